@@ -34,7 +34,8 @@ public sealed class ItemListWindow : ModalWindow
         yield return new(RewardTypeId.SilverTicket, player.SilverTicket, "SilverTicketDesc", "silver");
         yield return new(RewardTypeId.LevelTicket, player.LevelTicket, "LevelTicketDesc", "green");
         yield return new(RewardTypeId.SkillTicket, player.SkillTicket, "SkillTicketDesc", "purple");
-        foreach (var own in AppClient.Player.UnitSkillTickets.GetAll()) yield return new(RewardTypeId.UnitSkillTicket, own.num, "LimitedSkillTicketDesc", "grey", own.id);
+        foreach (var own in AppClient.Player.UnitSkillTickets.GetAll())
+            yield return new(RewardTypeId.UnitSkillTicket, own.num, "LimitedSkillTicketDesc", "grey", own.id);
         yield return new(RewardTypeId.BoostTicket1, player.BoostTicket1, "BoostItem1Desc", "red");
         yield return new(RewardTypeId.BoostTicket2, player.BoostTicket2, "BoostItem2Desc", "orange");
         yield return new(RewardTypeId.BoostTicket3, player.BoostTicket3, "BoostItem3Desc", "teal");
@@ -48,7 +49,9 @@ public sealed class ItemListWindow : ModalWindow
         let ticket = ResourceManager.ItemDatabase.GetTicket(held.id)
         where ticket is not null && DateText.Parse(ticket.ed_date) >= AppClient.CurrentDateTime
         orderby DateText.Parse(ticket.op_date) descending
-        select new Item(RewardTypeId.GachaTicket, held.num, $"GashaTicketDesc{ticket.IconId:00}", ticket.IconId < 10 ? "green" : "purple", (ulong)held.id, DateText.Parse(ticket.ed_date));
+        select new Item(
+            RewardTypeId.GachaTicket, held.num, $"GashaTicketDesc{ticket.IconId:00}", ticket.IconId < 10 ? "green" : "purple",
+            (ulong)held.id, DateText.Parse(ticket.ed_date));
 
     private static void Fill(Node row, Item? item)
     {

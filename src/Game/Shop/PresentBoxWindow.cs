@@ -113,8 +113,11 @@ public sealed class PresentBoxWindow : ModalWindow
         row.Show("Icon");
         row.SetReward("Icon", RewardOf(box));
         // People are still wrapped.
-        if (waits && type == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(box.misc_id) is { } somebody) row.SetPicture("Icon", $"parcel_{somebody.UnitPanelColorType.ToString().ToLowerInvariant()}_{(int)somebody.Rarity}");
-        row.SetText("Title", IsOneThing(type) ? NameOf(box) : $"{NameOf(box)} {AppText.Common("TimesPrefix")}{box.num.ToString("N0", CultureInfo.InvariantCulture)}");
+        if (waits && type == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(box.misc_id) is { } somebody)
+            row.SetPicture("Icon", $"parcel_{somebody.UnitPanelColorType.ToString().ToLowerInvariant()}_{(int)somebody.Rarity}");
+        row.SetText("Title", IsOneThing(type)
+            ? NameOf(box)
+            : $"{NameOf(box)} {AppText.Common("TimesPrefix")}{box.num.ToString("N0", CultureInfo.InvariantCulture)}");
         row.SetText("Note", box.description);
         row.SetText("Time", waits ? Remaining(box.expiry_date, AppClient.CurrentDateTime)
             : DateText.Parse(box.updated_at, default).ToString("yyyy/MM/dd H:mm", CultureInfo.InvariantCulture));
@@ -126,7 +129,8 @@ public sealed class PresentBoxWindow : ModalWindow
     /// <summary>People are unwrapped one by one, and rice balls are kept until somebody is hungry.</summary>
     private void ReceiveAll()
     {
-        U_Box[] taken = [.. (pages[0] ?? []).Take(Most).Where(static box => (RewardTypeId)box.reward_type is not (RewardTypeId.Stamina or RewardTypeId.Unit))];
+        U_Box[] taken = [.. (pages[0] ?? []).Take(Most)
+            .Where(static box => (RewardTypeId)box.reward_type is not (RewardTypeId.Stamina or RewardTypeId.Unit))];
         if (taken.Length > 0) Work(CoReceive(taken));
         else if (pages[0] is { } arrived) Windows.Tell(AppText.Common(arrived.Count > 0 ? "PresentBoxOneByOne" : "PresentBoxEmpty"));
     }
@@ -142,7 +146,9 @@ public sealed class PresentBoxWindow : ModalWindow
         if (get.StatusCode == WebApiStatus.OK && get.Response?.get_box_no_list is { Length: > 0 } got)
         {
             // With furniture the house can reach a new level, which pays, too.
-            using var held = Player.HoldBack(Player.Coins - coins, Player.Diamonds - diamonds, Player.ShoppingPoint - points, mansionExp: get.Response.mansion_exp);
+            using var held = Player.HoldBack(
+                Player.Coins - coins, Player.Diamonds - diamonds, Player.ShoppingPoint - points,
+                mansionExp: get.Response.mansion_exp);
             var received = boxes.Where(box => got.Contains(box.box_no)).ToArray();
             if (arrival is not null) yield return Windows.Ask<Draws.GachaCutScene>(scene => scene.Units = [arrival.Result], "PresentBoxCutScene");
             else
@@ -174,7 +180,9 @@ public sealed class PresentBoxWindow : ModalWindow
     private IEnumerator<Wait?> CoLeap(U_Box[] received, HeldBack held)
     {
         Routine? last = null;
-        foreach (var (row, box) in shownBoxes.Where(shown => shown.Key.IsActiveSelf && received.Contains(shown.Value)).OrderByDescending(static shown => shown.Key.Position.Y))
+        foreach (var (row, box) in shownBoxes
+            .Where(shown => shown.Key.IsActiveSelf && received.Contains(shown.Value))
+            .OrderByDescending(static shown => shown.Key.Position.Y))
         {
             last = StartRoutine(CoLeap(row, box, held));
             row.FindDeep("Icon")?.SetActive(false);
@@ -199,7 +207,8 @@ public sealed class PresentBoxWindow : ModalWindow
         {
             var type = (RewardTypeId)one.reward_type;
             yield return IsFurniture(one) ? AppText.Common("PresentBoxSingleSuccess3", NameOf(one), experience)
-                : IsOneThing(type) ? AppText.Common("PresentBoxSingleSuccess2", NameOf(one)) : AppText.Common("PresentBoxSingleSuccess", NameOf(one), one.num);
+                : IsOneThing(type) ? AppText.Common("PresentBoxSingleSuccess2", NameOf(one))
+                : AppText.Common("PresentBoxSingleSuccess", NameOf(one), one.num);
             yield break;
         }
         var furniture = received.Count(IsFurniture);

@@ -2,7 +2,10 @@ using Rokkaku.Game.Server;
 
 namespace Rokkaku.Game.Shop;
 
-/// <summary>Made before a request that brings something. Afterwards it knows whether part of that lies in the present box, where nobody sees it and it can run out.</summary>
+/// <summary>
+/// Made before a request that brings something. Afterwards it knows whether part of that lies in the present box,
+/// where nobody sees it and it can run out.
+/// </summary>
 public sealed class PresentNote
 {
     private readonly string before = Box;

@@ -80,7 +80,9 @@ public sealed class TreasureBox : PageBase
         shelf.SetText("Name", box.Name);
         shelf.Show("Date", box.Type == TreasureBoxType.Event);
         shelf.SetText("Date", box.EndTime.ToString(AppText.Common("TreasureboxDateFormat"), CultureInfo.InvariantCulture));
-        foreach (var reward in (box.reward ?? []).Select(static row => ResourceManager.RewardDatabase.GetManagementReward(row.reward_management_id)).OfType<RewardInfo>()) AddPrize(shelf, reward);
+        foreach (var reward in (box.reward ?? [])
+            .Select(static row => ResourceManager.RewardDatabase.GetManagementReward(row.reward_management_id)).OfType<RewardInfo>())
+            AddPrize(shelf, reward);
         var more = new Vector2(0, Math.Max(0, (shelf.FindDeep("Prizes")!.Children.Count - 1) / InLine) * LineHeight);
         shelf.UseRect().Size += more;
         shelf.FindDeep("Card")!.UseRect().Size += more;
@@ -113,7 +115,8 @@ public sealed class TreasureBox : PageBase
         SetEnabled(shelf, Button.One, count > 0);
     }
 
-    private static void SetEnabled(Node shelf, Button button, bool isEnabled) => shelf.FindDeep(button.ToString())?.Get<ButtonBase>()?.Interactable = isEnabled;
+    private static void SetEnabled(Node shelf, Button button, bool isEnabled) =>
+        shelf.FindDeep(button.ToString())?.Get<ButtonBase>()?.Interactable = isEnabled;
 
     private void Open(Node shelf, TreasureBoxInfo box, int count)
     {

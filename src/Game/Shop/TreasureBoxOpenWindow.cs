@@ -59,7 +59,9 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         Burst?.SetActive(true);
         PlaySound(SoundId.SE_0150_Happy);
         yield return StartRoutine(CoLeap(won, held));
-        Node.SetText("Words", (won.Length > 1 ? AppText.Common("PresentBoxMultiSuccess", won.Length) : AppText.Common("PresentBoxSingleSuccess", NameOf(won[0]), won[0].num)) + note);
+        Node.SetText("Words", (won.Length > 1
+            ? AppText.Common("PresentBoxMultiSuccess", won.Length)
+            : AppText.Common("PresentBoxSingleSuccess", NameOf(won[0]), won[0].num)) + note);
         // Whoever has tapped along sees all of them.
         InputManager.Unsettle();
         isTapped = false;

@@ -44,9 +44,11 @@ public sealed class PurchaseWindow : ModalWindow
 
     private static bool IsDelivery(M_Product product) => product.login_bonus_id >= 1;
 
-    private static string LookOf(M_Product product) => IsDelivery(product) ? "DeliveryCard" : product.icon_id == ShipLoad ? "DiamondCardWide" : "DiamondCard";
+    private static string LookOf(M_Product product) =>
+        IsDelivery(product) ? "DeliveryCard" : product.icon_id == ShipLoad ? "DiamondCardWide" : "DiamondCard";
 
-    internal static string Price(M_Product product) => AppText.Common("PurchaseBannerPrice", product.price.ToString("N0", CultureInfo.InvariantCulture));
+    internal static string Price(M_Product product) =>
+        AppText.Common("PurchaseBannerPrice", product.price.ToString("N0", CultureInfo.InvariantCulture));
 
     private void ShowPurse()
     {
@@ -97,13 +99,17 @@ public sealed class PurchaseWindow : ModalWindow
     {
         yield return AppText.Common("PurchaseBannerSubscriptionAcceptInfo1");
         var received = WebApiManager.Session.Bonuses.GetLoginBonusTable(product.login_bonus_id)?.login_cnt ?? 0;
-        yield return received == 0 ? AppText.Common("PurchaseBannerSubscriptionLength", product.purchase_limit_day) : AppText.Common("PurchaseBannerSubscriptionAcceptInfo2", received, product.purchase_limit_day);
+        yield return received == 0
+            ? AppText.Common("PurchaseBannerSubscriptionLength", product.purchase_limit_day)
+            : AppText.Common("PurchaseBannerSubscriptionAcceptInfo2", received, product.purchase_limit_day);
         if (DaysLeft(product) is > 0 and var days) yield return AppText.Common("PurchaseBannerSubscriptionDayInfo", days);
     }
 
     /// <summary>The clock may have been ahead when it was bought.</summary>
     private static int DaysLeft(M_Product product) =>
-        Math.Min(((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.CurrentDateTime.Date).Days, product.purchase_limit_day);
+        Math.Min(
+            ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.CurrentDateTime.Date).Days,
+            product.purchase_limit_day);
 
     private IEnumerator<Wait?> CoBuy(M_Product product, Node card)
     {
@@ -131,7 +137,8 @@ public sealed class PurchaseWindow : ModalWindow
 
     private IEnumerator<Wait?> CoPay(M_Product product, Node card)
     {
-        var sure = Windows.Ask(new DialogInfo(AppText.Common("WindowMessageConfirmPurchase", product.product_name ?? "", product.product_description ?? "", Price(product))));
+        var sure = Windows.Ask(new DialogInfo(AppText.Common(
+            "WindowMessageConfirmPurchase", product.product_name ?? "", product.product_description ?? "", Price(product))));
         yield return sure;
         if (sure.Answer != 1) yield break;
         var note = new PresentNote();
@@ -148,7 +155,9 @@ public sealed class PurchaseWindow : ModalWindow
         yield return StartRoutine(new Flight(this).CoFly(card.FindDeep("Picture"), Node.FindDeep("All")));
         ShowPurse();
         ShowProducts();
-        yield return Windows.Tell((IsDelivery(product) ? AppText.Common("WindowMessageSubscriptionSuccess") : AppText.Common("WindowMessagePurchaseSuccess", product.product_name ?? "")) + note);
+        yield return Windows.Tell((IsDelivery(product)
+            ? AppText.Common("WindowMessageSubscriptionSuccess")
+            : AppText.Common("WindowMessagePurchaseSuccess", product.product_name ?? "")) + note);
         if (IsOneTime) Close(1);
     }
 }

@@ -18,7 +18,9 @@ internal sealed class ToyStore(EngineBehaviour window) : IStore
 
     public StorePurchase? Buy(string productKey)
     {
-        if (ResourceManager.ProductDatabase.GetActiveProductAll().FirstOrDefault(product => product.product_key == productKey) is not { } product) return null;
+        if (ResourceManager.ProductDatabase.GetActiveProductAll()
+            .FirstOrDefault(product => product.product_key == productKey) is not { } product)
+            return null;
         var purchase = new StorePurchase();
         window.StartRoutine(CoBuy(product, purchase));
         return purchase;

@@ -12,7 +12,9 @@ internal sealed class Arrival(ulong unitId)
     private readonly int orbs = Orbs(unitId);
 
     /// <summary>There was nothing left to learn.</summary>
-    public bool IsSkillFull => !isNew && ResourceManager.CharacterDatabase.GetUnitData(unitId) is { } unit && before.Level >= ResourceManager.CharacterDatabase.Skills.GetSkillMaxLevel(unit.SkillLevelId);
+    public bool IsSkillFull =>
+        !isNew && ResourceManager.CharacterDatabase.GetUnitData(unitId) is { } unit
+        && before.Level >= ResourceManager.CharacterDatabase.Skills.GetSkillMaxLevel(unit.SkillLevelId);
 
     /// <summary>Asked once the reply has been taken.</summary>
     public UnitGetInfo Result => new()

@@ -70,7 +70,8 @@ public sealed class CharacterGacha : PageBase
         StartRoutine(CoOpen());
     }
 
-    protected override void Update() => Node.SetText("Tickets/Number", AppText.Common("GachaTickets", AppClient.Player.Tickets.GetAll().Sum(static ticket => ticket.num)));
+    protected override void Update() => Node.SetText(
+        "Tickets/Number", AppText.Common("GachaTickets", AppClient.Player.Tickets.GetAll().Sum(static ticket => ticket.num)));
 
     internal static ApiCall<GashaRows> Ask() => IsFirstDraw ? WebApiManager.Post(new ApiTutorialGashaList()) : WebApiManager.Post(new ApiGashaList());
 
@@ -92,7 +93,8 @@ public sealed class CharacterGacha : PageBase
 
     private void Add(GachaInfo info)
     {
-        var template = info.SpecialBannerId >= 1 ? $"ParcelSheetSpecial{info.SpecialBannerId}" : info.Type == GachaType.Tutorial ? "ParcelSheetFirst" : "ParcelSheet";
+        var template = info.SpecialBannerId >= 1 ? $"ParcelSheetSpecial{info.SpecialBannerId}"
+            : info.Type == GachaType.Tutorial ? "ParcelSheetFirst" : "ParcelSheet";
         if (ResourceManager.LoadAsset<Template>(template)?.Instantiate(Sheets).Get<UIGachaBanner>() is not { } banner) return;
         banner.Setup(this, info);
         banners.Add(banner);
@@ -121,7 +123,9 @@ public sealed class CharacterGacha : PageBase
         if (info.IsUsedUp) return CoTell(AppText.Common("GashsCantBuyMore"));
         if (missing <= 0) return null;
         if (way.kind is GachaKind.Coin or GachaKind.Coin10) return CoTell(AppText.Common("GachaLessCoins"), AppText.Common($"Gacha{info.Type}"));
-        return way.kind is GachaKind.Ticket or GachaKind.Ticket10 ? CoTell(AppText.Common("WindowMessageLessGashaticket", missing)) : Refill.CoOfferDiamonds(missing);
+        return way.kind is GachaKind.Ticket or GachaKind.Ticket10
+            ? CoTell(AppText.Common("WindowMessageLessGashaticket", missing))
+            : Refill.CoOfferDiamonds(missing);
     }
 
     private static IEnumerator<Wait?> CoTell(string notice, string title = "")
@@ -131,8 +135,12 @@ public sealed class CharacterGacha : PageBase
 
     private IEnumerator<Wait?> CoBuy(GachaInfo info, GachaKindInfo way, Node button)
     {
-        var purse = way.kind is GachaKind.Ticket or GachaKind.Ticket10 ? Node.Find("Tickets") : Flight.PurseOf(way.kind is GachaKind.Coin or GachaKind.Coin10 ? RewardTypeId.Coin : RewardTypeId.Dia);
-        if (purse is not null) yield return StartRoutine(new Flight(this).CoFly(ResourceManager.LoadAsset<Sprite>(Purse.IconOf(way)), purse.Position, button));
+        var purse = way.kind is GachaKind.Ticket or GachaKind.Ticket10
+            ? Node.Find("Tickets")
+            : Flight.PurseOf(way.kind is GachaKind.Coin or GachaKind.Coin10 ? RewardTypeId.Coin : RewardTypeId.Dia);
+        if (purse is not null)
+            yield return StartRoutine(new Flight(this).CoFly(
+                ResourceManager.LoadAsset<Sprite>(Purse.IconOf(way)), purse.Position, button));
         var sure = Windows.Ask<GachaConfirmWindow>(window => window.Show(info, way), "GashaConfirmationWindow");
         yield return sure;
         if (sure.Answer != 1) yield break;
@@ -171,19 +179,23 @@ public sealed class CharacterGacha : PageBase
     /// <summary>What ten parcels bring besides, at the step that the player has reached.</summary>
     private RewardInfo? ExtraOf(GachaInfo info)
     {
-        var stamp = info.Type == GachaType.Stamp ? Array.Find(list?.m_gasha_stamp ?? [], row => row.gasha_id == info.Id && row.step == (info.u_gasha?.step ?? 1)) : null;
+        var stamp = info.Type == GachaType.Stamp
+            ? Array.Find(list?.m_gasha_stamp ?? [], row => row.gasha_id == info.Id && row.step == (info.u_gasha?.step ?? 1))
+            : null;
         return ResourceManager.RewardDatabase.GetManagementReward(info.RewardId10 > 0 ? info.RewardId10 : stamp?.reward_management_id_multi ?? 0);
     }
 
     private IEnumerator<Wait?> CoUnwrap(GachaInfo info, GachaKindInfo way, Rules.Wire.UnitGetInfo[] units)
     {
         if (way.IsGasha10 && info.Type == GachaType.Stamp) yield return Windows.Ask<GachaStampWindow>(window => window.Show(info, list!, true));
-        yield return Windows.Ask<GachaCutScene>(scene => scene.Units = units, info.Type == GachaType.Normal ? "GashaCutScene" : "GashaCutScenePremium");
+        yield return Windows.Ask<GachaCutScene>(
+            scene => scene.Units = units, info.Type == GachaType.Normal ? "GashaCutScene" : "GashaCutScenePremium");
     }
 
     private IEnumerator<Wait?> CoShow(RewardInfo? extra, PresentNote note, Rules.Wire.UnitGetInfo[] units)
     {
-        if (extra is not null) yield return Windows.Tell(AppText.Common("GashaReward10") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);
+        if (extra is not null)
+            yield return Windows.Tell(AppText.Common("GashaReward10") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);
         result = InstantiateTemplate(ResourceManager.LoadAsset<Template>("GashaResult"), Node.Parent)?.Get<CharacterGachaResult>();
         Node.Show("Tickets", false);
         result?.Chosen = unit => CharacterDetail.Open(this, unit);

@@ -78,12 +78,15 @@ public sealed class CharacterGachaResult : EngineBehaviour
     private static void Seat(CharaController person, UnitInfo unit)
     {
         person.Show(unit.UnitId);
-        if (person.Figure is { Face: { } face, Node: var node }) node.LocalPosition = node.LocalPosition with { Y = FaceLine - (face.LocalPosition.Y * node.LocalScale.Y) };
+        if (person.Figure is { Face: { } face, Node: var node })
+            node.LocalPosition = node.LocalPosition with { Y = FaceLine - (face.LocalPosition.Y * node.LocalScale.Y) };
     }
 
     private void Add(UnitGetInfo got, UnitGetInfo[] units)
     {
-        if (ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit || ResourceManager.LoadAsset<Template>("OpenedWindow")?.Instantiate(Shelves) is not { } window) return;
+        if (ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit
+            || ResourceManager.LoadAsset<Template>("OpenedWindow")?.Instantiate(Shelves) is not { } window)
+            return;
         // The best one stands in the middle.
         var place = windows.Count - 1;
         window.UseRect().AnchoredPosition = new Vector2((place % Columns - 1) * 206, -place / Columns * 168);
@@ -104,9 +107,12 @@ public sealed class CharacterGachaResult : EngineBehaviour
         window.Show("Slip", !got.is_first_time);
         window.SetText("Slip/Words", AppText.Common("GachaSkill"));
         // Whoever comes twice at once has learnt all of it already.
-        var (before, after) = (units.First(other => other.unit_id == got.unit_id).before_skill_level, units.Last(other => other.unit_id == got.unit_id));
+        var (before, after) = (
+            units.First(other => other.unit_id == got.unit_id).before_skill_level,
+            units.Last(other => other.unit_id == got.unit_id));
         window.SetText("Slip/Number", after.after_skill_level > before ? $"{before}›{after.after_skill_level}" : $"{after.after_skill_level}");
-        window.FindDeep("Slip")?.GetInChildren<CommonGauge>(includeInactive: true)?.SetGaugeRate(ResourceManager.CharacterDatabase.Skills.GetSkillBar(unit.SkillLevelId, after.after_skill_exp));
+        window.FindDeep("Slip")?.GetInChildren<CommonGauge>(includeInactive: true)
+            ?.SetGaugeRate(ResourceManager.CharacterDatabase.Skills.GetSkillBar(unit.SkillLevelId, after.after_skill_exp));
         if (got.is_level_max) ShowGift(window, unit);
     }
 

@@ -18,7 +18,9 @@ internal sealed record DrawLeaf(int Step, string Title, PrizeInfo[] Usual, Prize
         foreach (var step in (rows.m_gasha_step ?? []).Where(row => row.gasha_id == info.Id).OrderBy(static row => row.step))
         {
             var own = Array.FindAll(prizes, prize => prize.StepId == step.gasha_step_id);
-            yield return new(step.step, AppText.Common("StepUpGashaCurrentStep", step.step), Array.FindAll(own, static prize => !prize.IsFixed), Array.FindAll(own, static prize => prize.IsFixed));
+            yield return new(
+                step.step, AppText.Common("StepUpGashaCurrentStep", step.step),
+                Array.FindAll(own, static prize => !prize.IsFixed), Array.FindAll(own, static prize => prize.IsFixed));
         }
     }
 
@@ -27,7 +29,10 @@ internal sealed record DrawLeaf(int Step, string Title, PrizeInfo[] Usual, Prize
     {
         var usual = Array.FindAll(prizes, static prize => !prize.IsFixed);
         var stamps = (rows.m_gasha_stamp ?? []).Where(row => row.gasha_id == info.Id).OrderBy(static row => row.step).ToArray();
-        var sure = stamps.Select(stamp => (stamp.step, Prizes: Array.FindAll(prizes, prize => prize.IsFixed && prize.StampId == stamp.gasha_stamp_id))).Where(static page => page.Prizes.Length > 0).ToArray();
+        var sure = stamps
+            .Select(stamp => (
+                stamp.step, Prizes: Array.FindAll(prizes, prize => prize.IsFixed && prize.StampId == stamp.gasha_stamp_id)))
+            .Where(static page => page.Prizes.Length > 0).ToArray();
         if (sure.Length < stamps.Length) yield return new(0, AppText.Common("StampGashaDetailTitleNormal"), usual, []);
         foreach (var (step, own) in sure) yield return new(step, AppText.Common("StampGashaDetailTitleNumbered", step), usual, own);
     }

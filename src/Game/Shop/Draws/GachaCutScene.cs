@@ -27,7 +27,8 @@ public sealed class GachaCutScene : ModalWindow
     /// <summary>The night takes on the colour of the paper, by its rank.</summary>
     private static readonly Colour[] Nights =
     [
-        Colour.White, new(0.72f, 0.86f, 0.8f), new(0.72f, 0.86f, 0.8f), new(0.68f, 0.8f, 1), new(0.86f, 0.86f, 0.96f), Colour.White, new(0.9f, 0.72f, 1),
+        Colour.White, new(0.72f, 0.86f, 0.8f), new(0.72f, 0.86f, 0.8f), new(0.68f, 0.8f, 1),
+        new(0.86f, 0.86f, 0.96f), Colour.White, new(0.9f, 0.72f, 1),
     ];
 
     public Node? Dark, Parcel, Light, FarSides, NearSides, Words, Burst, Rays, Rain;
@@ -99,7 +100,8 @@ public sealed class GachaCutScene : ModalWindow
     /// <summary>An empty stage, as it is before the first parcel, too.</summary>
     private void Clear()
     {
-        foreach (var part in new[] { Parcel, FarSides, NearSides, Words, Burst, Rays, Rain, Person!.Node, Totem!.Node, Card!.Node }) part?.SetActive(false);
+        foreach (var part in new[] { Parcel, FarSides, NearSides, Words, Burst, Rays, Rain, Person!.Node, Totem!.Node, Card!.Node })
+            part?.SetActive(false);
         foreach (var part in (string[])["Place", "Skip"]) Node.Show(part, false);
     }
 

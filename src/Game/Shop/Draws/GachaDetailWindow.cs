@@ -46,7 +46,8 @@ public sealed class GachaDetailWindow : ModalWindow
         Bind<Tab>(Node, Show, isShared: true);
         Bind<Arrow>(Node, Turn, isShared: true);
         foreach (var arrow in Enum.GetNames<Arrow>()) Node.TryShow(arrow, leaves.Length > 1);
-        Node.TrySetText("Left", AppText.Common("GashaBagLeft", prizes.Sum(static prize => Math.Max(prize.Remain, 0)), prizes.Sum(static prize => prize.Num)));
+        Node.TrySetText("Left", AppText.Common(
+            "GashaBagLeft", prizes.Sum(static prize => Math.Max(prize.Remain, 0)), prizes.Sum(static prize => prize.Num)));
         Node.TrySetText("Words", Explain(reply));
         ShowCompany(prizes);
         Show(Tab.Usual);
@@ -73,7 +74,8 @@ public sealed class GachaDetailWindow : ModalWindow
     /// <summary>Whoever is left looks out over the edge.</summary>
     private void ShowCompany(PrizeInfo[] prizes)
     {
-        var left = prizes.Where(static prize => prize.Remain > 0).Select(static prize => ResourceManager.CharacterDatabase.GetUnitName(prize.UnitId)).Distinct().Take(Company);
+        var left = prizes.Where(static prize => prize.Remain > 0)
+            .Select(static prize => ResourceManager.CharacterDatabase.GetUnitName(prize.UnitId)).Distinct().Take(Company);
         foreach (var (i, who) in left.Index())
         {
             Node.TryShow($"Who{i}");
@@ -143,11 +145,15 @@ public sealed class GachaDetailWindow : ModalWindow
     }
 
     private string Orbs(UnitInfo unit) =>
-        info.OrbCount >= 1 && ResourceManager.CharacterDatabase.Levels.GetSecondrankOpenTable(unit.UnitId) is not null ? $"{AppText.Common("TimesPrefix")}{info.OrbCount}" : "–";
+        info.OrbCount >= 1 && ResourceManager.CharacterDatabase.Levels.GetSecondrankOpenTable(unit.UnitId) is not null
+            ? $"{AppText.Common("TimesPrefix")}{info.OrbCount}"
+            : "–";
 
     private string Explain(GashaRows rows) => info.Type switch
     {
-        GachaType.Stamp => Explain("StampGasha", (rows.m_gasha_stamp ?? []).Count(row => row.gasha_id == info.Id), AppText.Common("StampGashaDetailTitleNormal")),
+        GachaType.Stamp => Explain(
+            "StampGasha", (rows.m_gasha_stamp ?? []).Count(row => row.gasha_id == info.Id),
+            AppText.Common("StampGashaDetailTitleNormal")),
         GachaType.StepUp => Explain("StepUpGasha", leaves.Length, ""),
         _ => AppText.Common("GashaOddsNote"),
     };
@@ -156,7 +162,11 @@ public sealed class GachaDetailWindow : ModalWindow
     private string Explain(string kind, int steps, string usualPage)
     {
         var (sure, usual) = (AppText.Common(kind + "ConfirmedChara"), AppText.Common(kind + "NormalChara"));
-        List<string> lines = [AppText.Common(kind + "Annotation00") + AppText.Common(kind + "Annotation01"), AppText.Common(kind + "Annotation02", steps)];
+        List<string> lines =
+        [
+            AppText.Common(kind + "Annotation00") + AppText.Common(kind + "Annotation01"),
+            AppText.Common(kind + "Annotation02", steps),
+        ];
         lines.AddRange(leaves.Where(static leaf => leaf.Sure.Length > 0).Select(leaf => AppText.Common(kind + "Annotation03", leaf.Step, sure)));
         lines.Add(AppText.Common(kind + "Annotation04", sure, usual));
         if (usualPage != "") lines.Add(AppText.Common(kind + "Annotation05", sure, usualPage));

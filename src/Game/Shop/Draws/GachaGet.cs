@@ -16,7 +16,8 @@ public sealed class GachaGet : EngineBehaviour
     /// <summary>Seconds for one level of experience, and before the marbles come.</summary>
     private const float LevelTime = 0.5f, WaitBeforeOrb = 0.5f;
 
-    private static readonly SoundId[] Fanfares = [SoundId.SE_0260_CharaGet, SoundId.SE_0261_CharaGetSilver, SoundId.SE_0262_CharaGetGold, SoundId.SE_0263_CharaGetPlatinum];
+    private static readonly SoundId[] Fanfares =
+        [SoundId.SE_0260_CharaGet, SoundId.SE_0261_CharaGetSilver, SoundId.SE_0262_CharaGetGold, SoundId.SE_0263_CharaGetPlatinum];
 
     public CommonGauge? Gauge;
 
@@ -35,7 +36,8 @@ public sealed class GachaGet : EngineBehaviour
 
     /// <summary>Who has learnt everything leaves something else.</summary>
     public static RewardInfo? GiftOf(UnitInfo unit) =>
-        ResourceManager.RewardDatabase.GetReward(ResourceManager.Master.GlobalSettings.GashaSkillMaxRewardIds?.ElementAtOrDefault((int)unit.Rarity) ?? 0);
+        ResourceManager.RewardDatabase.GetReward(
+            ResourceManager.Master.GlobalSettings.GashaSkillMaxRewardIds?.ElementAtOrDefault((int)unit.Rarity) ?? 0);
 
     public void Open(UnitInfo shown, UnitGetInfo gain)
     {
@@ -69,7 +71,11 @@ public sealed class GachaGet : EngineBehaviour
         using (PlayLoop(SoundId.SE_0130_GainExp))
             while (exp < got.after_skill_exp && level < MaxLevel)
             {
-                exp = IsHurried ? got.after_skill_exp : Math.Min(exp + World.DeltaTime / LevelTime * Math.Max(1, Characters.Skills.GetSkillExpRange(unit.SkillLevelId, level)), got.after_skill_exp);
+                exp = IsHurried
+                    ? got.after_skill_exp
+                    : Math.Min(
+                        exp + World.DeltaTime / LevelTime * Math.Max(1, Characters.Skills.GetSkillExpRange(unit.SkillLevelId, level)),
+                        got.after_skill_exp);
                 var reached = ShowSkill((int)exp);
                 if (reached > level) Cheer();
                 level = reached;

@@ -116,7 +116,9 @@ public sealed class UIGachaBanner : EngineBehaviour
     private string RemainText()
     {
         if (info is { Type: GachaType.StepUp, LoopCount: >= 1, u_gasha: { } at })
-            return at.remaining_loop_count < 1 ? AppText.Common("StepUpGashaRemainZero") : AppText.Common("StepUpGashaLoopableNum", at.remaining_loop_count);
+            return at.remaining_loop_count < 1
+                ? AppText.Common("StepUpGashaRemainZero")
+                : AppText.Common("StepUpGashaLoopableNum", at.remaining_loop_count);
         if (info.Type == GachaType.Box) return AppText.Common("GashaRemainCount", page.Prizes(info).Sum(static prize => Math.Max(prize.Remain, 0)));
         if (info.LimitCount <= 0) return "";
         return info.RemainCount < 1 ? AppText.Common("GashaRemainZero") : AppText.Common("GashaRemainCount", info.RemainCount);

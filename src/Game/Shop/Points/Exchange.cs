@@ -18,32 +18,43 @@ internal sealed record Exchange(M_EventShop Shop, EventShopReward Row, RewardInf
     /// <summary>What one has only once may still wait in the present box.</summary>
     public int Left => Reward.IsUnique ? AppClient.Player.Owns(Reward) || Taken > 0 ? 0 : 1 : IsLimited ? Row.max_purchase_num - Taken : Unlimited;
 
-    public ulong Held => IsOrb ? (ulong)ResourceManager.PlayerData.SkillTicket : AppClient.Player.EventPoint.Find(Shop.event_point_id1)?.current_event_point_num ?? 0;
+    public ulong Held => IsOrb
+        ? (ulong)ResourceManager.PlayerData.SkillTicket
+        : AppClient.Player.EventPoint.Find(Shop.event_point_id1)?.current_event_point_num ?? 0;
 
     public string Icon => IsOrb ? "icon_ticket_skill" : ResourceManager.RewardDatabase.GetEventPoint(Shop.event_point_id1)?.IconName ?? "";
 
     /// <summary>What it is paid with.</summary>
-    public string Currency => ResourceManager.RewardDatabase.GetRewardName(IsOrb ? RewardTypeId.SkillTicket : RewardTypeId.EventPoint, (ulong)Shop.event_point_id1);
+    public string Currency => ResourceManager.RewardDatabase.GetRewardName(
+        IsOrb ? RewardTypeId.SkillTicket : RewardTypeId.EventPoint, (ulong)Shop.event_point_id1);
 
     public string Name => Reward.RewardType == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(Reward.MiscId) is { } unit
         ? AppText.Common("PointUnitFormat", unit.CharacterName, unit.Name) : Reward.Name;
 
     /// <summary>With its number, unless nobody would want two of it.</summary>
-    public string FullName => Reward.RewardType is RewardTypeId.Unit or RewardTypeId.Item or RewardTypeId.PremiumItem or (>= RewardTypeId.Badge and <= RewardTypeId.InviteCard)
-        ? Name : $"{Name} {AppText.Common("PointItemNum", Reward.Num)}";
+    public string FullName =>
+        Reward.RewardType is RewardTypeId.Unit or RewardTypeId.Item or RewardTypeId.PremiumItem
+            or (>= RewardTypeId.Badge and <= RewardTypeId.InviteCard)
+                ? Name
+                : $"{Name} {AppText.Common("PointItemNum", Reward.Num)}";
 
     /// <summary>Furniture is drawn as it stands in a room, and seen larger when it is alone.</summary>
     public float Size => Reward.RewardType is RewardTypeId.Item or RewardTypeId.PremiumItem ? 1.7f : 1;
 
     /// <summary>Of stickers also what they do.</summary>
-    public string Note => string.Join('\n', new[] { Reward.Description, Reward.RewardType == RewardTypeId.Sticker ? ResourceManager.ItemDatabase.GetSticker((long)Reward.MiscId)?.Description : "" }
-        .Where(static line => !string.IsNullOrEmpty(line)));
+    public string Note => string.Join('\n', new[]
+    {
+        Reward.Description,
+        Reward.RewardType == RewardTypeId.Sticker ? ResourceManager.ItemDatabase.GetSticker((long)Reward.MiscId)?.Description : "",
+    }.Where(static line => !string.IsNullOrEmpty(line)));
 
     /// <summary>How many the player can take at once.</summary>
     public int Most => MostFor(Held, Row.price1, IsOrb ? 1 : Left);
 
     /// <summary>Why it can't be had now; null when it can.</summary>
-    public string? Refusal => IsOrb && !IsOdd ? "PointShopDialogType2Error" : Held >= (ulong)Row.price1 ? null : IsOrb ? "LessSkillTicket" : "LessEventPoint";
+    public string? Refusal => IsOrb && !IsOdd ? "PointShopDialogType2Error"
+        : Held >= (ulong)Row.price1 ? null
+        : IsOrb ? "LessSkillTicket" : "LessEventPoint";
 
     private int Taken => AppClient.Player.EventShopReward.Find(Row.event_shop_reward_id)?.purchase_num ?? 0;
 

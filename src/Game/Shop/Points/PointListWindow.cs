@@ -35,7 +35,8 @@ public sealed class PointListWindow : ModalWindow
         var list = WebApiManager.Post(new ApiEventShopList());
         yield return Wait.Until(() => list.IsDone);
         if (list.StatusCode != WebApiStatus.OK) yield break;
-        if (Array.Find(list.Response.m_event_shop ?? [], other => other.event_shop_id == shop) is { } open) yield return Windows.Ask<PointWindow>(window => window.Show(open));
+        if (Array.Find(list.Response.m_event_shop ?? [], other => other.event_shop_id == shop) is { } open)
+            yield return Windows.Ask<PointWindow>(window => window.Show(open));
         else yield return Windows.Tell(AppText.Common("PointShopLimitOut"));
     }
 

@@ -25,8 +25,11 @@ public sealed class PointWindow : ModalWindow
     public void Show(M_EventShop shown)
     {
         shop = shown;
-        cards = new CardWall<Exchange>(Node.FindDeep("List"), static (_, i) => i == 0 ? "GoodsCardLarge" : i <= WideGoods ? "GoodsCardWide" : "GoodsCard", Fill);
-        Node.SetText("Time", PointListWindow.IsOfEvent(shop) ? PointListWindow.Period(shop) : Purse.IsOrb ? AppText.Common("PointShopAnnounceType2") : "");
+        cards = new CardWall<Exchange>(
+            Node.FindDeep("List"),
+            static (_, i) => i == 0 ? "GoodsCardLarge" : i <= WideGoods ? "GoodsCardWide" : "GoodsCard", Fill);
+        Node.SetText("Time", PointListWindow.IsOfEvent(shop) ? PointListWindow.Period(shop)
+            : Purse.IsOrb ? AppText.Common("PointShopAnnounceType2") : "");
         for (var i = 0; i < Tickets; i++) Node.SetPicture($"Ticket{i}", Purse.Icon);
         Node.SetPicture("Purse/Icon", Purse.Icon);
         Node.SetText("Purse/Words", Purse.Currency);
@@ -88,6 +91,8 @@ public sealed class PointWindow : ModalWindow
         yield return trade;
         if (trade.Answer < 1) yield break;
         Show();
-        yield return Windows.Tell(AppText.Common(good.Reward.SendTo == RewardTo.PresentBox ? "PointShopTradeSuccess" : "PointShopTradeSuccess2", good.FullName, trade.Window!.Count));
+        yield return Windows.Tell(AppText.Common(
+            good.Reward.SendTo == RewardTo.PresentBox ? "PointShopTradeSuccess" : "PointShopTradeSuccess2",
+            good.FullName, trade.Window!.Count));
     }
 }
