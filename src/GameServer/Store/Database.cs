@@ -64,13 +64,19 @@ public sealed class Database : IDisposable
         try
         {
             var session = new Session(connection);
-            Schema.Prepare(session);
-            return session;
+            if (Schema.Prepare(session))
+                return session;
+            session.Dispose();
         }
         catch (SqliteException failure)
         {
             throw new IOException(Describe(file, failure), failure);
         }
+
+        // It would drop from the players whatever it doesn't know.
+        throw new IOException(
+            "この ゲームは、あそんだ きろくより 古いです。あそんだ きろくは ぶじです。\n新しい ほうの ゲームを ひらいてください。\n"
+            + $"This game is older than the one that has stored the players in {file}. They are safe; start the newer one.");
     }
 
     private static string Describe(string file, SqliteException failure) =>

@@ -80,15 +80,18 @@ internal static class Schema
         "ALTER TABLE transfer DROP COLUMN tries; ALTER TABLE transfer DROP COLUMN day;",
     ];
 
-    /// <summary>Brings the file to the newest step; each is taken whole or not at all.</summary>
-    public static void Prepare(Session session)
+    /// <summary>Brings the file to the newest step; each is taken whole or not at all. False when a newer game has gone further.</summary>
+    public static bool Prepare(Session session)
     {
-        for (var step = (int)session.Find<long>("PRAGMA user_version"); step < Steps.Length; step++)
+        var step = (int)session.Find<long>("PRAGMA user_version");
+        for (; step < Steps.Length; step++)
         {
             session.Run("BEGIN IMMEDIATE");
             session.Run(Steps[step]);
             session.Run($"PRAGMA user_version = {step + 1}");
             session.Run("COMMIT");
         }
+
+        return step == Steps.Length;
     }
 }
