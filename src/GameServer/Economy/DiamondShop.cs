@@ -85,7 +85,7 @@ internal sealed class DiamondShop(Call call)
         .Where(limit => limit.start_age <= age && (limit.end_age == 0 || age <= limit.end_age))
         .Select(limit => limit.limit_price).DefaultIfEmpty(int.MaxValue).Min();
 
-    private sealed class MonthlyCharge
+    internal sealed class MonthlyCharge
     {
         public string? month;
         public int price;

@@ -31,7 +31,7 @@ internal static class Likes
         row => (row.GetInt32(0), row.GetInt64(1)),
         player, number))[0];
 
-    private sealed class Seen
+    internal sealed class Seen
     {
         public long number;
     }

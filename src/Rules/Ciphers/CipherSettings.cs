@@ -2,7 +2,10 @@ using System.Text.Json;
 
 namespace Rokkaku.Rules.Ciphers;
 
-/// <summary>The keys that client and server read from one settings file. They belong into no log.</summary>
+/// <summary>
+/// The keys that client and server read from one settings file. They belong into no log. Once others play, the transport's never change: they
+/// also keep the install id on each player's computer, and without that only a transfer code leads back to the account.
+/// </summary>
 public sealed class CipherSettings
 {
     /// <summary>The file's place below the content folder.</summary>
