@@ -10,6 +10,7 @@ public static class ServerPictures
 {
     private const int Tries = 3;
     private const float Pause = 1.5f;
+    private const int Largest = 8192;
 
     private static readonly Dictionary<string, Sprite> Fetched = [];
 
@@ -32,6 +33,12 @@ public static class ServerPictures
         done(Fetched.GetValueOrDefault(url));
     }
 
-    private static Sprite? Read(string name, byte[] png) =>
-        SKBitmap.DecodeBounds(png) is { Width: > 0 } size ? new Sprite(name, size.Width, size.Height, () => SKBitmap.Decode(png)) : null;
+    /// <summary>Null for what is no picture, or is larger than graphics cards take.</summary>
+    internal static Sprite? Read(string name, byte[] png)
+    {
+        if (SKBitmap.DecodeBounds(png) is { Width: > 0 and <= Largest, Height: <= Largest } size)
+            return new Sprite(name, size.Width, size.Height, () => SKBitmap.Decode(png));
+        World.Current.Log($"{name}: This is no picture.");
+        return null;
+    }
 }

@@ -12,13 +12,13 @@ namespace Rokkaku.Platform.Drawing;
 /// </summary>
 public sealed class Sprite : IAsset
 {
-    private readonly Func<SKBitmap>? read;
+    private readonly Func<SKBitmap?>? read;
     private Picture? picture;
     private Lazy<Pixels>? pixels;
     private Task? ahead;
     private bool isUsed;
 
-    public Sprite(string name, int width, int height, Func<SKBitmap> read, float scale = 1)
+    public Sprite(string name, int width, int height, Func<SKBitmap?> read, float scale = 1)
     {
         Name = name;
         PixelSize = new Vector2(width, height);
@@ -71,7 +71,8 @@ public sealed class Sprite : IAsset
     {
         isUsed = true;
         if (picture is not null || read is null || pixels is not null || World.Current.Service<PreparedPictures>() is not { } prepared) return;
-        pixels = new Lazy<Pixels>(Unpack);
+        var log = World.Current.Log;
+        pixels = new Lazy<Pixels>(() => Unpack(log));
         prepared.Add(this);
     }
 
@@ -88,7 +89,7 @@ public sealed class Sprite : IAsset
         isUsed = true;
         if (picture is not null) return picture;
         // Whoever needs it before its turn unpacks it at once.
-        using var own = pixels?.Value ?? Unpack();
+        using var own = pixels?.Value ?? Unpack(World.Current.Log);
         (pixels, ahead) = (null, null);
         return picture = device.Add(own);
     }
@@ -109,5 +110,17 @@ public sealed class Sprite : IAsset
         isUsed = false;
     }
 
-    private Pixels Unpack() => new(read!());
+    /// <summary>A damaged picture leaves an empty place: it may come from a server, and no game ends for it.</summary>
+    private Pixels Unpack(Action<string> log)
+    {
+        try
+        {
+            return new(read!() ?? throw new InvalidDataException("This is no picture."));
+        }
+        catch (Exception failure)
+        {
+            log($"{Name}: {failure.Message}");
+            return new(new SKBitmap(1, 1));
+        }
+    }
 }

@@ -52,7 +52,7 @@ public static class SpriteFile
     }
 
     // Reads the file again: whoever kept the bytes of all that was ever shown would soon hold the whole download.
-    private static Func<SKBitmap> Later(AssetFile file, int start) => () => Decode(file.Read().AsMemory(start));
+    private static Func<SKBitmap?> Later(AssetFile file, int start) => () => SKBitmap.Decode(file.Read().AsSpan(start));
 
     private static SKImageInfo SizeOf(ReadOnlyMemory<byte> picture)
     {
@@ -60,7 +60,4 @@ public static class SpriteFile
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("This is no picture.");
         return codec.Info;
     }
-
-    private static SKBitmap Decode(ReadOnlyMemory<byte> picture) =>
-        SKBitmap.Decode(picture.Span) ?? throw new InvalidDataException("This is no picture.");
 }

@@ -6,7 +6,6 @@ using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Text;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Web;
-using SkiaSharp;
 
 namespace Rokkaku.Game.Framework.Pages;
 
@@ -105,8 +104,8 @@ public sealed class PageView : Component
         Release();
         foreach (var block in blocks)
         {
-            if (block.Kind == PageBlockKind.Picture) StartRoutine(CoPicture(AddPiece(0), new Uri(page, block.Text).ToString()));
-            else if (block.Picture != "") AddEntry(block, new Uri(page, block.Picture).ToString());
+            if (block.Kind == PageBlockKind.Picture) StartRoutine(CoPicture(AddPiece(0), page, block.Text));
+            else if (block.Picture != "") AddEntry(block, page);
             else if (block.Kind == PageBlockKind.Line) AddPiece(2).Add<Image>().Tint = new Colour(0.77f, 0.6f, 0.42f, 0.6f);
             else AddText(block);
         }
@@ -142,12 +141,12 @@ public sealed class PageView : Component
     }
 
     /// <summary>A line of a list with a small picture before it. Both lead to the same page.</summary>
-    private void AddEntry(PageBlock block, string picture)
+    private void AddEntry(PageBlock block, Uri page)
     {
         var piece = AddPiece(EntryHeight);
         var sight = AddPart(piece, 0, EntryPicture);
         sight.Add<PageLink>().Open(this, block.Link);
-        StartRoutine(CoPicture(sight, picture, EntryHeight));
+        StartRoutine(CoPicture(sight, page, block.Picture, EntryHeight));
         var words = AddPart(piece, EntryPicture + Indent, piece.Rect!.SizeDelta.X - EntryPicture - Indent);
         Write(words, block);
         words.Rect!.AnchoredPosition -= new Vector2(0, Math.Max(0, (EntryHeight - words.Rect.SizeDelta.Y) / 2));
@@ -180,15 +179,15 @@ public sealed class PageView : Component
         node.Add<PageLink>().Open(this);
     }
 
-    private IEnumerator<Wait?> CoPicture(Node node, string url, float highest = float.MaxValue)
+    private IEnumerator<Wait?> CoPicture(Node node, Uri page, string link, float highest = float.MaxValue)
     {
-        using var request = Send(url);
+        // One that leads nowhere leaves out its picture, not the rest of the page.
+        if (!Uri.TryCreate(page, link, out var address)) yield break;
+        using var request = Send(address.ToString());
         yield return request;
-        var png = request.Body;
-        if (request.HasFailed || !node.Exists() || SKBitmap.DecodeBounds(png) is not { Width: > 0 } size) yield break;
-        var width = Math.Min(node.UseRect().Size.X, size.Width);
-        node.UseRect().SizeDelta = new Vector2(node.UseRect().Size.X, Math.Min(width * size.Height / size.Width, highest));
-        var picture = new Sprite(url, size.Width, size.Height, () => SKBitmap.Decode(png));
+        if (request.HasFailed || !node.Exists() || ServerPictures.Read(address.ToString(), request.Body) is not { } picture) yield break;
+        var width = Math.Min(node.UseRect().Size.X, picture.Size.X);
+        node.UseRect().SizeDelta = new Vector2(node.UseRect().Size.X, Math.Min(width * picture.Size.Y / picture.Size.X, highest));
         pictures.Add(picture);
         picture.Prepare();
         yield return Wait.While(() => picture.IsAwaited);
