@@ -100,6 +100,8 @@ public sealed class FriendList : PageBase
 
     private static IEnumerator<Wait?> CoAskFollowers(Action<VisitPlayer[]> answer)
     {
+        // Real players come and go at any time, and not only with a new day.
+        WebApiManager.Session.EnableUpdateFriendFollowerIds = true;
         var ids = WebApiManager.Session.AskFollowers();
         yield return Wait.Until(() => ids.IsDone);
         if (ids.StatusCode != WebApiStatus.OK) yield break;
