@@ -10,8 +10,9 @@ public sealed class Refusal(WebApiStatus status, int code, string? message = nul
 
     public string? Text => message;
 
-    /// <summary>There is no account to log in to.</summary>
-    public static Refusal NoAccount() => new(WebApiStatus.PlayerException, UnknownInstall, "あそんだ きろくが 見つかりません。");
+    /// <summary>There is no account to log in to, or it has moved to another device.</summary>
+    public static Refusal NoAccount() => new(
+        WebApiStatus.PlayerException, UnknownInstall, "ここには あそんだ きろくが ありません。\nべつの パソコンに うつしたときは、\nそちらで つづきを あそべます。");
 
     /// <summary>The client logs in again by itself and sends the same request once more.</summary>
     public static Refusal Expired() => new(WebApiStatus.PlayerException, LoginExpired);
