@@ -54,8 +54,8 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     /// </summary>
     public static string[] GetHeaderFields() => Instance.transport.Header.GetFields();
 
-    /// <summary>The server runs on this computer, and so all that it keeps lies here, too.</summary>
-    public static bool IsAtHome => Uri.TryCreate(BaseURL, UriKind.Absolute, out var uri) && uri.IsLoopback;
+    /// <summary>The server runs on this computer and for nobody else, as those for others speak https: all that it keeps lies here, too.</summary>
+    public static bool IsAtHome => Uri.TryCreate(BaseURL, UriKind.Absolute, out var uri) && uri is { IsLoopback: true, Scheme: "http" };
 
     /// <summary>Only a whole http or https address may be opened or taken up.</summary>
     public static bool IsWebAddress(string? address) =>
