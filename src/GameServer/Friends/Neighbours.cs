@@ -72,10 +72,12 @@ internal sealed class Neighbours
             Likes.Give(call, neighbour.id, call.PlayerId);
     }
 
+    public static bool Has(Call call, long player) => Array.Exists(call.World.Master.Neighbours, neighbour => neighbour.id == player);
+
     /// <summary>They are polite: whom they are followed by, they follow.</summary>
     public static void Answer(Call call, long friend)
     {
-        if (Array.Exists(call.World.Master.Neighbours, neighbour => neighbour.id == friend))
+        if (Has(call, friend))
             call.Store(session => Follows.Add(session, friend, call.PlayerId, call.World.UtcNow));
     }
 

@@ -19,7 +19,9 @@ internal static class FriendAnswers
         Check(call, request.public_id);
         if (Follows.Of(call) is var follows && follows.Length >= settings.FollowCountMax && !follows.Contains(request.public_id))
             throw new Refusal(WebApiStatus.FriendException, TooMany, $"フォローは {settings.FollowCountMax}人までです。\nだれかの フォローを やめると、できます。");
-        if (Follows.CountFollowers(call, request.public_id) >= settings.FollowerCountMax && !follows.Contains(request.public_id))
+        // Everybody may know those of the server.
+        if (Follows.CountFollowers(call, request.public_id) >= settings.FollowerCountMax
+            && !follows.Contains(request.public_id) && !Neighbours.Has(call, request.public_id))
             throw new Refusal(WebApiStatus.FriendException, TooMany, "この人は、もう たくさんの人に フォローされています。");
         Follows.Add(call, request.public_id);
         Neighbours.Answer(call, request.public_id);
