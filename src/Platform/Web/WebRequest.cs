@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Text;
 using Rokkaku.Platform.Objects;
 
@@ -82,7 +83,8 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
         catch (Exception failure) when (failure is HttpRequestException or IOException or UriFormatException
             or NotSupportedException or InvalidOperationException or UnauthorizedAccessException)
         {
-            Error = failure.Message;
+            // Where no line came about, the outer one also names the server.
+            Error = (failure.InnerException is SocketException ? failure : failure.GetBaseException()).Message;
         }
         isDone = true;
     }
