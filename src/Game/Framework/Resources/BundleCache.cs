@@ -6,9 +6,10 @@ namespace Rokkaku.Game.Framework.Resources;
 /// <summary>The downloaded bundles on this machine, each named "name.version.crc".</summary>
 public sealed class BundleCache(string folder)
 {
+    /// <summary>The newest last: Windows lets an older one go only when nobody reads it any more.</summary>
     public IEnumerable<string> Find(string name) => Directory.Exists(folder)
-        ? Directory.EnumerateFiles(folder, name + ".*")
-            .Where(f => Path.GetFileName(f).Split('.') is { Length: 3 } parts && parts[0] == name).Order(StringComparer.Ordinal)
+        ? new DirectoryInfo(folder).EnumerateFiles().Where(file => file.Name.Split('.') is { Length: 3 } parts && parts[0] == name)
+            .OrderBy(static file => file.LastWriteTimeUtc).Select(static file => file.FullName)
         : [];
 
     public string? Find(string name, uint version, uint crc) => File.Exists(PathOf(name, version, crc)) ? PathOf(name, version, crc) : null;
