@@ -14,6 +14,8 @@ internal sealed class Kits(string content)
     // Made when it is first needed: most starts need it not.
     private readonly Lazy<CueSheetMaker> sounds = new(() => CueSheetMaker.Load(Path.Combine(content, "sound")));
 
+    public string Content => content;
+
     /// <summary>The one that this machine has for words.</summary>
     public string Font { get; } = Fonts.OfWeight(Fonts.Black).FamilyName;
 

@@ -44,9 +44,10 @@ public static class Packer
         Archive Open(string file, SourceFolder source) => new(file, packed.ListOf(file), source.ReadParts());
     }
 
-    /// <summary>The game knows assets by name alone: the first of two would hide the second.</summary>
+    /// <summary>The game knows assets by name alone: the first of two would hide the second. Where both are the same, nothing is hidden.</summary>
     private static IEnumerable<Mistake> Doubles(Archive[] game) => game
-        .SelectMany(archive => archive.Parts.Select(part => new AssetFile(archive.NameOf(part), () => [])))
+        .SelectMany(archive => archive.Parts.Select(part => (part.Key, File: new AssetFile(archive.NameOf(part), () => []))))
+        .DistinctBy(part => (part.File.Name, part.Key)).Select(part => part.File)
         .GroupBy(file => file.Name).Where(files => files.Count() > 1)
         .Select(files => new Mistake(files.ElementAt(1).Path, 1, files.Key, $"a name of its own; {files.First().Path} has it too"));
 

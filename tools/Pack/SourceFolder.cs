@@ -20,12 +20,15 @@ namespace Rokkaku.Pack;
 internal sealed class SourceFolder(string folder, Kits kits, bool isPages = false)
 {
     private const string Pictures = "pictures.json", Figures = "figures.json", Sounds = "sounds.json";
+    private const string TextBundle = "stories";
     private const int PictureEffort = 20, FigureEffort = 60, SoundEffort = 300;
 
     // Drawings that the list of pictures names: it tells their form, too.
     private readonly HashSet<string> listed = [];
 
     public string Name { get; } = Path.GetFileName(folder);
+
+    private bool IsBuiltIn => Name == PackedContent.BuiltInName;
 
     public List<Mistake> Mistakes { get; } = [];
 
@@ -77,25 +80,34 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
     private IEnumerable<Part> FigureParts()
     {
         var list = new ListFile(Path.Combine(folder, Figures), kits.Marks, Mistakes);
-        return list.ReadNames().Select(name => new Part($"{name}_figure.figure", Key.Of(kits.ArtKey, kits.Font, "figure", name), FigureEffort, () =>
+        // What every game has already is no part of a download.
+        var builtIn = IsBuiltIn ? [] : new ListFile(Path.Combine(kits.Content, PackedContent.BuiltInName, Figures), kits.Marks, []).ReadNames();
+        return list.ReadNames().Except(builtIn).Select(FigureOf);
+
+        Part FigureOf(string name) => new($"{name}_figure.figure", Key.Of(kits.ArtKey, kits.Font, "figure", name), FigureEffort, () =>
         {
             if (!FigureBook.Names.Contains(name)) return new("", () => list.Missing<byte[]>(name, "there is no such figure"));
             var moods = FigureBook.Draw(name);
             return new(Key.Of(kits.Font, FigureBook.Describe(moods)), () => CutOut(moods));
-        }));
+        });
     }
 
     /// <summary>
     /// What the game needs from its first moment on, though it lies elsewhere: how all figures move, the keys that it shares with the
-    /// server, and the texts among the master tables, which the server doesn't send.
+    /// server, and the texts among the master tables, which the server doesn't send. A bundle brings the texts once more: downloads are
+    /// asked first, and so new words reach a game that stays as it was released.
     /// </summary>
     private IEnumerable<Part> SharedParts()
     {
-        if (Name != PackedContent.BuiltInName) yield break;
-        yield return CopyOf($"{FigureMovements.AssetName}.poses", File.ReadAllBytes(Path.Combine(folder, "../figures/poses.json")));
-        yield return CopyOf("ciphers.json", File.ReadAllBytes(Path.Combine(folder, "../settings/ciphers.json")));
-        foreach (var texts in Directory.EnumerateFiles(Path.Combine(folder, "../master"), "*.json").Where(file => !Path.GetFileName(file).StartsWith("m_", StringComparison.Ordinal)))
-            yield return CopyOf(Path.GetFileName(texts), File.ReadAllBytes(texts));
+        if (IsBuiltIn)
+        {
+            yield return CopyOf($"{FigureMovements.AssetName}.poses", File.ReadAllBytes(Path.Combine(kits.Content, "figures/poses.json")));
+            yield return CopyOf("ciphers.json", File.ReadAllBytes(Path.Combine(kits.Content, "settings/ciphers.json")));
+        }
+        else if (Name != TextBundle) yield break;
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(kits.Content, "master"), "*.json"))
+            if (Path.GetFileName(file) is var name && !name.StartsWith("m_", StringComparison.Ordinal))
+                yield return CopyOf(name, File.ReadAllBytes(file));
     }
 
     private static byte[] CutOut((string, PaperFigure)[] moods)
