@@ -21,8 +21,10 @@ internal static class GameFiles
 
     /// <summary>What a battle shows, without its pictures.</summary>
     public static AssetSource[] Battle { get; } =
-        [.. new[] { "builtin/framework", "builtin/widgets", "bundles/battle" }
-            .Select(folder => MarkedFile.ReadFolder(Content, Path.Combine(Content, folder)))];
+    [
+        .. new[] { "builtin/framework", "builtin/widgets", "bundles/battle", "bundles/cast" }
+            .Select(folder => MarkedFile.ReadFolder(Content, Path.Combine(Content, folder))),
+    ];
 
     /// <summary>A player without anything, who knows the game's tables.</summary>
     public static PlayerState ReadTables()

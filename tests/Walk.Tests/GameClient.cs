@@ -43,7 +43,8 @@ internal sealed class GameClient
         Add("ciphers.json", File.ReadAllText(Path.Combine(server.Content, "settings/ciphers.json")));
         if (hasScreens)
         {
-            foreach (var folder in (string[])["builtin", "bundles/home", "bundles/pages", "bundles/stories", "bundles/battle", "bundles/party"])
+            string[] bundles = ["home", "pages", "stories", "battle", "cast", "party"];
+            foreach (var folder in bundles.Select(static name => "bundles/" + name).Prepend("builtin"))
                 World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, folder)));
             // Words are as wide as players see them.
             Add("TextCommonJPN.json", File.ReadAllText(Path.Combine(GameFiles.Content, "master/TextCommonJPN.json")));
