@@ -19,10 +19,9 @@ public sealed class SessionTests : IDisposable
     public void AClientThatHasTheTablesGetsOnlyWhatHasChanged(int hours)
     {
         using var client = server.Connect("install-a");
-        var all = client.Post("api/base/master.json");
+        var all = client.AskTables();
         Assert.Equal(6, all["m_unit"]!.AsArray().Count);
         Assert.Equal(server.Address, (string?)all["base_url_assetbundle"]);
-        client.MasterLastUpdated = (string)all["master_last_updated"]!;
         Assert.All(client.Post("api/base/master.json"), field => Assert.True(field.Value is not JsonArray { Count: > 0 }, field.Key));
 
         server.Clock.Time += TimeSpan.FromHours(hours);
@@ -34,6 +33,29 @@ public sealed class SessionTests : IDisposable
         Assert.Equal([77], changed["m_reward"]!.AsArray().Select(row => (int)row!["Num"]!));
         Assert.Empty(changed["m_unit"]!.AsArray());
         Assert.Null(changed["m_global_setting"]);
+    }
+
+    /// <summary>The villain is stronger now, or a parcel costs something else.</summary>
+    [Theory]
+    [InlineData("m_enemy_level", """[{"Hp": 9000000}]""")]
+    [InlineData("m_gasha", """[{"gasha_id": 1, "consume_dia": 400}]""")]
+    public void AfterNewContentOnlyTheBattleInPlayCounts(string table, string rows)
+    {
+        using var client = server.Connect("install-a").Register();
+        var fighter = new Fighter(server, client, 7);
+        var card = new ClientMirror(client, server.Clock).CardOf(TestMaster.Story);
+        Assert.Equal((200, 0), Outcome(fighter.Start(card, 11)));
+        server.Write($"master/{table}.json", rows);
+        server.Restart();
+        Assert.Equal((200, 0), Outcome(fighter.End(card, fighter.MakeUp(isVictory: true))));
+        Assert.Equal((431, 1), Outcome(fighter.Start(card, 11)));
+        Assert.Equal((431, 1), Outcome(client.Post("api/player/stamina.json")));
+
+        server.Clock.Time += TimeSpan.FromHours(1);
+        client.Login();
+        Assert.Equal((200, 0), Outcome(fighter.Start(card, 11)));
+        server.Restart();
+        Assert.NotEqual(431, Status(client.Post("api/player/stamina.json")));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Tests;
 using Rokkaku.Game.Title;
@@ -138,6 +139,23 @@ public sealed class TitleTests : IDisposable
         game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
         Assert.Equal("ろく", NameAtHome(game));
         Assert.Equal((false, 1), (AppClient.IsRestart, AppClient.RestartCount));
+    }
+
+    [Fact]
+    public void WhoeverPaysByOldTablesTakesNewOnesAtTheTitle()
+    {
+        var game = GameClient.ComeBack(server);
+        NameAtHome(game);
+        Assert.NotNull(ResourceManager.RewardDatabase.GetReward(1));
+        server.Write("master/m_reward.json", """[{"RewardId": 9}]""");
+        server.Restart();
+        WebApiManager.BaseURL = server.Address;
+        WebApiManager.Post(new ApiPlayerStamina());
+        game.Answer(0);
+        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
+        NameAtHome(game);
+        Assert.Null(ResourceManager.RewardDatabase.GetReward(1));
+        Assert.NotNull(ResourceManager.RewardDatabase.GetReward(9));
     }
 
     [Fact]

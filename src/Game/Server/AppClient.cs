@@ -64,6 +64,8 @@ public sealed class AppClient : EngineSingleton<AppClient>
         isRestart = IsRestart = true;
         RestartCount++;
         isVersionException1 = status == WebApiStatus.VersionException && error == 1;
+        // Of changed content the server tells only what is new, and not what is gone.
+        if (status == WebApiStatus.MasterException) WebApiManager.Server.MasterLastUpdated = ServerInfo.DefaultMasterLastUpdated;
     }
 
     /// <summary>Fades to black and ends the program.</summary>

@@ -88,15 +88,7 @@ internal sealed class BattleEnd
             raised.Set(unit);
         var team = Battle.unit_ids.Select(characters.GetUnitData).ToArray();
         var power = BattlePower.Of(Master, raised, Rows.Player.mansion_level, team, Card.Id, Battle.is_score_boosted).With(0);
-        var enemy = characters.Enemies.GetEnemyData(Battle.enemy_id) ?? new();
-        var isToBeat = !Card.IsScoreAttack && !Card.IsBingoCard;
-        // In a lesson the villain's life runs out by itself.
-        var health = Master.GlobalSettings.IsTutorialEnemy(Battle.enemy_id) ? 1
-            : isToBeat ? characters.Enemies.GetEnemyHP(enemy, Step.EnemyLevel, Card, Battle.loop_count)
-            : 0;
-        return new ResultCheck(
-            (Call.Now - DateText.Parse(Battle.started)).TotalSeconds, power, health,
-            enemy.BonusScore, Master.GlobalSettings.BattleTimeOf(enemy));
+        return new ResultCheck((Call.Now - DateText.Parse(Battle.started)).TotalSeconds, power, Battle.health, Battle.bonus_score, Battle.seconds);
     }
 
     private void Award(BattleResponse reply)

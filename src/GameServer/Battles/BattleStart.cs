@@ -20,6 +20,7 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
 
     public PuzzleStart.Response Open()
     {
+        call.RefuseOldContent();
         var card = FindCard();
         var step = FindStep(card);
         CheckEnemy(card, step);
@@ -119,6 +120,18 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
         battle.is_coin_boosted = !card.IsFreeBattle && body.boost_type_2 > 0;
         battle.is_party = Counters.IsPartyOpen(call);
         battle.started = DateText.Write(call.Now);
+        var enemy = master.CharacterDatabase.Enemies.GetEnemyData(body.enemy_id)!;
+        (battle.health, battle.bonus_score) = (HealthOf(enemy, card, step), enemy.BonusScore);
+        battle.seconds = master.GlobalSettings.BattleTimeOf(enemy);
         (call.Player.StoryCardSet.story_card_id, call.Player.StoryCardSet.mission_id) = (card.Id, step.MissionId);
+    }
+
+    /// <summary>What a victory needs as damage; 0 where only the score counts.</summary>
+    private ulong HealthOf(EnemyData enemy, StoryCardInfo card, MissionIndex step)
+    {
+        // In a lesson the villain's life runs out by itself.
+        if (master.GlobalSettings.IsTutorialEnemy(body.enemy_id))
+            return 1;
+        return card.IsScoreAttack || card.IsBingoCard ? 0 : master.CharacterDatabase.Enemies.GetEnemyHP(enemy, step.EnemyLevel, card, body.LoopCount);
     }
 }

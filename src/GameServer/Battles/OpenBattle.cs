@@ -14,4 +14,8 @@ public class OpenBattle
     public bool is_score_boosted, is_coin_boosted;
     public bool is_party;
     public string started = "";
+
+    /// <summary>What its end is judged by. The tables may say something else by then.</summary>
+    public ulong health, bonus_score;
+    public double seconds;
 }

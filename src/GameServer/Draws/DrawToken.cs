@@ -15,6 +15,8 @@ internal sealed class DrawToken
 
     public static void Check(Call call, string? token)
     {
+        // Also where nothing is paid yet: whoever comes out must be known.
+        call.RefuseOldContent();
         if (Held(call).token is not { } held || held != token)
             throw new Refusal(WebApiStatus.GashaException, Stale, "もういちど つつみの ページを ひらいてください。");
     }

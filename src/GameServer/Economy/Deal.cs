@@ -27,6 +27,7 @@ internal sealed class Deal(Call call, WebApiStatus status)
 
     public Deal Pay(RewardTypeId type, int num, ulong id = 0)
     {
+        call.RefuseOldContent();
         call.IsPaid |= num > 0;
         return Check(
             Holdings.Take(call.Player, type, id, num),
@@ -42,6 +43,7 @@ internal sealed class Deal(Call call, WebApiStatus status)
     /// <summary>Takes only diamonds that were bought.</summary>
     public Deal PayBoughtDiamonds(int num)
     {
+        call.RefuseOldContent();
         var player = call.Player.Player;
         Check(num >= 0 && player.dia >= num, "買った ダイヤが たりません。", TooExpensive);
         player.dia -= num;

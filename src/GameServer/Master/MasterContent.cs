@@ -17,6 +17,9 @@ public sealed class MasterContent
         .Where(field => field.Name.StartsWith("m_", StringComparison.Ordinal))
         .ToDictionary(field => field.Name, field => field.FieldType.IsArray ? "[]" : "null");
 
+    private static readonly string[] DrawTables =
+        [.. JsonFields.KeysOf(typeof(GashaRows)).Where(name => name.StartsWith("m_", StringComparison.Ordinal))];
+
     private readonly MasterHistory history;
     private readonly CipherSettings ciphers;
     private readonly ConcurrentDictionary<DateTime, Lazy<ReadyText>> changes = [];
@@ -47,7 +50,7 @@ public sealed class MasterContent
         EveryScoreRewards = Files.Rows<EveryScoreReward>("m_every_score_reward");
         RankingRewards = Files.Rows<M_ScoreAttackRanking>("m_score_attack_ranking");
         FollowRankingRewards = Files.Rows<M_ScoreAttackFollowRanking>("m_score_attack_follow_ranking");
-        history = new MasterHistory(world.Store, Files, EmptyTexts.Keys);
+        history = new MasterHistory(world.Store, Files, [.. EmptyTexts.Keys, .. DrawTables]);
         LastUpdated = history.Update(world.Now);
     }
 
@@ -93,7 +96,7 @@ public sealed class MasterContent
     private GashaRows ReadDraws()
     {
         var rows = new GashaRows();
-        foreach (var table in JsonFields.KeysOf(typeof(GashaRows)).Where(name => name.StartsWith("m_", StringComparison.Ordinal)))
+        foreach (var table in DrawTables)
             JsonFields.ReadField(rows, table, Files.Find(table) ?? "[]"u8);
         return rows;
     }

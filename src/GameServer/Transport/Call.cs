@@ -1,5 +1,6 @@
 using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Store;
+using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Transport;
 
@@ -41,4 +42,14 @@ public sealed class Call(GameWorld world, RequestHeaders headers)
     public List<string> Cookies { get; } = [];
 
     public void Store(Action<Session> change) => Also += change;
+
+    /// <summary>
+    /// Nobody pays, draws or begins a battle without today's prices and people. What was begun before the content changed still counts,
+    /// and so does money that a store has taken.
+    /// </summary>
+    public void RefuseOldContent()
+    {
+        if (headers.MasterLastUpdated != DateText.Write(world.Master.LastUpdated))
+            throw Refusal.OldContent();
+    }
 }

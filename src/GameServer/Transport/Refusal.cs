@@ -17,6 +17,9 @@ public sealed class Refusal(WebApiStatus status, int code, string? message = nul
     /// <summary>The client logs in again by itself and sends the same request once more.</summary>
     public static Refusal Expired() => new(WebApiStatus.PlayerException, LoginExpired);
 
+    /// <summary>The client goes back to its title and takes all tables anew.</summary>
+    public static Refusal OldContent() => new(WebApiStatus.MasterException, 1, "あたらしい おはなしが とどきました！\nタイトルに もどって、うけとりましょう。");
+
     public static Refusal Malformed() => new(WebApiStatus.BadRequest, 1, "うまく つたわりませんでした。\nもういちど ためしてください。");
 
     public ApiResponse ToReply(DateTime now) => new()

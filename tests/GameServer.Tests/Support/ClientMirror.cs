@@ -20,7 +20,7 @@ internal sealed class ClientMirror
     public ClientMirror(TestClient client, TestClock clock)
     {
         (this.client, this.clock) = (client, clock);
-        master.Setup(JsonFields.Read<MasterReply>(client.Post("api/base/master.json").ToJsonString())!);
+        master.Setup(JsonFields.Read<MasterReply>(client.AskTables().ToJsonString())!);
         State = Load();
     }
 

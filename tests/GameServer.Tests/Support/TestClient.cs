@@ -9,6 +9,7 @@ namespace Rokkaku.GameServer.Tests.Support;
 /// <summary>Speaks to the server as the game does.</summary>
 internal sealed class TestClient(Func<string> address, CipherSettings ciphers, string install) : IDisposable
 {
+    private const string NoTables = "2000-01-01 00:00:00";
     private static long lastId;
 
     private readonly HttpClient http = new(new SocketsHttpHandler { UseCookies = false });
@@ -16,7 +17,7 @@ internal sealed class TestClient(Func<string> address, CipherSettings ciphers, s
 
     public string? Cookie { get; set; }
 
-    public string MasterLastUpdated { get; set; } = "2000-01-01 00:00:00";
+    public string MasterLastUpdated { get; private set; } = NoTables;
 
     public JsonObject Post(ApiRequest request) => Post(request.Path, JsonFields.WriteText<object>(request));
 
@@ -52,8 +53,18 @@ internal sealed class TestClient(Func<string> address, CipherSettings ciphers, s
         return JsonNode.Parse(crypt.Decrypt(reply.Content.ReadAsStringAsync().GetAwaiter().GetResult()))!.AsObject();
     }
 
+    /// <summary>All of them. Nobody pays by others than today's.</summary>
+    public JsonObject AskTables()
+    {
+        MasterLastUpdated = NoTables;
+        var all = Post("api/base/master.json");
+        MasterLastUpdated = (string)all["master_last_updated"]!;
+        return all;
+    }
+
     public TestClient Login()
     {
+        AskTables();
         Assert.Equal(200, Status(Post("api/base/auth.json")));
         return this;
     }

@@ -1,3 +1,4 @@
+using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
@@ -31,7 +32,8 @@ internal static class SessionReplies
     {
         if (Server.MasterLastUpdated == ServerInfo.DefaultMasterLastUpdated || Server.MasterResponse is null) Server.MasterResponse = reply;
         else Server.MasterResponse.Merge(reply);
-        (Server.MasterLastUpdated, Server.MasterOpDate) = (reply.master_last_updated, reply.master_op_date);
+        // Somebody who plays meanwhile still does so by the tables of before.
+        if (!ResourceManager.IsMasterDataReady) (Server.MasterLastUpdated, Server.MasterOpDate) = (reply.master_last_updated, reply.master_op_date);
         Server.AssetBundleVersion = long.TryParse(reply.asset_bundle_version, out var version) ? version : 0;
         var options = AppClient.AppOptions;
         Server.IsReboot = reply.is_reboot || options.TitleBGAsset != reply.title_template_dn;
