@@ -81,7 +81,7 @@ public class StoredPlayerTests
             "login_days": {"last_day": "2026-04-08", "count": 6, "gift_day": "2026-04-08"},
             "open_battle": {"is_open": false, "mode": 0, "card_id": 2, "mission_id": 204, "loop_count": 0, "enemy_id": 30370000,
                 "unit_ids": [10010000, 10050000, 20010000, 30010000, 40010000, 50010000], "is_score_boosted": false, "is_coin_boosted": false,
-                "is_party": false, "started": "2026-04-01 16:07:00"},
+                "is_party": false, "started": "2026-04-01 16:07:00", "health": 90000, "bonus_score": 0, "seconds": 60},
             "likes_seen": {"number": 48},
             "monthly_charge": {"month": "2026-04", "price": 2760},
             "settled_ranking": [{"story_card_id": 301, "start": 1775000000, "was_early": false}]
