@@ -1,7 +1,10 @@
 using System.Net;
+using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.HttpOverrides;
+using Microsoft.AspNetCore.Server.Kestrel.Https;
 using Microsoft.Extensions.Hosting;
 
 namespace Rokkaku.GameServer;
@@ -28,6 +31,8 @@ public sealed class GameServerHost : IDisposable
         try
         {
             var app = Build(options);
+            // A proxy on this machine may speak TLS for the server; nobody else is believed.
+            app.UseForwardedHeaders(new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedProto });
             app.Run(new Transport.Reception(world).AnswerAsync);
             app.StartAsync().GetAwaiter().GetResult();
             return new GameServerHost(app, world);
@@ -59,12 +64,27 @@ public sealed class GameServerHost : IDisposable
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = null;
             if (options.CertificateFile is { } file)
-                kestrel.ListenAnyIP(options.Port, listen => listen.UseHttps(X509Certificate2.CreateFromPemFile(file)));
+                kestrel.ListenAnyIP(options.Port, listen => listen.UseHttps(ReadCertificate(file)));
             else
                 kestrel.Listen(IPAddress.Loopback, options.Port);
         });
         if (options.CertificateFile is not null)
             builder.WebHost.UseKestrelHttpsConfiguration();
         return builder.Build();
+    }
+
+    /// <summary>Those that vouch for the certificate are sent along: players' computers know only the last of them.</summary>
+    private static HttpsConnectionAdapterOptions ReadCertificate(string file)
+    {
+        try
+        {
+            var chain = new X509Certificate2Collection();
+            chain.ImportFromPemFile(file);
+            return new() { ServerCertificate = X509Certificate2.CreateFromPemFile(file), ServerCertificateChain = chain };
+        }
+        catch (Exception failure) when (failure is CryptographicException or ArgumentException)
+        {
+            throw new IOException($"{file} has to hold a certificate and its key: {failure.Message}", failure);
+        }
     }
 }
