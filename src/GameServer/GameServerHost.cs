@@ -44,6 +44,14 @@ public sealed class GameServerHost : IDisposable
         }
     }
 
+    /// <summary>Ends once all content is read. Who serves others waits for it: players hear only that something went wrong.</summary>
+    /// <exception cref="FormatException">Says which file is wrong, and where.</exception>
+    public void ReadContent()
+    {
+        if (world.Master.Files.Missing.FirstOrDefault() is { } table)
+            throw new FileNotFoundException($"{table} is missing. A table without rows is [].");
+    }
+
     /// <summary>Lets requests under way end, then closes the data.</summary>
     public void Stop()
     {

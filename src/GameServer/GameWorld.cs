@@ -18,7 +18,7 @@ public sealed class GameWorld : IDisposable
     public GameWorld(GameServerOptions options)
     {
         Options = options;
-        Ciphers = CipherSettings.Parse(File.ReadAllText(Path.Combine(options.ContentFolder, CipherSettings.FileName)));
+        Ciphers = ContentFile.Read(Path.Combine(options.ContentFolder, CipherSettings.FileName), CipherSettings.Parse);
         Directory.CreateDirectory(options.DataFolder);
         ownership = TakeOwnership(Path.Combine(options.DataFolder, "in-use"));
         Store = new Database(Path.Combine(options.DataFolder, "game.db"));

@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using Rokkaku.GameServer;
 using Rokkaku.Rules.Wire;
@@ -13,13 +14,17 @@ if (args.Length % 2 != 0 || arguments.Keys.Any(name => name is not ("--port" or 
     return 2;
 }
 
+const string wayToPack = "give --packed the folder that `dotnet run --project tools/Content -- pack` names.";
 // What the pack step has made of bundles and pictures.
 var packed = arguments.GetValueOrDefault("--packed");
+var said = new Dictionary<string, DateTime>();
 using var end = new ManualResetEventSlim();
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
 try
 {
+    if (packed is not null && !File.Exists(Path.Combine(packed, PackedNames.PagePictures)))
+        throw new FileNotFoundException($"{packed} holds no packed content: {wayToPack}");
     using var host = GameServerHost.Start(new GameServerOptions
     {
         Port = port,
@@ -28,16 +33,17 @@ try
         BundleFolder = packed is null ? null : Path.Combine(packed, PackedNames.Bundles),
         PagePictures = packed is null ? null : Path.Combine(packed, PackedNames.PagePictures),
         CertificateFile = arguments.GetValueOrDefault("--certificate"),
-        Log = Console.Error.WriteLine,
+        Log = Log,
     });
+    host.ReadContent();
     Console.WriteLine(host.Address);
-    if (packed is null) Console.Error.WriteLine("No bundles to hand out: give --packed the folder that `dotnet run --project tools/Content -- pack` names.");
+    if (packed is null) Log($"No bundles to hand out: {wayToPack}");
     end.Wait();
     return 0;
 }
-catch (Exception failure) when (failure is IOException or System.Security.Cryptography.CryptographicException)
+catch (Exception failure)
 {
-    Console.Error.WriteLine($"The game server can't run: {failure.Message}");
+    Log($"The game server can't run: {Describe(failure)}");
     return 1;
 }
 
@@ -46,3 +52,24 @@ void Stop(PosixSignalContext signal)
     signal.Cancel = true;
     end.Set();
 }
+
+// What fails for one player fails for all of them: the same is said once an hour.
+void Log(string message)
+{
+    lock (said)
+    {
+        var now = DateTime.Now;
+        if (said.GetValueOrDefault(message) > now.AddHours(-1)) return;
+        said[message] = now;
+        Console.Error.WriteLine($"{now:yyyy-MM-dd HH:mm:ss} {message}");
+    }
+}
+
+// Mistakes of whoever runs the server are told in a sentence, ours with all that is known.
+string Describe(Exception failure) => failure switch
+{
+    AggregateException several => Describe(several.InnerExceptions[0]),
+    SocketException => $"port {port}: {failure.Message}",
+    IOException or UnauthorizedAccessException or FormatException => failure.Message,
+    _ => failure.ToString(),
+};

@@ -19,7 +19,12 @@ public sealed class BundleShelf(string folder)
     public (byte[]? Text, string? File) Find(string name)
     {
         if (name == IndexName)
-            return Refresh() is { Count: > 0 } all ? (JsonFields.Write(MakeIndex(all.Values)), null) : default;
+        {
+            return Refresh() is { Count: > 0 } all
+                ? (JsonFields.Write(MakeIndex(all.Values)), null)
+                : throw new FileNotFoundException($"There are no bundles in {folder}.");
+        }
+
         if (name.EndsWith(ManifestEnd, StringComparison.Ordinal))
             return Refresh().GetValueOrDefault(name[..^ManifestEnd.Length]) is { } bundle
                 ? (Encoding.ASCII.GetBytes($"CRC: {bundle.crc}\n"), null)
@@ -32,14 +37,16 @@ public sealed class BundleShelf(string folder)
 
     private Dictionary<string, Bundle> Refresh()
     {
-        if (!Directory.Exists(folder))
-            return [];
         var known = bundles;
+        if (!Directory.Exists(folder))
+            return known;
         return bundles = new DirectoryInfo(folder).EnumerateFiles()
             .Where(file => file.Name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-'))
             .Select(file => known.GetValueOrDefault(file.Name) is { } old && old.size == file.Length && old.Written == file.LastWriteTimeUtc
                 ? old
                 : Describe(file))
+            // What vanishes stays listed until a restart: players would delete theirs, and nobody would hear what is missing.
+            .UnionBy(known.Values, bundle => bundle.name)
             .ToDictionary(bundle => bundle.name);
     }
 

@@ -31,7 +31,7 @@ public sealed class PageShelf(string folder, string? pictures)
 
     private byte[]? FindPicture(string name)
     {
-        if (!File.Exists(pictures))
+        if (pictures is null)
             return null;
         using var archive = ZipFile.OpenRead(pictures);
         if (archive.GetEntry(name) is not { } entry)

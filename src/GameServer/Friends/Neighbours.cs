@@ -30,7 +30,7 @@ internal sealed class Neighbours
     public bool isFriend;
 
     public static Neighbours[] Read(string contentFolder) =>
-        Path.Combine(contentFolder, FileName) is var file && File.Exists(file) ? JsonFields.Read<Neighbours[]>(File.ReadAllBytes(file)) ?? [] : [];
+        Path.Combine(contentFolder, FileName) is var file && File.Exists(file) ? ContentFile.Read(file, JsonFields.Read<Neighbours[]>) ?? [] : [];
 
     /// <summary>Those who haven't got an account yet get one, and a place in the rankings.</summary>
     public static void MoveIn(GameWorld world, MasterContent master)

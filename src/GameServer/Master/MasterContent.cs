@@ -31,12 +31,14 @@ public sealed class MasterContent
         Settings = ServerSettings.Read(folder);
         Neighbours = Friends.Neighbours.Read(folder);
         if (Path.Combine(folder, "master", "TextCommonJPN.json") is var texts && File.Exists(texts))
-            Data.TextDatabase.SetupCommon(File.ReadAllText(texts));
-        var text = Join(Files.Find);
-        Data.Setup(JsonFields.Read<MasterReply>([.. text.AsSpan(0, text.Length - 1), (byte)'}'])!);
+            ContentFile.Read(texts, Data.TextDatabase.SetupCommon);
+        var tables = new MasterReply();
+        foreach (var (name, empty) in EmptyTexts)
+            Files.ReadField(tables, name, empty);
+        Data.Setup(tables);
         ciphers = world.Ciphers;
         using var crypt = ciphers.CreateTransport();
-        Everything = new ReadyText(crypt, text);
+        Everything = new ReadyText(crypt, Join(Files.Find));
         Challenges =
         [
             .. Files.Rows<M_Challenge>("m_challenge").Select(ChallengeTask.Of),
@@ -97,7 +99,7 @@ public sealed class MasterContent
     {
         var rows = new GashaRows();
         foreach (var table in DrawTables)
-            JsonFields.ReadField(rows, table, Files.Find(table) ?? "[]"u8);
+            Files.ReadField(rows, table);
         return rows;
     }
 

@@ -28,7 +28,8 @@ public class ServerSettings
     public int[] visit_rewards = [];
 
     /// <summary>Those of a content folder, or the usual ones.</summary>
-    public static ServerSettings Read(string folder) => Path.Combine(folder, FileName) is var file && File.Exists(file) ? JsonFields.Read<ServerSettings>(File.ReadAllBytes(file))! : new();
+    public static ServerSettings Read(string folder) =>
+        Path.Combine(folder, FileName) is var file && File.Exists(file) ? ContentFile.Read(file, JsonFields.Read<ServerSettings>)! : new();
 
     /// <summary>The land behind the house at a day of the game's own time.</summary>
     public string BackgroundAt(DateTime day)

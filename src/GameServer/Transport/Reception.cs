@@ -27,12 +27,21 @@ public sealed class Reception(GameWorld world)
     public async Task AnswerAsync(HttpContext http)
     {
         var path = http.Request.Path.Value!.TrimStart('/');
-        if (!HttpMethods.IsPost(http.Request.Method))
-            await world.Library.AnswerAsync(http, path);
-        else if (path.EndsWith(PageEnd, StringComparison.Ordinal))
-            await SendAsync(http, new SealedReply([], world.Library.Pages.ReadPage(path)), PageShelf.TypeOf(path)!);
-        else
-            await SendAsync(http, await ReplyAsync(path, http), "application/json");
+        try
+        {
+            if (!HttpMethods.IsPost(http.Request.Method))
+                await world.Library.AnswerAsync(http, path);
+            else if (path.EndsWith(PageEnd, StringComparison.Ordinal))
+                await SendAsync(http, new SealedReply([], world.Library.Pages.ReadPage(path)), PageShelf.TypeOf(path)!);
+            else
+                await SendAsync(http, await ReplyAsync(path, http), "application/json");
+        }
+        catch (Exception failure) when (failure is not BadHttpRequestException)
+        {
+            // A bundle, page or picture that can't be read. Players only see that nothing comes.
+            world.Options.Log($"{path}: {failure.Message}");
+            throw;
+        }
     }
 
     private async Task<SealedReply> ReplyAsync(string path, HttpContext http)

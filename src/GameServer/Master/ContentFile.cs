@@ -1,0 +1,33 @@
+using System.Text.Json;
+using Rokkaku.Rules.Json;
+
+namespace Rokkaku.GameServer.Master;
+
+/// <summary>Reads the files of the content. Whoever runs the server has to know which one to mend, and where.</summary>
+internal static class ContentFile
+{
+    /// <exception cref="FormatException">Names file and line.</exception>
+    public static T Read<T>(string file, Func<string, T> read)
+    {
+        try
+        {
+            return read(File.ReadAllText(file));
+        }
+        catch (JsonProblemException mistake)
+        {
+            throw new FormatException($"{file}, {mistake.Message}", mistake);
+        }
+        catch (JsonException mistake)
+        {
+            // Its own words count lines from 0.
+            var words = mistake.Message.Split(" Path:")[0].Split(" LineNumber:")[0];
+            throw new FormatException($"{file}, line {mistake.LineNumber + 1}: {words}", mistake);
+        }
+    }
+
+    public static void Read(string file, Action<string> read) => Read<object?>(file, text =>
+    {
+        read(text);
+        return null;
+    });
+}
