@@ -46,7 +46,7 @@ public sealed class FirstSceneTests(PlayersFolder folder) : IClassFixture<Player
 
     private Process Start(params string[] arguments)
     {
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Rokkaku.Rokkaku.dll"), .. arguments])
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Rokkaku.dll"), .. arguments])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
