@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using Rokkaku.GameServer;
 using Rokkaku.Pack;
@@ -15,12 +16,14 @@ internal sealed class ServerAddress(string content, PackedContent packed, LogFil
     /// <summary>This program hands out the bundles itself.</summary>
     public bool IsLocal => server is not null;
 
-    /// <summary>Starts the server if it is asked for. Gives the setting with its address, which goes before that of the content.</summary>
+    /// <summary>Starts the server if it is asked for. Gives the setting with its address, or as it stands: it goes before the packed one.</summary>
     public AssetSource Start()
     {
         var file = Path.Combine(content, "builtin", Setting);
-        using var setting = JsonDocument.Parse(File.ReadAllBytes(file));
-        if (setting.RootElement.GetProperty("url").GetString() != Local) return new AssetSource(Setting, []);
+        var text = File.ReadAllText(file);
+        using var setting = JsonDocument.Parse(text);
+        if (setting.RootElement.GetProperty("url").GetString() != Local)
+            return new AssetSource(Setting, [new AssetFile(file, () => Encoding.UTF8.GetBytes(text))]);
         server = GameServerHost.Start(new GameServerOptions
         {
             DataFolder = Folders.DefaultData,
