@@ -23,6 +23,7 @@ public static class Folders
                 return content;
         }
 
-        throw new DirectoryNotFoundException("ゲームの フォルダ「content」が 見つかりません。\nThere is no folder \"content\" beside or above the program.");
+        throw new DirectoryNotFoundException("ゲームの フォルダ「content」が 見つかりません。\nZIPの 中みは、さきに ぜんぶ とり出してください。\n"
+            + "There is no folder \"content\" beside or above the program.\nIf it came in a ZIP, unpack all of that first.");
     }
 }

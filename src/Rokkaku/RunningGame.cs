@@ -19,7 +19,8 @@ internal sealed class RunningGame : IDisposable
     private readonly Arguments arguments;
     private readonly LogFile log;
     private readonly string content = Folders.FindContent();
-    private readonly PackedContent packed;
+    private readonly PackedContent packed = new(Path.Combine(AppContext.BaseDirectory, "packed"));
+    private readonly bool isReleased;
     private readonly World world = World.Current = new World { DataFolder = DataFolder.Root };
     private readonly PackingScreen packing;
     private readonly Task<AssetSource[]> sources;
@@ -31,7 +32,9 @@ internal sealed class RunningGame : IDisposable
     public RunningGame(Arguments arguments, LogFile log)
     {
         (this.arguments, this.log) = (arguments, log);
-        packed = new PackedContent(PackedContent.FolderFor(content));
+        // A release brings it along; a working copy makes its own.
+        isReleased = Directory.Exists(packed.Folder);
+        if (!isReleased) packed = new PackedContent(PackedContent.FolderFor(content));
         server = new ServerAddress(content, packed, log);
 #if DEBUG
         world.IsDeveloperBuild = true;
@@ -39,6 +42,7 @@ internal sealed class RunningGame : IDisposable
         world.Log = world.Assets.Log = log.Write;
         world.Failed = (failure, place) => log.Write($"{place}: {failure}");
         packing = new Node("Packing").Add<PackingScreen>();
+        packing.IsOn = !isReleased;
         // Both need no window, and opening one takes as long.
         sources = Task.WhenAll(Task.Run(server.Start), Task.Run(() => PackFirst(packing.Tell)));
         loop = new GameLoop(world, new WindowOptions());
@@ -103,6 +107,7 @@ internal sealed class RunningGame : IDisposable
 
     private void Pack(PackStep step, Action<float> tell)
     {
+        if (isReleased) return;
         try
         {
             foreach (var mistake in Packer.Run(content, packed.Folder, tell, step).Mistakes) log.Write(mistake.ToString());

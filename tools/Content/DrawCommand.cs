@@ -18,9 +18,16 @@ internal static class DrawCommand
             Console.Error.WriteLine($"nothing is called '{name}'; `draw list` tells all names");
             return 1;
         }
-        File.WriteAllBytes(file, picture.Png());
+        File.WriteAllBytes(file, file.EndsWith(".ico", StringComparison.Ordinal) ? Icon(picture) : picture.Png());
         var field = picture.Shown ?? (0, 0, picture.Width, picture.Height);
         Console.WriteLine($"{field.Width} x {field.Height} units from {field.Left}, {field.Top}");
         return 0;
+    }
+
+    /// <summary>For a program on Windows: a PNG of 256 pixels with a header.</summary>
+    private static byte[] Icon(Picture picture)
+    {
+        var png = Draw.Png(picture.Svg, 256 / picture.Width);
+        return [0, 0, 1, 0, 1, 0, 0, 0, 0, 0, 1, 0, 32, 0, .. BitConverter.GetBytes(png.Length), 22, 0, 0, 0, .. png];
     }
 }

@@ -6,10 +6,10 @@ namespace Rokkaku.Content;
 /// <summary>Makes what the game loads.</summary>
 internal static class PackCommand
 {
-    public static int Run()
+    public static int Run(string? folder = null)
     {
         var watch = Stopwatch.StartNew();
-        var packed = Run(Console.WriteLine);
+        var packed = Run(Console.WriteLine, folder);
         var download = packed.Bundles.Sum(bundle => new FileInfo(bundle).Length);
         Console.WriteLine(FormattableString.Invariant(
             $"packed in {watch.Elapsed.TotalSeconds:0.0} s, {download / 1e6:0.0} MB for players to download: {packed.Folder}"));
@@ -17,18 +17,18 @@ internal static class PackCommand
     }
 
     /// <summary>Says each tenth of the work, and the mistakes that it found.</summary>
-    public static PackedContent Run(Action<string> say)
+    public static PackedContent Run(Action<string> say, string? folder = null)
     {
-        var packed = Make(say);
+        var packed = Make(say, folder);
         foreach (var mistake in packed.Mistakes) Console.Error.WriteLine(mistake);
         return packed;
     }
 
     /// <summary>The same without a word about mistakes.</summary>
-    public static PackedContent Make(Action<string> say)
+    public static PackedContent Make(Action<string> say, string? folder = null)
     {
         var tenths = 0;
-        return Packer.Run(ContentFolders.Root, PackedContent.FolderFor(ContentFolders.Root), done =>
+        return Packer.Run(ContentFolders.Root, folder ?? PackedContent.FolderFor(ContentFolders.Root), done =>
         {
             if ((int)(done * 10) > tenths) say($"{(tenths = (int)(done * 10)) * 10} %");
         });

@@ -11,6 +11,7 @@ try
         ["show", var name, .. var rest] => ShowCommand.Run(name, rest),
         ["play", .. var rest] => PlayCommand.Run(rest),
         ["pack"] => PackCommand.Run(),
+        ["pack", var folder] => PackCommand.Run(folder),
         ["check"] => CheckCommand.Run(),
         _ => Help(),
     };
@@ -33,7 +34,7 @@ static int Help()
     Console.Error.WriteLine("play measure          tells what a frame of a battle costs, with skill=A+B whether these stutter when they are first seen; `play battles=20 life=0.01` what memory the game takes after each of them");
     Console.Error.WriteLine("play home FILE.png SECONDS,... [tap=MenuWindow:2,Close:4] [rich]   writes the house at those moments, and presses buttons by name; rich: as somebody who owns everything; guide: as a beginner");
     Console.Error.WriteLine("play home tutorial=1 FILE.png SECONDS,...   goes through the first hour from that step on (1, 100, 200, 300, 400, 500), by doing whatever lights up");
-    Console.Error.WriteLine("pack                  makes what the game loads, as each start of the game does");
+    Console.Error.WriteLine("pack [FOLDER]         makes what the game loads, as each start of the game does; in that folder for a release");
     Console.Error.WriteLine("check                 lists every mistake in the content");
     return 2;
 }

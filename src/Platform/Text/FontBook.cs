@@ -8,6 +8,9 @@ public sealed class FontBook
     private static readonly string[] Families = ["M PLUS 1", "M PLUS 1p", "M PLUS 2"];
     private static readonly string[] Japanese = ["ja"];
 
+    /// <summary>What lies beside a released game: other computers hardly have the font.</summary>
+    private static readonly SKTypeface[] Brought = Read(Path.Combine(AppContext.BaseDirectory, "fonts"));
+
     [ThreadStatic] private static FontBook? installed;
 
     private readonly Dictionary<int, FontFace> faces = [];
@@ -35,6 +38,9 @@ public sealed class FontBook
         return substitutes[(letter, weight)] = typeface is null ? face : Share(typeface);
     }
 
+    private static SKTypeface[] Read(string folder) =>
+        Directory.Exists(folder) ? [.. Directory.EnumerateFiles(folder, "*.otf").Select(file => SKTypeface.FromFile(file))] : [];
+
     private static SKFontStyle Style(int weight) => new(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
 
     private FontFace Share(SKTypeface typeface)
@@ -47,6 +53,7 @@ public sealed class FontBook
 
     private FontFace Load(int weight)
     {
+        if (Brought.MinBy(font => Math.Abs(font.FontWeight - weight)) is { } brought) return new FontFace(brought);
         foreach (var family in Families)
         {
             if (SKFontManager.Default.MatchFamily(family, Style(weight)) is { } found && new FontFace(found) is var face && face.Has('あ'))
