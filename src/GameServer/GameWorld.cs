@@ -21,7 +21,17 @@ public sealed class GameWorld : IDisposable
         Ciphers = ContentFile.Read(Path.Combine(options.ContentFolder, CipherSettings.FileName), CipherSettings.Parse);
         Directory.CreateDirectory(options.DataFolder);
         ownership = TakeOwnership(Path.Combine(options.DataFolder, "in-use"));
-        Store = new Database(Path.Combine(options.DataFolder, "game.db"));
+        try
+        {
+            Store = new Database(Path.Combine(options.DataFolder, "game.db"));
+        }
+        catch
+        {
+            // While the player still reads why, another game may be started.
+            ownership.Dispose();
+            throw;
+        }
+
         Accounts = new Accounts(this);
         Players = new PlayerStore(Store, options.Clock);
         Transfers = new Transfers(this);
