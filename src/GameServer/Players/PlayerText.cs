@@ -6,8 +6,8 @@ namespace Rokkaku.GameServer.Players;
 internal static class PlayerText
 {
     /// <summary>Other players read it, too: a mark of rich text in it would change their screens.</summary>
-    public static bool IsFit(string text, int longest) =>
-        text.EnumerateRunes().Any(IsSeen) && text.Length <= longest && !text.Any(letter => char.IsControl(letter) || letter == '<');
+    public static bool IsFit(string? text, int longest) =>
+        text?.Length <= longest && text.EnumerateRunes().Any(IsSeen) && !text.Any(letter => char.IsControl(letter) || letter == '<');
 
     /// <summary>What only joins or marks other letters shows nothing by itself, nor do Hangul's fillers and the blank of Braille.</summary>
     private static bool IsSeen(Rune letter) =>
