@@ -30,7 +30,9 @@ internal sealed record Arguments
                 case ["--screenshot", var file]: arguments = arguments with { Screenshot = file }; break;
                 case ["--scene", var scene]: arguments = arguments with { Scene = scene }; break;
                 case ["--tools", var names]: arguments = arguments with { Tools = names.Split(',') }; break;
-                case ["--after", var text] when double.TryParse(text, CultureInfo.InvariantCulture, out var seconds): arguments = arguments with { After = seconds }; break;
+                case ["--after", var text] when double.TryParse(text, CultureInfo.InvariantCulture, out var seconds):
+                    arguments = arguments with { After = seconds };
+                    break;
                 default: return null;
             }
         }

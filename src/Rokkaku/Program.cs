@@ -25,7 +25,8 @@ catch (Exception failure)
     const string sorry = "ゲームを つづけられません";
     Console.Error.WriteLine($"{sorry}。\nRokkaku can't go on.\n{failure.Message}");
     if (log is not null) Console.Error.WriteLine($"くわしい ことは、ここに あります。\nMore about it stands in {log.Path}");
-    // Whoever started it from a menu sees no terminal. The box leaves out all Japanese where the system's letters aren't UTF-8: messages say it in English, too.
+    // Whoever started it from a menu sees no terminal. The box leaves out all Japanese where the system's letters
+    // aren't UTF-8: messages say it in English, too.
     if (arguments.Screenshot is null) Window.Tell(sorry, failure.Message);
     return 1;
 }

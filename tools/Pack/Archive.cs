@@ -80,7 +80,8 @@ internal sealed class Archive
         System.IO.File.Delete(list);
         System.IO.File.Move(draft, File, overwrite: true);
         System.IO.File.WriteAllLines(
-            list, parts.Select(part => $"{part.Key} {made.GetValueOrDefault(part)?.Likeness ?? last[part.Path].Likeness} {part.Path}").Prepend(Checksum()));
+            list, parts.Select(part => $"{part.Key} {made.GetValueOrDefault(part)?.Likeness ?? last[part.Path].Likeness} {part.Path}")
+                .Prepend(Checksum()));
     }
 
     /// <summary>Damage on the disk would else show only where the game reads, at every start again.</summary>

@@ -15,7 +15,8 @@ internal static class Helper
     {
         try
         {
-            var order = new ProcessStartInfo(Runtime(), [typeof(Helper).Assembly.Location, content, cache, step.ToString()]) { RedirectStandardInput = true, RedirectStandardOutput = true };
+            var order = new ProcessStartInfo(Runtime(), [typeof(Helper).Assembly.Location, content, cache, step.ToString()])
+            { RedirectStandardInput = true, RedirectStandardOutput = true };
             using var process = Process.Start(order)!;
             while (process.StandardOutput.ReadLine() is { } line)
             {
@@ -33,5 +34,6 @@ internal static class Helper
     public static void Say(float done) => Console.WriteLine(done.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>The program that runs the libraries of the runtime, three folders above these.</summary>
-    private static string Runtime() => Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
+    private static string Runtime() => Path.GetFullPath(
+        Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
 }

@@ -18,7 +18,8 @@ internal static class Key
 
     /// <summary>All files of a folder.</summary>
     public static string OfFolder(string folder) =>
-        Of(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal).Select(file => Of(File.ReadAllBytes(file))));
+        Of(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+            .Select(file => Of(File.ReadAllBytes(file))));
 
     /// <summary>The code that draws or plays.</summary>
     public static string OfCode(Assembly assembly) => assembly.ManifestModule.ModuleVersionId.ToString("N");

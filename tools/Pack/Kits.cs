@@ -34,6 +34,9 @@ internal sealed class Kits(string content)
 
     /// <summary>Who is heard on the sheet of a unit; all versions of a character sound alike.</summary>
     public (string Who, string Totem)? VoicesOf(string sheet) =>
-        sheet.StartsWith(UnitSheet, StringComparison.Ordinal) && Marks.FindUnit(sheet[UnitSheet.Length..]) is { Who: var who } && Troupe.Characters.TryGetValue(who, out var recipe)
-            ? (who, recipe.Totem) : null;
+        sheet.StartsWith(UnitSheet, StringComparison.Ordinal)
+        && Marks.FindUnit(sheet[UnitSheet.Length..]) is { Who: var who }
+        && Troupe.Characters.TryGetValue(who, out var recipe)
+            ? (who, recipe.Totem)
+            : null;
 }

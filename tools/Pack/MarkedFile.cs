@@ -12,7 +12,8 @@ public static class MarkedFile
     {
         var marks = new Marks(content);
         return new(Path.GetFileName(folder), AssetSource.FromFolder(folder).Files.SelectMany(file => file.Path.Contains('{')
-            ? marks.Expand(file.Path, File.ReadAllText(file.Path)).Select(static one => new AssetFile(one.Name, () => Encoding.UTF8.GetBytes(one.Text)))
+            ? marks.Expand(file.Path, File.ReadAllText(file.Path))
+                .Select(static one => new AssetFile(one.Name, () => Encoding.UTF8.GetBytes(one.Text)))
             : [file]));
     }
 }

@@ -39,7 +39,14 @@ public static class Packer
         Make(archives, step == PackStep.Behind ? ThreadsBehind : int.MaxValue, failures.Add, progress);
         if (step != PackStep.Title)
             foreach (var old in packed.Bundles.Except(game.Select(archive => archive.File)).ToArray()) File.Delete(old);
-        return packed with { Mistakes = [.. sources.Append(pages).SelectMany(source => source.Mistakes), .. failures.DistinctBy(failure => failure.Expected), .. Doubles(game)] };
+        return packed with
+        {
+            Mistakes =
+            [
+                .. sources.Append(pages).SelectMany(source => source.Mistakes),
+                .. failures.DistinctBy(failure => failure.Expected), .. Doubles(game),
+            ],
+        };
 
         Archive Open(string file, SourceFolder source) => new(file, packed.ListOf(file), source.ReadParts());
     }
@@ -84,7 +91,10 @@ public static class Packer
         UnusedMemory.ReturnAll();
     }
 
-    /// <summary>What many share is made once. One archive comes after the other, and in each the longest first, so that no core ends long after the others.</summary>
+    /// <summary>
+    /// What many share is made once. One archive comes after the other, and in each the longest first,
+    /// so that no core ends long after the others.
+    /// </summary>
     private static (Archive Archive, Part Part)[][] WorkOf(Archive[] archives) =>
     [
         .. archives.SelectMany((archive, place) => archive.Missing.Select(part => (Archive: archive, Part: part, Place: place)))

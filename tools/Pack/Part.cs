@@ -11,7 +11,10 @@ internal sealed record Part(string Path, string Key, int Effort, Func<Draft> Beg
 }
 
 /// <summary>A file that is half made. It goes as soon as the file is there: the vectors of all pictures together would fill gigabytes.</summary>
-/// <param name="Likeness">Tells a picture or a figure by its vectors, which are soon written: most changes of the art kit change few of them. Empty for all others.</param>
+/// <param name="Likeness">
+/// Tells a picture or a figure by its vectors, which are soon written: most changes of the art kit change few of them.
+/// Empty for all others.
+/// </param>
 /// <param name="Finish">Null when it can't be made; that is reported as a mistake of the content.</param>
 internal sealed record Draft(string Likeness, Func<byte[]?> Finish);
 

@@ -35,9 +35,12 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
     public Part[] ReadParts()
     {
         var parts = new SortedDictionary<string, Part>(StringComparer.Ordinal);
-        foreach (var part in isPages ? PictureParts() : PictureParts().Concat(FigureParts()).Concat(SharedParts()).Concat(SoundParts()).Concat(FileParts()))
+        foreach (var part in isPages
+            ? PictureParts()
+            : PictureParts().Concat(FigureParts()).Concat(SharedParts()).Concat(SoundParts()).Concat(FileParts()))
             if (!parts.TryAdd(part.Path, part))
-                Mistakes.Add(new($"{Name}/{part.Path}", 1, Path.GetFileNameWithoutExtension(part.Path), "a name of its own; two things here have it"));
+                Mistakes.Add(new(
+                    $"{Name}/{part.Path}", 1, Path.GetFileNameWithoutExtension(part.Path), "a name of its own; two things here have it"));
         return [.. parts.Values];
     }
 
@@ -47,7 +50,8 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
         foreach (var (name, entry) in list.ReadEntries(PictureEntry.Read))
         {
             if (!entry.IsFile)
-                yield return PictureOf(name, entry, entry.Draw, () => Catalogue.Find(entry.Draw)?.Svg ?? list.Missing(name, $"there is no drawing \"{entry.Draw}\""));
+                yield return PictureOf(name, entry, entry.Draw,
+                    () => Catalogue.Find(entry.Draw)?.Svg ?? list.Missing(name, $"there is no drawing \"{entry.Draw}\""));
             else if (File.Exists(Path.Combine(folder, entry.Draw)))
             {
                 listed.Add(entry.Draw);
@@ -60,7 +64,8 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
 
     private Part PictureOf(string name, PictureEntry entry, string source, Func<string?>? draw = null)
     {
-        var form = string.Join(' ', ((float[])[entry.Scale, .. entry.Borders]).Select(number => number.ToString(CultureInfo.InvariantCulture))) + (entry.Pivot?.GetRawText() ?? "");
+        var form = string.Join(' ', ((float[])[entry.Scale, .. entry.Borders]).Select(number => number.ToString(CultureInfo.InvariantCulture)))
+            + (entry.Pivot?.GetRawText() ?? "");
         var kind = isPages ? ".png" : ".sprite";
         return new(name + kind, Key.Of(kits.ArtKey, kits.Font, source, form, kind), PictureEffort, () =>
         {
@@ -74,7 +79,9 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
         using var picture = Draw.Bitmap(vectors, entry.Scale);
         if (isPages) return Pixels.ToPng(picture);
         var edges = entry.Borders;
-        return SpriteFile.Write(Pixels.ToFile(picture, isStretched: edges.Any(edge => edge > 0)), entry.Scale, entry.PlaceIn(vectors), new Vector4(edges[0], edges[1], edges[2], edges[3]));
+        return SpriteFile.Write(
+            Pixels.ToFile(picture, isStretched: edges.Any(edge => edge > 0)),
+            entry.Scale, entry.PlaceIn(vectors), new Vector4(edges[0], edges[1], edges[2], edges[3]));
     }
 
     private IEnumerable<Part> FigureParts()
@@ -132,7 +139,8 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
             if (place.EndsWith(".svg", StringComparison.Ordinal))
                 yield return PictureOf(Path.GetFileNameWithoutExtension(file), new() { Draw = place }, File.ReadAllText(file));
             else if (place.Contains('{'))
-                foreach (var (name, text) in kits.Marks.Expand(place, File.ReadAllText(file))) yield return CopyOf(name, Encoding.UTF8.GetBytes(text));
+                foreach (var (name, text) in kits.Marks.Expand(place, File.ReadAllText(file)))
+                    yield return CopyOf(name, Encoding.UTF8.GetBytes(text));
             else
                 yield return CopyOf(place, File.ReadAllBytes(file));
         }

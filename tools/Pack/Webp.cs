@@ -33,7 +33,9 @@ internal static unsafe partial class Webp
         Begin(&file);
         try
         {
-            return Take(&source, plain.GetPixels(), plain.RowBytes) != 0 && Encode(&settings, &source) != 0 ? new Span<byte>(file.Start, (int)file.Length).ToArray() : null;
+            return Take(&source, plain.GetPixels(), plain.RowBytes) != 0 && Encode(&settings, &source) != 0
+                ? new Span<byte>(file.Start, (int)file.Length).ToArray()
+                : null;
         }
         finally
         {
@@ -43,7 +45,10 @@ internal static unsafe partial class Webp
     }
 
     private static nint FindWriter() =>
-        Environment.Is64BitProcess && NativeLibrary.TryLoad(Library, out var library) && NativeLibrary.TryGetExport(library, "WebPMemoryWrite", out var writer) ? writer : 0;
+        Environment.Is64BitProcess && NativeLibrary.TryLoad(Library, out var library)
+        && NativeLibrary.TryGetExport(library, "WebPMemoryWrite", out var writer)
+            ? writer
+            : 0;
 
     // Only what is used of each has a name. They are larger than today's, as later versions may add to them.
     [StructLayout(LayoutKind.Explicit, Size = 256)]

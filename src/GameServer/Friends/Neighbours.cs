@@ -40,7 +40,8 @@ internal sealed class Neighbours
             var rows = neighbour.Furnish(world.Now, master.Data);
             world.Store.WriteAsync(session =>
             {
-                if (session.Find<long>("SELECT 1 FROM account WHERE player = $1", neighbour.id) == 0 && Accounts.Add(session, neighbour.id, Convert.ToHexString(RandomNumberGenerator.GetBytes(32)), world.UtcNow))
+                if (session.Find<long>("SELECT 1 FROM account WHERE player = $1", neighbour.id) == 0
+                    && Accounts.Add(session, neighbour.id, Convert.ToHexString(RandomNumberGenerator.GetBytes(32)), world.UtcNow))
                     PlayerStore.WriteTables(session, neighbour.id, rows.Changes());
                 neighbour.Compete(session, Shown(master, world.Now));
             }).Wait();
@@ -93,7 +94,8 @@ internal sealed class Neighbours
     }
 
     /// <summary>The two contests that players can look at.</summary>
-    private static Contest[] Shown(MasterContent master, DateTime now) => [.. Contest.At(master.Data.StoryCardDatabase, UnixTime.SecondsOf(now)).Take(2)];
+    private static Contest[] Shown(MasterContent master, DateTime now) =>
+        [.. Contest.At(master.Data.StoryCardDatabase, UnixTime.SecondsOf(now)).Take(2)];
 
     private void Compete(Session session, Contest[] contests)
     {

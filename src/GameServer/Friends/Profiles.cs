@@ -42,7 +42,11 @@ internal sealed class Profiles(Call call)
     {
         var rows = RowsOf(player);
         var unit = rows.Favorite.unit_id;
-        return new() { unit_id = unit, item_id_list = [.. rows.CharaItems.All.Where(row => (ulong)row.chara_id == unit / CharacterId.CARRY).Select(row => row.item_id)] };
+        return new()
+        {
+            unit_id = unit,
+            item_id_list = [.. rows.CharaItems.All.Where(row => (ulong)row.chara_id == unit / CharacterId.CARRY).Select(row => row.item_id)],
+        };
     }
 
     private PlayerRows RowsOf(long player) => new(call.World.Players.Peek(player));

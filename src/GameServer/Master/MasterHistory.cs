@@ -13,7 +13,8 @@ namespace Rokkaku.GameServer.Master;
 internal sealed class MasterHistory(Database store, MasterFiles files, IReadOnlyCollection<string> names)
 {
     private readonly Lazy<DateTime[]> states = new(() =>
-        [.. store.Read(session => session.Query("SELECT DISTINCT since FROM master_row ORDER BY since", row => row.GetString(0))).Select(since => DateText.Parse(since))]);
+        [.. store.Read(session => session.Query("SELECT DISTINCT since FROM master_row ORDER BY since", row => row.GetString(0)))
+            .Select(since => DateText.Parse(since))]);
 
     /// <summary>Takes note of changed files; the answer is when any last changed.</summary>
     public DateTime Update(DateTime now)
@@ -37,7 +38,8 @@ internal sealed class MasterHistory(Database store, MasterFiles files, IReadOnly
     public Func<string, byte[]?> ChangedSince(DateTime time)
     {
         var digests = store.Read(session => session.Query(
-            "SELECT digest FROM master_row WHERE since > $1", row => Convert.ToHexString(row.GetFieldValue<byte[]>(0)), DateText.Write(time))).ToHashSet();
+            "SELECT digest FROM master_row WHERE since > $1",
+            row => Convert.ToHexString(row.GetFieldValue<byte[]>(0)), DateText.Write(time))).ToHashSet();
         return name => Select(name, digests);
     }
 

@@ -80,7 +80,8 @@ public sealed class Database : IDisposable
     }
 
     private static string Describe(string file, SqliteException failure) =>
-        IsFull(failure) ? $"しまう ところが いっぱいです。あそんだ きろくは ぶじです。\nいらない ファイルを かたづけてから、もういちど ひらいてください。\nThe disk is full: there is no room to work with the players in {file}. They are safe; make room and start again."
+        IsFull(failure) ? "しまう ところが いっぱいです。あそんだ きろくは ぶじです。\nいらない ファイルを かたづけてから、もういちど ひらいてください。\n"
+            + $"The disk is full: there is no room to work with the players in {file}. They are safe; make room and start again."
         : IsDamage(failure) ? $"あそんだ きろくが こわれています。\nThe players in {file} are damaged: {failure.Message}"
         : $"あそんだ きろくを ひらけません。\nThe players in {file} can't be opened: {failure.Message}";
 

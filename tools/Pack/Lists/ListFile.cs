@@ -30,7 +30,8 @@ internal sealed class ListFile
 
     /// <summary>Plain names, marks filled in.</summary>
     public IEnumerable<string> ReadNames() =>
-        Lines(JsonValueKind.Array, root => root.EnumerateArray().Select(line => (line.GetString() ?? "", ""))).SelectMany(line => marks.Expand(line.Name)).Select(line => line.Name);
+        Lines(JsonValueKind.Array, root => root.EnumerateArray().Select(line => (line.GetString() ?? "", "")))
+            .SelectMany(line => marks.Expand(line.Name)).Select(line => line.Name);
 
     public void Report(string item, string expected)
     {
@@ -56,7 +57,9 @@ internal sealed class ListFile
         }
         catch (Exception failure) when (failure is JsonException or InvalidOperationException)
         {
-            mistakes.Add(new(path, (int)((failure as JsonException)?.LineNumber ?? 0) + 1, Path.GetFileName(path), $"expected a JSON {kind}: {failure.Message}"));
+            mistakes.Add(new(
+                path, (int)((failure as JsonException)?.LineNumber ?? 0) + 1, Path.GetFileName(path),
+                $"expected a JSON {kind}: {failure.Message}"));
             return [];
         }
     }

@@ -29,7 +29,9 @@ internal sealed partial class Marks(string content)
     public IEnumerable<(string Name, string Text)> Expand(string name, string text = "")
     {
         var mark = Mark().Match(name);
-        return mark.Success ? ValuesOf(mark.Groups[1].Value, text).SelectMany(values => Expand(Fill(name, values), Fill(text, values))) : [(name, text)];
+        return mark.Success
+            ? ValuesOf(mark.Groups[1].Value, text).SelectMany(values => Expand(Fill(name, values), Fill(text, values)))
+            : [(name, text)];
     }
 
     public MasterUnit? FindUnit(string id) => units.Value.FirstOrDefault(unit => unit.Id == id);
@@ -46,7 +48,8 @@ internal sealed partial class Marks(string content)
 
     private IEnumerable<(string Mark, string Value)[]> ValuesOf(string mark, string text) => mark switch
     {
-        "unit" or "unitId" => units.Value.Where(unit => !IsFoe(unit)).Select(unit => ((string, string)[])[("unit", unit.Name), ("unitId", unit.Id), ("who", unit.Who)]),
+        "unit" or "unitId" => units.Value.Where(unit => !IsFoe(unit))
+            .Select(unit => ((string, string)[])[("unit", unit.Name), ("unitId", unit.Id), ("who", unit.Who)]),
         "foe" => units.Value.Where(IsFoe).Select(unit => ((string, string)[])[("foe", unit.Name), ("who", unit.Who)]),
         "item" => Each(mark, items.Value),
         "paper" => Each(mark, items.Value.Where(IsPaper)),
@@ -62,12 +65,14 @@ internal sealed partial class Marks(string content)
         _ => Each(mark, mark.Split(',')),
     };
 
-    private static IEnumerable<(string, string)[]> Each(string mark, IEnumerable<string> values) => values.Select(value => ((string, string)[])[(mark, value)]);
+    private static IEnumerable<(string, string)[]> Each(string mark, IEnumerable<string> values) =>
+        values.Select(value => ((string, string)[])[(mark, value)]);
 
     private static IEnumerable<string> Numbers(string first, string last)
     {
         int start = int.Parse(first, CultureInfo.InvariantCulture), end = int.Parse(last, CultureInfo.InvariantCulture);
-        return Enumerable.Range(start, Math.Max(0, end - start + 1)).Select(number => number.ToString("D" + first.Length, CultureInfo.InvariantCulture));
+        return Enumerable.Range(start, Math.Max(0, end - start + 1))
+            .Select(number => number.ToString("D" + first.Length, CultureInfo.InvariantCulture));
     }
 
     [GeneratedRegex(@"\{([^{}]+)\}")]

@@ -15,7 +15,10 @@ internal static partial class MasterRows
         return [.. rows.RootElement.Clone().EnumerateArray()];
     }
 
-    /// <summary>What the marks of a line stand for: its number in the row, and the drawings that the line wants. Null when the row has none.</summary>
+    /// <summary>
+    /// What the marks of a line stand for: its number in the row, and the drawings that the line wants.
+    /// Null when the row has none.
+    /// </summary>
     public static (string Mark, string Value)[]? Fill(JsonElement row, string mark, string field, string digits, string text)
     {
         if (!row.TryGetProperty(field, out var number)) return null;

@@ -11,19 +11,23 @@ internal sealed record MasterUnit(string Id, string Name, string Who)
 
     public static MasterUnit[] Read(string folder)
     {
-        var files = MasterRows.Read(folder, "m_chara").ToDictionary(row => row.GetProperty("CharaId").GetUInt64(), row => row.GetProperty("File").GetString()!);
-        return [.. MasterRows.Read(folder, "m_unit").Select(row => row.GetProperty("UnitId").GetUInt64()).Where(id => files.ContainsKey(id / Carry)).Select(id => Of(id, files[id / Carry]))];
+        var files = MasterRows.Read(folder, "m_chara")
+            .ToDictionary(row => row.GetProperty("CharaId").GetUInt64(), row => row.GetProperty("File").GetString()!);
+        return [.. MasterRows.Read(folder, "m_unit").Select(row => row.GetProperty("UnitId").GetUInt64())
+            .Where(id => files.ContainsKey(id / Carry)).Select(id => Of(id, files[id / Carry]))];
     }
 
     /// <summary>What the names of the pictures of things for rooms start with.</summary>
     public static string[] ReadItems(string folder) =>
-        [.. MasterRows.Read(folder, "m_item").Concat(MasterRows.Read(folder, "m_prm_item")).Select(row => row.GetProperty("File").GetString()!).Distinct()];
+        [.. MasterRows.Read(folder, "m_item").Concat(MasterRows.Read(folder, "m_prm_item"))
+            .Select(row => row.GetProperty("File").GetString()!).Distinct()];
 
     /// <summary>Colour and rank of the papers that units come in, like "red_3".</summary>
     public static string[] ReadWrappings(string folder) =>
     [
         .. MasterRows.Read(folder, "m_unit").Where(row => row.TryGetProperty("Rarity", out _))
-            .Select(row => $"{(EPanelColor)row.GetProperty("UnitPanelColorType").GetInt32()}_{row.GetProperty("Rarity")}".ToLowerInvariant()).Distinct(),
+            .Select(row => $"{(EPanelColor)row.GetProperty("UnitPanelColorType").GetInt32()}_{row.GetProperty("Rarity")}".ToLowerInvariant())
+            .Distinct(),
     ];
 
     private static MasterUnit Of(ulong id, string file) =>

@@ -20,7 +20,11 @@ internal sealed partial record PictureEntry
 {
     private const float UsualScale = 2;
 
-    private static readonly JsonSerializerOptions Form = new(JsonSerializerDefaults.Web) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow, RespectNullableAnnotations = true };
+    private static readonly JsonSerializerOptions Form = new(JsonSerializerDefaults.Web)
+    {
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        RespectNullableAnnotations = true,
+    };
 
     public required string Draw { get; init; }
 
@@ -30,7 +34,10 @@ internal sealed partial record PictureEntry
     /// <summary>Pixels for one unit.</summary>
     public float Scale { get; init; } = UsualScale;
 
-    /// <summary>Edges that are never stretched, in units, the margin around the drawing included: one width for all, or left, top, right, bottom.</summary>
+    /// <summary>
+    /// Edges that are never stretched, in units, the margin around the drawing included:
+    /// one width for all, or left, top, right, bottom.
+    /// </summary>
     public JsonElement? Border { get; init; }
 
     /// <summary>The place of the object in the picture: shares from its lower left corner, or "origin".</summary>
@@ -47,7 +54,10 @@ internal sealed partial record PictureEntry
     };
 
     /// <summary>Shares from the lower left corner of the picture.</summary>
-    public Vector2 PlaceIn(string vectors) => Pivot is null ? new(.5f) : IsAtOrigin ? OriginOf(vectors) : Pivot.Value.Deserialize<float[]>() is [var x, var y] ? new(x, y) : throw new JsonException();
+    public Vector2 PlaceIn(string vectors) => Pivot is null ? new(.5f)
+        : IsAtOrigin ? OriginOf(vectors)
+        : Pivot.Value.Deserialize<float[]>() is [var x, var y] ? new(x, y)
+        : throw new JsonException();
 
     private static Vector2 OriginOf(string vectors)
     {
