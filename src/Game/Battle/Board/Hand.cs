@@ -8,6 +8,10 @@ namespace Rokkaku.Game.Battle.Board;
 public sealed class Hand(PuzzleStage stage)
 {
     private const float TouchReach = 65;
+
+    /// <summary>Leaves no gap between four spaces: large faces have their middle there.</summary>
+    private const float GroupReach = 72;
+
     private const float MinFlick = 80;
     private const float MinDragDistance = 40, TapDistance = 60, TapDuration = 0.2f;
     private const int FramePriority = 3;
@@ -64,7 +68,9 @@ public sealed class Hand(PuzzleStage stage)
     public bool CheckPieceTouch(int finger)
     {
         if (InputManager.IsInputNone(finger, true) || stage.Tutorial is { BlockControl: true } || stage.BlocksControls) return false;
-        return RefreshTouchStart(finger, null);
+        if (RefreshTouchStart(finger, null)) return true;
+        if (InputManager.IsInputBegan(finger, true)) Nudge(finger);
+        return false;
     }
 
     /// <summary>Picks a piece up: the given one, or the one under the finger.</summary>
@@ -108,11 +114,10 @@ public sealed class Hand(PuzzleStage stage)
         return nearest;
     }
 
-    public HexSpace? FindTouchSpace(int finger)
+    public HexSpace? FindTouchSpace(int finger, float reach = TouchReach)
     {
         var point = GetTouchPoint(finger);
         HexSpace? nearest = null;
-        var reach = TouchReach;
         foreach (var space in stage.Board.HexList)
         {
             var distance = space.TouchDistance(point);
@@ -165,7 +170,9 @@ public sealed class Hand(PuzzleStage stage)
         var isReleased = isLetGo || IsLifted || stage.Clock.IsGameTimeOver;
         if (!isLetGo) UpdateDragLocation();
         else if (!CanMoveToSpace(swapSpace)) swapSpace = null;
-        if (isReleased) EndDrag();
+        if (!isReleased) return;
+        if (swapSpace is null) Nudge(0);
+        EndDrag();
     }
 
     public void UpdateDragLocation()
@@ -209,6 +216,14 @@ public sealed class Hand(PuzzleStage stage)
         swapSpace = null;
         dragDuration = 0;
         isLetGo = false;
+    }
+
+    // Whoever can't be moved gives a little, as if something had fallen there, and so does all its group. Bombs have an answer of their own.
+    private void Nudge(int finger)
+    {
+        if (FindTouchSpace(finger, GroupReach) is not { AssignedPiece: { } piece } space) return;
+        if (CanMoveSpace(space, true) || stage.Clock.PauseGameTime || (piece.IsVisible && piece.PieceType.HasTapEffect())) return;
+        foreach (var member in stage.Combos.GetAssignedCombo(space)?.PieceList ?? [piece]) member.Look.Land(0.5f);
     }
 
     /// <summary>A tapped piece does what its type does then.</summary>
