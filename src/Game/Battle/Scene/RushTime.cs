@@ -110,7 +110,7 @@ public sealed class RushTime : EngineBehaviour
     public void EndRushEffects()
     {
         foreach (var effect in Effects)
-            if (effect is { Node.IsActiveSelf: true }) StartRoutine(CoFade(effect, 1, 0));
+            if (effect is not null) StartRoutine(CoFade(effect, effect.Alpha, 0));
     }
 
     /// <summary>The villain falls. Returns how many seconds that takes.</summary>
