@@ -186,10 +186,11 @@ public sealed class CinemaController : EngineBehaviour
         }
     }
 
-    /// <summary>Whoever doesn't play watches: their pictures, seen from behind.</summary>
+    /// <summary>Whoever doesn't play watches, whatever they wear: their pictures, seen from behind.</summary>
     private static string[] FindAudience(CinemaData scene, ulong[] company) =>
-        [.. company.Where(id => id != 0 && !scene.CharaId.Contains(id))
-            .Select(static unit => ResourceManager.CharacterDatabase.GetUnitName(unit) + "_behind").Distinct()];
+        [.. NamesOf(company).Except(NamesOf(scene.CharaId)).Select(static who => who + "_behind")];
+
+    private static IEnumerable<string> NamesOf(ulong[] units) => units.Select(ResourceManager.CharacterDatabase.GetUnitName).OfType<string>();
 
     private void Seat(string[] watching)
     {
