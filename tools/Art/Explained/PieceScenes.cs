@@ -21,22 +21,22 @@ internal static class PieceScenes
         ["Bomb"] = () => Before("nkm/o*u/mnk", InBox("red", "bomb_thing")) + Tap(1, 1) + After("nHm/HHH/mHk"),
         ["Rocket"] = () => Before("nkm/*ou/mnk", InBox("blue", "rocket_thing")) + Tap(0, 1) + After("nkm/.../mnk") + Flight(),
         ["Parcel"] = () => Before("nkm/o*u/mnk", InBox("yellow", "parcel_thing")) + Tap(1, 1) + Burst(1, 1, 2.7) + After("KKK/KKK/KKK"),
-        ["Power"] = () => Before("nkm/HH*/mnk", Lit("hinoko", "power_cover")) + Sum("3", "5"),
-        ["Weak"] = () => Before("nkm/hh*/mnk", Covered("hinoko", "weak_cover")) + Sum("3", "0"),
-        ["Bubble"] = () => Before("*km/**u/m*k", Covered("nami", "bubble_cover")) + Tap(0, 0) + After(".km/..u/m.k") + Each([(0, 0), (0, 1), (1, 1), (1, 2)], at => Drops(at.Item1, at.Item2)),
-        ["Crystal"] = () => Before("nkm/NN*/mok", InBox("blue", "crystal_blue")) + Times(2.36, .68, "1") + After("nkm/NN*/mok", InBox("blue", "crystal_blue")) + Burst(2, 1, .9) + Times(2.36, .68, "2", Right),
+        ["Power"] = () => Before("Hkm/HH*/mnk", Lit("hinoko", "power_cover")) + Sum(4, 6),
+        ["Weak"] = () => Before("Hkm/HH*/mnk", Covered("hinoko", "weak_cover")) + Sum(4, 3),
+        ["Bubble"] = () => Before("*km/**u/mok", Covered("nami", "bubble_cover")) + Tap(0, 0) + After("nkm/nnu/mok"),
+        ["Crystal"] = () => Before("Nkm/NN*/mok", InBox("blue", "crystal_blue")) + Times(2.36, .68, "1") + After("Nkm/NN*/mok", InBox("blue", "crystal_blue")) + Burst(2, 1, .9) + Times(2.36, .68, "2", Right),
         ["Charge"] = () => Before("n.m/o*u/mnk", InBox("purple", "charge_thing")) + Falling("komugi", 1, 0) + After("nkm/o*u/mnk", Glowing(InBox("purple", "charge_thing"))) + Tap(1, 1, Right),
-        ["Scrap"] = () => Neighbours("scrap") + After("nkm/o*u/mnk", SpecialPieces.Of("bomb")),
-        ["Gachin"] = () => Neighbours("villain_gachin") + After("nkm/o*u/mnk", SpecialPieces.Of("bomb")),
-        ["Yamazumi"] = () => Neighbours("villain_yamazumi", 3) + After("nkm/o.u/mnk") + Drops(1, 1),
+        ["Scrap"] = () => Neighbours("scrap"),
+        ["Gachin"] = () => Neighbours("villain_gachin"),
+        ["Yamazumi"] = () => Neighbours("villain_yamazumi", 3),
         ["Stone"] = () => Wait("stone") + After("nkm/oHu/mnk"),
         ["Betarina"] = () => Wait("villain_betarina") + After("nkm/oHu/mnk"),
         ["Hole"] = () => Before("nkm/o.u/mnk", "") + Group(Board.Hole(), Left + Cell, Top + Cell, Size) + Clock() + After("nkm/oHu/mnk"),
         ["Tenchi"] = () => Wait("villain_tenchi", "10") + After("nkm/o*u/mnk", SpecialPieces.Of("bomb")),
-        ["Baribari"] = () => Wait("villain_baribari", "10") + After("nsm/s*s/msk", SpecialPieces.Of("villain_baribari")),
+        ["Baribari"] = () => Wait("villain_baribari", "10") + After("nkm/o*u/mnk", SpecialPieces.Of("scrap")),
         ["Ink"] = () => Before("nkm/o*u/mnk", Covered("hinoko", "ink_cover")) + Guess(),
-        ["Tape"] = () => Before("nkm/HH*/mnk", Lit("hinoko", "tape_cover")) + After("nkm/.../mnk") + Each([0, 1, 2], x => Drops(x, 1)),
-        ["Tsumori"] = () => Before("nkm/o*u/m.k", SpecialPieces.Of("villain_tsumori")) + Down(1, 2) + After("nkm/o.u/...") + Flight(2),
+        ["Tape"] = () => Before("Hkm/HH*/mnk", Lit("hinoko", "tape_cover")) + After(".km/.../mnk") + Each([(0, 0), (0, 1), (1, 1), (2, 1)], at => Drops(at.Item1, at.Item2)),
+        ["Tsumori"] = () => Before("nkm/o*u/m.k", SpecialPieces.Of("villain_tsumori")) + Down(1, 2) + After("nhm/oku/m*k", InBox("blue", "rocket_thing")),
         ["Hashikko"] = () => Before("nkm/***/mok", SpecialPieces.Of("villain_hashikko")) + After("nkm/HKM/mok"),
         ["Crumple"] = () => Before("nkm/**u/**k", SpecialPieces.Of("villain_crumple")) + After("nkm/..u/..k") + Each([(0, 1), (1, 1), (0, 2), (1, 2)], at => Drops(at.Item1, at.Item2)),
     };
@@ -54,7 +54,6 @@ internal static class PieceScenes
     {
         '.' => "",
         '*' => piece,
-        's' => SpecialPieces.Of("scrap"),
         _ => char.IsUpper(letter) ? Glowing(BoardPiece.Draw(Troupe.Characters[Who[char.ToLowerInvariant(letter)]], "joy", .4)) : BoardPiece.Draw(Troupe.Characters[Who[letter]]),
     };
 
@@ -77,21 +76,23 @@ internal static class PieceScenes
     /// <summary>How often something next to it has been erased.</summary>
     private static string Times(double column, double row, string number, double x = Left) => At(Cut(Star(0, 0, 17, .82, 2, 10), "#E9873F", 2, shadow: (2, 2, .4)) + Text.Write(number, 0, 7, 20, "#FFFDF4", outline: "#8A3A1E", outlineWidth: 2.4), column, row, x: x);
 
-    private static string Neighbours(string kind, int times = 2) => Before(times == 2 ? "HHH/o*u/NNN" : "HHH/o*M/NNN", SpecialPieces.Of(kind)) + Times(1, .46, "1") + Times(1, 1.54, "2") + (times > 2 ? Times(1.54, 1, "3") : "");
+    /// <summary>One group is enough when it lies around the piece.</summary>
+    private static string Neighbours(string kind, int times = 2) => Before(times == 2 ? "HHH/H*u/mnk" : "HHH/H*H/mnk", SpecialPieces.Of(kind))
+        + Times(.35, 1, "1") + Times(1, .35, "2") + (times > 2 ? Times(1.65, 1, "3") : "") + After("nkm/o*u/mnk", SpecialPieces.Of("bomb"));
 
     private static string Wait(string kind, string seconds = "") => Before("nkm/o*u/mnk", SpecialPieces.Of(kind)) + Clock(seconds);
 
     private static string Clock(string seconds = "") => Group(Icon.Of("clock", 54), 249, 46) + (seconds == "" ? "" : Text.Write(seconds, 249, 172, 25, "#FFFDF4", outline: "#2F4F4E", outlineWidth: 3) + Text.Write("びょう", 249, 190, 14, "#FFFDF4", outline: "#2F4F4E", outlineWidth: 2.6));
 
     /// <summary>It flies out of the picture.</summary>
-    private static string Flight(int row = 1) => At(Pencil.Line([(-40, 0), (60, 0), (116, 0)], "#FFE48A", 17, .9, .9, ends: (.1, 1)) + Pencil.Line([(0, 0), (60, 0), (116, 0)], "#FFFDF4", 7, .9, .9, ends: (.1, 1)) + Group(SpecialPieces.Of("rocket_thing"), 130, 0, .94, 62), 0, row);
+    private static string Flight() => At(Pencil.Line([(-40, 0), (60, 0), (116, 0)], "#FFE48A", 17, .9, .9, ends: (.1, 1)) + Pencil.Line([(0, 0), (60, 0), (116, 0)], "#FFFDF4", 7, .9, .9, ends: (.1, 1)) + Group(SpecialPieces.Of("rocket_thing"), 130, 0, .94, 62), 0, 1);
 
     private static string Falling(string who, int column, int row) => At(BoardPiece.Draw(Troupe.Characters[who], "startled"), column, row - .12, Size, -8, Left) + Down(column, row + .5);
 
     private static string Down(double column, double row) => At(Cut(RoundPolygon([(-13, -9), (13, -9), (0, 9)], 3), "#FFF3C4", 2, "#C98E62", shadow: (2, 2, .4)), column, row, x: Left);
 
-    private static string Sum(string seen, string counted) => Cut(RoundBox(Right - 42, Top - 42, 214, 214, 15), "#FFF3DC", 3, BrownPencil, 1.3, shadow: (4, 4, .4), inside: Light.Rays(Right + 65, 112, 200, 18, "#FBD98A", .5))
-        + Group(Number.Of(seen, 46, NumberKind.Calm), Right + 2, 128) + Cut(RoundPolygon([(Right + 32, 100), (Right + 50, 112), (Right + 32, 124)], 3), "#E8924A", 1.8) + Group(Number.Of(counted, 104, counted == "0" ? NumberKind.Damage : NumberKind.Points), Right + 104, 150);
+    private static string Sum(int seen, int counted) => Cut(RoundBox(Right - 42, Top - 42, 214, 214, 15), "#FFF3DC", 3, BrownPencil, 1.3, shadow: (4, 4, .4), inside: Light.Rays(Right + 65, 112, 200, 18, "#FBD98A", .5))
+        + Group(Number.Of($"{seen}", 46, NumberKind.Calm), Right + 2, 128) + Cut(RoundPolygon([(Right + 32, 100), (Right + 50, 112), (Right + 32, 124)], 3), "#E8924A", 1.8) + Group(Number.Of($"{counted}", 104, counted < seen ? NumberKind.Damage : NumberKind.Points), Right + 104, 150);
 
     /// <summary>Three to choose from, and one has gone.</summary>
     private static string Guess() => Group(Speech.Balloon(206, 132, [], (-34, 92), 20), Right - 38, 20) + Each(["nemuru", "hinoko", "komugi"], (who, i) => Group(BoardPiece.Draw(Troupe.Characters[who], i == 1 ? "joy" : ""), Right + 4 + i * 60, 92, .56))
