@@ -82,7 +82,6 @@ public sealed class TowerRoom : EngineBehaviour
         // At the side of the house it would stand out of its room: there it soon turns along.
         var along = MathF.CopySign(Math.Clamp((away - TowerShape.RoomAngle) * TurningAlong, 0, away), angle);
         Flat?.Rotation = towardsUs * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -along * MathF.PI / 180);
-        Residents?.Node.SetActive(away < Open);
         // At the side of the house the wall hides a part of the room.
         Residents?.Node.LocalPosition = Residents.Node.LocalPosition with { X = Aside * MathF.Sin(angle * MathF.PI / 90) };
         DrawCurtain(Math.Clamp((away - Open) / Closing, 0, 1), angle > 0);
