@@ -134,7 +134,9 @@ public sealed class MansionScene : EngineBehaviour
     public IEnumerator<Wait?> CoGrow()
     {
         AddFloor();
-        Refresh();
+        // All others go on with what they do.
+        foreach (var room in rooms.Where(room => room.Room.Floor == Floors)) room.Room.Load();
+        shown = float.NaN;
         PreparePictures(Node);
         PlaySound(SoundId.SE_0180_MansionLvUp);
         for (var share = 0f; share < 1; share += World.DeltaTime / GrowTime)
