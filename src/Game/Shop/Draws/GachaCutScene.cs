@@ -95,6 +95,10 @@ public sealed class GachaCutScene : ModalWindow
         Parcel?.SetActive(true);
         Light!.Get<CanvasGroup>()!.Alpha = 0;
         isTapped = false;
+        // In the order in which all of it is seen, or the parcel would wait for whoever is in it.
+        PreparePictures(Node);
+        PreparePictures(Node, true);
+        ModelController.Load(unit.UnitId);
     }
 
     /// <summary>An empty stage, as it is before the first parcel, too.</summary>
