@@ -76,8 +76,9 @@ public sealed class UIGachaBanner : EngineBehaviour
         button.SetText("Label", AppText.Common(way.IsGasha10 ? "GashaBuy10" : "GashaBuy"));
         button.SetText("Price", way.num.ToString("N0", CultureInfo.InvariantCulture));
         button.SetPicture("Price/Icon", Purse.IconOf(way));
-        ShowTag(button, way.kind is GachaKind.PaidDia or GachaKind.PaidDia10 ? "GachaPaidTag"
-            : way.kind is GachaKind.Ticket or GachaKind.Ticket10 && Purse.Of(way) < way.num ? "GachaShortTag" : "");
+        // The lesson's only ticket is gone as soon as somebody is kept.
+        var isShort = way.kind is GachaKind.Ticket or GachaKind.Ticket10 && Purse.Of(way) < way.num && info.Type != GachaType.Tutorial;
+        ShowTag(button, way.kind is GachaKind.PaidDia or GachaKind.PaidDia10 ? "GachaPaidTag" : isShort ? "GachaShortTag" : "");
         Bind(button, Open);
         // A new player is told to open the parcel, and touches that.
         if (Node.TryFindDeep("Parcel") is { } parcel) Bind(parcel, Open);
