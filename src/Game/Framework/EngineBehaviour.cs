@@ -54,7 +54,7 @@ public abstract partial class EngineBehaviour : Component
     /// <summary>Nobody would have to wait for its pictures.</summary>
     protected static bool IsPrepared(Node made) => PicturesOf(made, false).TrueForAll(static picture => !picture.IsAwaited);
 
-    private static List<Sprite> PicturesOf(Node? tree, bool includeInactive)
+    protected static List<Sprite> PicturesOf(Node? tree, bool includeInactive)
     {
         var found = new List<Sprite>();
         if (tree is not null) Collect(tree);

@@ -23,7 +23,12 @@ public sealed class DownloadScene : SceneBase
 
     protected override void Enabled() => KeepAwake(true);
 
-    protected override void Disabled() => KeepAwake(false);
+    protected override void Disabled()
+    {
+        KeepAwake(false);
+        // Each new bundle lets the store forget all pictures, also those that are seen: nobody else frees them any more.
+        foreach (var picture in PicturesOf(Node, true)) picture.Release();
+    }
 
     protected override void PostInit() => StartRoutine(CoDownload());
 
@@ -64,6 +69,8 @@ public sealed class DownloadScene : SceneBase
     {
         if (isLit) yield return StartRoutine(CoFade(FadeController.EState.FadeOutAndLoading, FadeController.EState.Black));
         AudioManager.Instance.StopBGM();
+        // Drawn once more, all of it would be unpacked again.
+        Node.SetActive(false);
         World.Assets.Unload();
         LoadLevel("HomeScene");
     }
