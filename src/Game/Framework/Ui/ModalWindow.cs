@@ -111,7 +111,9 @@ public abstract class ModalWindow : EngineBehaviour
 
     private IEnumerator<Wait?> CoLeave()
     {
-        yield return StartRoutine(CoPlayOut(anim));
+        // Nobody has seen it while it waits to come in.
+        if (anim is { Speed: 0 }) Node.SetActive(false);
+        else yield return StartRoutine(CoPlayOut(anim));
         Node.Destroy();
     }
 }

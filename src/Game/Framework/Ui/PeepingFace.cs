@@ -20,9 +20,11 @@ public sealed class PeepingFace : EngineBehaviour
     private Selectable[] buttons = [];
     private Vector2 facePlace, handsPlace;
     private float seconds, height;
+    private bool hasFace;
 
     protected override void Created()
     {
+        hasFace = Face is { IsActive: true };
         facePlace = Face?.UseRect().AnchoredPosition ?? default;
         handsPlace = Hands?.UseRect().AnchoredPosition ?? default;
     }
@@ -30,14 +32,22 @@ public sealed class PeepingFace : EngineBehaviour
     // Windows make their buttons when they open.
     protected override void Started() => buttons = [.. Node.GetAllInChildren<Selectable>(includeInactive: true)];
 
-    protected override void Enabled() => (seconds, height) = (0, Hidden);
+    // A window comes in as soon as its pictures are unpacked, and needn't wait for a face that rises later.
+    protected override void Enabled()
+    {
+        (seconds, height) = (0, Hidden);
+        if (hasFace) Face!.SetActive(false);
+    }
 
     // It also moves while the game's time stands.
     protected override void LateUpdate()
     {
+        // By now the window has asked for its own.
+        if (seconds == 0 && hasFace) PreparePictures(Face);
         seconds += World.RawDeltaTime;
         var wanted = seconds < Delay || Elsewhere is { IsActiveSelf: true } ? Hidden : IsPressed() ? Ducked : 0;
         height += (wanted - height) * (1 - MathF.Exp(-Quickness * World.RawDeltaTime));
+        if (hasFace) Face!.SetActive(height > Hidden);
         var edge = Ribbon is { IsActiveSelf: false } ? EdgeDown : 0;
         if (Face is not null) Face.UseRect().AnchoredPosition = facePlace + new Vector2(0, height + edge);
         if (Hands is null) return;
