@@ -218,11 +218,12 @@ public sealed class Hand(PuzzleStage stage)
         isLetGo = false;
     }
 
-    // Whoever can't be moved gives a little, as if something had fallen there, and so does all its group. Bombs have an answer of their own.
+    // Whoever stays gives a little, as if something had fallen there, and so does all its group. Bombs have an answer of their own.
     private void Nudge(int finger)
     {
-        if (FindTouchSpace(finger, GroupReach) is not { AssignedPiece: { } piece } space) return;
-        if (CanMoveSpace(space, true) || stage.Clock.PauseGameTime || (piece.IsVisible && piece.PieceType.HasTapEffect())) return;
+        if (FindTouchSpace(finger, GroupReach) is not { AssignedPiece: { } piece } space || Holds(piece)) return;
+        if (CanMoveSpace(space, true) && piece.PieceType.CanOverride) return;
+        if (stage.Clock.PauseGameTime || (piece.IsVisible && piece.PieceType.HasTapEffect())) return;
         foreach (var member in stage.Combos.GetAssignedCombo(space)?.PieceList ?? [piece]) member.Look.Land(0.5f);
     }
 
