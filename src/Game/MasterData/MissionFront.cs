@@ -1,3 +1,4 @@
+using Rokkaku.Game.Server;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 
@@ -20,7 +21,6 @@ public static class MissionFront
 
         public MissionInfo MakeCopy() => Cards.MakeCopy(mission);
 
-        private string FormatProgress(string key) => string.Format(
-            ResourceManager.TextDatabase.GetCommonText(key), Cards.Of(mission).param[0], mission.Param1);
+        private string FormatProgress(string key) => AppText.Common(key, Cards.Of(mission).param[0], mission.Param1);
     }
 }

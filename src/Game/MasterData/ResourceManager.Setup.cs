@@ -49,6 +49,7 @@ public sealed partial class ResourceManager
         yield return Wait.Until(() => load.IsDone);
         var database = new TextDatabase();
         Try("TextBuiltIn", () => database.SetupBuiltIn(load.GetAsset<TextAsset>()?.Text ?? "[]"));
+        Try("TextCommon", () => database.SetupCommon(LoadResource<TextAsset>("TextCommon" + LangSuffix)?.Text ?? "[]"));
         texts = database;
         (isTextTableReady, isTextTableLoading) = (true, false);
     }

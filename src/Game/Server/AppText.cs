@@ -19,5 +19,7 @@ public static class AppText
         return Fill(texts.HasCommonText(key) ? texts.GetCommonText(key) : key, args);
     }
 
-    private static string Fill(string text, object[] args) => args.Length == 0 ? text : string.Format(CultureInfo.InvariantCulture, text, args);
+    // A game that stays as it was released gets the texts of later ones, and those may ask for more than it gives.
+    private static string Fill(string text, object[] args) =>
+        args.Length == 0 ? text : string.Format(CultureInfo.InvariantCulture, text, [.. args, "", "", ""]);
 }

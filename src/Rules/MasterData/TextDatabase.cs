@@ -8,7 +8,13 @@ public sealed class TextDatabase
 
     public void SetupBuiltIn(string json) => builtinTable.Read(json);
 
-    public void SetupCommon(string json) => commonTable.Read(json);
+    /// <summary>What was there before stays where the new texts have nothing: an older game may still say it.</summary>
+    public void SetupCommon(string json)
+    {
+        var before = commonTable.info;
+        commonTable.Read(json);
+        commonTable.Set([.. commonTable.info.UnionBy(before, static text => text.key)]);
+    }
 
     public bool HasBuiltInText(string? key) => key is not null && builtinTable.Find(key) is not null;
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.MasterData;
 
@@ -38,7 +39,7 @@ public sealed class MissionPanel : StagePart
         {
             SetMissionText(texts.GetCommonText("ChainBattleLabel"), null);
             var cleared = (stage.StageInfo.Plan.Before?.Wins ?? 0) + (stage.BattleResult.IsVictory ? 1 : 0);
-            ShowProgress(string.Format(CultureInfo.InvariantCulture, texts.GetCommonText("ChainBattleInfo"), cleared, card.BattleCount));
+            ShowProgress(AppText.Common("ChainBattleInfo", cleared, card.BattleCount));
         }
         else if (stage.StageInfo.IsBingo) SetMissionText(texts.GetCommonText("BingCardMissionInfo"), "");
         else if (stage.StageInfo.IsScoreAttack)
