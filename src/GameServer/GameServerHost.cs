@@ -6,6 +6,7 @@ using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.HttpOverrides;
 using Microsoft.AspNetCore.Server.Kestrel.Https;
 using Microsoft.Extensions.Hosting;
+using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer;
 
@@ -48,7 +49,10 @@ public sealed class GameServerHost : IDisposable
     /// <exception cref="FormatException">Says which file is wrong, and where.</exception>
     public void ReadContent()
     {
-        if (world.Master.Files.Missing.FirstOrDefault() is { } table)
+        var files = world.Master.Files;
+        // These are read only for players who ask.
+        _ = (files.Rows<M_Banner>("m_banner"), files.Rows<M_LoginBonus>("m_login_bonus"), files.Rows<M_Photo>("m_photo"));
+        if (files.Missing.FirstOrDefault() is { } table)
             throw new FileNotFoundException($"{table} is missing. A table without rows is [].");
     }
 

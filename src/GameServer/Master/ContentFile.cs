@@ -6,12 +6,14 @@ namespace Rokkaku.GameServer.Master;
 /// <summary>Reads the files of the content. Whoever runs the server has to know which one to mend, and where.</summary>
 internal static class ContentFile
 {
+    public static T Read<T>(string file, Func<string, T> read) => Read(file, File.ReadAllText(file), read);
+
     /// <exception cref="FormatException">Names file and line.</exception>
-    public static T Read<T>(string file, Func<string, T> read)
+    public static T Read<T>(string file, string text, Func<string, T> read)
     {
         try
         {
-            return read(File.ReadAllText(file));
+            return read(text);
         }
         catch (JsonProblemException mistake)
         {
@@ -25,7 +27,7 @@ internal static class ContentFile
         }
     }
 
-    public static void Read(string file, Action<string> read) => Read<object?>(file, text =>
+    public static void Read(string file, string text, Action<string> read) => Read<object?>(file, text, _ =>
     {
         read(text);
         return null;

@@ -31,7 +31,7 @@ public sealed class MasterContent
         Settings = ServerSettings.Read(folder);
         Neighbours = Friends.Neighbours.Read(folder);
         if (Path.Combine(folder, "master", "TextCommonJPN.json") is var texts && File.Exists(texts))
-            ContentFile.Read(texts, Data.TextDatabase.SetupCommon);
+            ContentFile.Read(texts, File.ReadAllText(texts), Data.TextDatabase.SetupCommon);
         var tables = new MasterReply();
         foreach (var (name, empty) in EmptyTexts)
             Files.ReadField(tables, name, empty);

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Master;
 
-/// <summary>The files of the master tables as compact texts, each under the key of its reply.</summary>
+/// <summary>The master tables as their files were when the server started, each under the key of its reply.</summary>
 public sealed class MasterFiles
 {
     private static readonly JsonWriterOptions Compact = new()
@@ -14,39 +14,37 @@ public sealed class MasterFiles
     };
 
     private readonly string folder;
-    private readonly ConcurrentDictionary<string, byte[]?> texts;
+    private readonly ConcurrentDictionary<string, string?> texts;
 
     public MasterFiles(string folder)
     {
         this.folder = folder;
         var files = Directory.Exists(folder) ? Directory.GetFiles(folder, "m_*.json") : [];
-        texts = new(files.AsParallel().ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => ContentFile.Read(file, Compress)));
+        texts = new(files.ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => (string?)File.ReadAllText(file)));
     }
 
     /// <summary>The files of tables that were asked for in vain.</summary>
     public IEnumerable<string> Missing => texts.Where(table => table.Value is null).Select(table => FileOf(table.Key));
 
-    public byte[]? Find(string name) => texts.GetOrAdd(name, (byte[]?)null);
+    /// <summary>A table as it is sent.</summary>
+    public byte[]? Find(string name) => TextOf(name) is { } text ? ContentFile.Read(FileOf(name), text, Compress) : null;
 
-    public T[] Rows<T>(string name) => Find(name) is null ? [] : ContentFile.Read(FileOf(name), JsonFields.Read<T[]>) ?? [];
+    public T[] Rows<T>(string name) => ContentFile.Read(FileOf(name), TextOf(name) ?? "[]", JsonFields.Read<T[]>) ?? [];
 
-    /// <summary>Reads a table into the field of its name; from its own file, so that a mistake has a line.</summary>
-    public void ReadField(object tables, string name, string empty = "[]")
-    {
-        if (Find(name) is null)
-            JsonFields.ReadField(tables, name, Encoding.ASCII.GetBytes(empty));
-        else
-            ContentFile.Read(FileOf(name), text => JsonFields.ReadField(tables, name, Encoding.UTF8.GetBytes(text)));
-    }
+    /// <summary>Reads a table into the field of its name.</summary>
+    public void ReadField(object tables, string name, string empty = "[]") =>
+        ContentFile.Read(FileOf(name), TextOf(name) ?? empty, text => JsonFields.ReadField(tables, name, Encoding.UTF8.GetBytes(text)));
+
+    private string? TextOf(string name) => texts.GetOrAdd(name, (string?)null);
 
     private string FileOf(string name) => Path.Combine(folder, name + ".json");
 
-    private static byte[]? Compress(string file)
+    private static byte[] Compress(string text)
     {
-        using var text = JsonDocument.Parse(file);
+        using var table = JsonDocument.Parse(text);
         var stream = new MemoryStream();
         using (var writer = new Utf8JsonWriter(stream, Compact))
-            text.WriteTo(writer);
+            table.WriteTo(writer);
         return stream.ToArray();
     }
 }
