@@ -60,6 +60,8 @@ void Log(string message)
     {
         var now = DateTime.Now;
         if (said.GetValueOrDefault(message) > now.AddHours(-1)) return;
+        // Players choose words in some of them.
+        if (said.Count == 1000) said.Clear();
         said[message] = now;
         Console.Error.WriteLine($"{now:yyyy-MM-dd HH:mm:ss} {message}");
     }
