@@ -1,4 +1,3 @@
-using System.Text;
 using System.Text.Json;
 using Rokkaku.GameServer;
 using Rokkaku.Pack;
@@ -20,10 +19,9 @@ internal sealed class ServerAddress(string content, PackedContent packed, LogFil
     public AssetSource Start()
     {
         var file = Path.Combine(content, "builtin", Setting);
-        var text = File.ReadAllText(file);
-        using var setting = JsonDocument.Parse(text);
+        using var setting = JsonDocument.Parse(File.ReadAllText(file));
         if (setting.RootElement.GetProperty("url").GetString() != Local)
-            return new AssetSource(Setting, [new AssetFile(file, () => Encoding.UTF8.GetBytes(text))]);
+            return new AssetSource(Setting, [new AssetFile(file, () => File.ReadAllBytes(file))]);
         server = GameServerHost.Start(new GameServerOptions
         {
             DataFolder = Folders.DefaultData,
