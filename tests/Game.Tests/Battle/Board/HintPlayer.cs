@@ -1,5 +1,6 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.Framework.Ui;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
@@ -31,6 +32,8 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
         var last = board.World.Frame + maxFrames;
         while (!IsOver && board.World.Frame < last)
         {
+            // By chance alone the button of a help window is hit late, or never.
+            if (stage.Help.BlockPause) board.World.Find<TutorialPopup>()?.Close();
             if (PlaysGames && PlaysLittleGame()) continue;
             if (stage.End.ClearState == EClearState.Playing && !stage.Clock.IsGameTimeOver) Move();
             for (var i = 0; i < Pause && !IsOver; i++) board.Tick();
