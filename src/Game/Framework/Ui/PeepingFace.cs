@@ -20,11 +20,12 @@ public sealed class PeepingFace : EngineBehaviour
     private Selectable[] buttons = [];
     private Vector2 facePlace, handsPlace;
     private float seconds, height;
-    private bool hasFace;
 
     protected override void Created()
     {
-        hasFace = Face is { IsActive: true };
+        // Where somebody else looks out, their template has switched them off.
+        if (Face is { IsActive: false }) Face = null;
+        if (Hands is { IsActive: false }) Hands = null;
         facePlace = Face?.UseRect().AnchoredPosition ?? default;
         handsPlace = Hands?.UseRect().AnchoredPosition ?? default;
     }
@@ -36,20 +37,20 @@ public sealed class PeepingFace : EngineBehaviour
     protected override void Enabled()
     {
         (seconds, height) = (0, Hidden);
-        if (hasFace) Face!.SetActive(false);
+        Face?.SetActive(false);
     }
 
     // It also moves while the game's time stands.
     protected override void LateUpdate()
     {
         // By now the window has asked for its own.
-        if (seconds == 0 && hasFace) PreparePictures(Face);
+        if (seconds == 0) PreparePictures(Face);
         seconds += World.RawDeltaTime;
         var wanted = seconds < Delay || Elsewhere is { IsActiveSelf: true } ? Hidden : IsPressed() ? Ducked : 0;
         height += (wanted - height) * (1 - MathF.Exp(-Quickness * World.RawDeltaTime));
-        if (hasFace) Face!.SetActive(height > Hidden);
         var edge = Ribbon is { IsActiveSelf: false } ? EdgeDown : 0;
-        if (Face is not null) Face.UseRect().AnchoredPosition = facePlace + new Vector2(0, height + edge);
+        Face?.SetActive(height > Hidden);
+        Face?.UseRect().AnchoredPosition = facePlace + new Vector2(0, height + edge);
         if (Hands is null) return;
         Hands.SetActive(height > Hidden / 2);
         Hands.UseRect().AnchoredPosition = handsPlace + new Vector2(0, edge);
