@@ -130,7 +130,8 @@ public sealed class TitleTests : IDisposable
         game.Refuse("api/base/player.json", 500, 0);
         // As in a battle that is paused.
         game.World.TimeScale = 0;
-        for (var request = 0; request < 2; request++) WebApiManager.Post(new ApiPlayer());
+        var calls = Enumerable.Range(0, 2).Select(static _ => WebApiManager.Post(new ApiPlayer())).ToArray();
+        game.Until(() => Array.TrueForAll(calls, static call => call.StatusCode != 0), "both refusals");
         game.Answer(0);
         game.Until(() => GameClient.FindWindow<CommonDialog>() is { IsClosing: false }, "the second fault");
         game.Answer(0);
