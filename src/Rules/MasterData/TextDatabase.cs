@@ -1,3 +1,5 @@
+using Rokkaku.Rules.Json;
+
 namespace Rokkaku.Rules.MasterData;
 
 /// <summary>The texts of the game by key: the few that it needs from the start, and all others.</summary>
@@ -9,12 +11,8 @@ public sealed class TextDatabase
     public void SetupBuiltIn(string json) => builtinTable.Read(json);
 
     /// <summary>What was there before stays where the new texts have nothing: an older game may still say it.</summary>
-    public void SetupCommon(string json)
-    {
-        var before = commonTable.info;
-        commonTable.Read(json);
-        commonTable.Set([.. commonTable.info.UnionBy(before, static text => text.key)]);
-    }
+    public void SetupCommon(string json) =>
+        commonTable.Set([.. (JsonFields.Read<TextInfo[]>(json) ?? []).UnionBy(commonTable.info, static text => text.key)]);
 
     public bool HasBuiltInText(string? key) => key is not null && builtinTable.Find(key) is not null;
 
