@@ -15,6 +15,7 @@ public sealed class MasterFiles
 
     private readonly string folder;
     private readonly ConcurrentDictionary<string, string?> texts;
+    private readonly ConcurrentDictionary<string, byte[]?> sent = [];
 
     public MasterFiles(string folder)
     {
@@ -27,7 +28,8 @@ public sealed class MasterFiles
     public IEnumerable<string> Missing => texts.Where(table => table.Value is null).Select(table => FileOf(table.Key));
 
     /// <summary>A table as it is sent.</summary>
-    public byte[]? Find(string name) => TextOf(name) is { } text ? ContentFile.Read(FileOf(name), text, Compress) : null;
+    public byte[]? Find(string name) => sent.GetOrAdd(
+        name, _ => TextOf(name) is { } text ? ContentFile.Read(FileOf(name), text, Compress) : null);
 
     public T[] Rows<T>(string name) => ContentFile.Read(FileOf(name), TextOf(name) ?? "[]", JsonFields.Read<T[]>) ?? [];
 
