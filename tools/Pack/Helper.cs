@@ -16,7 +16,7 @@ internal static class Helper
         try
         {
             var order = new ProcessStartInfo(Runtime(), [typeof(Helper).Assembly.Location, content, cache, step.ToString()])
-            { RedirectStandardInput = true, RedirectStandardOutput = true };
+            { RedirectStandardInput = true, RedirectStandardOutput = true, CreateNoWindow = true };
             using var process = Process.Start(order)!;
             while (process.StandardOutput.ReadLine() is { } line)
             {
