@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.IO.Compression;
+using Rokkaku.Platform.Storage;
 using Rokkaku.Rules.Ciphers;
 
 namespace Rokkaku.Pack;
@@ -66,19 +67,17 @@ internal sealed class Archive
     public void Write()
     {
         var parts = Parts.Where(part => !made.TryGetValue(part, out var file) || file is not null).ToArray();
-        var draft = File + ".new";
-        using (var old = last.Count > 0 ? ZipFile.OpenRead(File) : null)
-        using (var archive = new ZipArchive(System.IO.File.Create(draft), ZipArchiveMode.Create))
+        WholeFile.Write(File, File + ".new", target =>
         {
+            using var old = last.Count > 0 ? ZipFile.OpenRead(File) : null;
+            using var archive = new ZipArchive(target, ZipArchiveMode.Create, leaveOpen: true);
             foreach (var part in parts)
             {
                 using var source = made.GetValueOrDefault(part) is { } file ? new MemoryStream(file.Bytes) : old!.GetEntry(part.Path)!.Open();
                 Add(archive, part.Path, source);
             }
-        }
-        // Whoever is stopped between the two leaves no list that speaks of other files.
-        System.IO.File.Delete(list);
-        System.IO.File.Move(draft, File, overwrite: true);
+        });
+        // Whoever is stopped between the two leaves a list with another checksum.
         System.IO.File.WriteAllLines(
             list, parts.Select(part => $"{part.Key} {made.GetValueOrDefault(part)?.Likeness ?? last[part.Path].Likeness} {part.Path}")
                 .Prepend(Checksum()));

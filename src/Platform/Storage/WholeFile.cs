@@ -4,14 +4,25 @@ namespace Rokkaku.Platform.Storage;
 public static class WholeFile
 {
     /// <param name="draft">Where the new one grows, on the same disk.</param>
-    public static void Write(string file, string draft, ReadOnlySpan<byte> bytes)
+    public static void Write(string file, string draft, Action<Stream> write)
     {
-        using (var stream = File.Create(draft))
+        using var stream = new FileStream(draft, FileMode.Create, FileAccess.ReadWrite, FileShare.Delete);
+        write(stream);
+        // Else the system may note the move long before the bytes: then the file is there, and empty.
+        stream.Flush(flushToDisk: true);
+        // Windows moves nothing that a virus scanner holds, which looks at what was just closed. The new one is still open; the old one,
+        // saved a moment ago, is soon free.
+        for (var left = 10; ; left--)
         {
-            stream.Write(bytes);
-            // Else the system may note the move long before the bytes: then the file is there, and empty.
-            stream.Flush(flushToDisk: true);
+            try
+            {
+                File.Move(draft, file, overwrite: true);
+                return;
+            }
+            catch (Exception held) when (left > 1 && held is IOException or UnauthorizedAccessException)
+            {
+                Thread.Sleep(20);
+            }
         }
-        File.Move(draft, file, overwrite: true);
     }
 }

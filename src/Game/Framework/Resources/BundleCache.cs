@@ -23,17 +23,14 @@ public sealed class BundleCache(string folder)
     }
 
     /// <summary>
-    /// Keeps a bundle in place of its older ones; whoever reads the folder meets it whole or not at all.
-    /// False when it can't be written.
+    /// Keeps a bundle in place of its older ones. False when it can't be written. It gets its name at once: a virus scanner may hold it as
+    /// soon as it is there, and whoever finds half of one throws it away by its checksum.
     /// </summary>
     public bool Store(string name, uint version, uint crc, byte[] bytes) => Try(() =>
     {
         Directory.CreateDirectory(folder);
-        // One name for all versions: what an interrupted run leaves there is written over by the next one.
-        var arriving = Path.Combine(folder, name + ".new");
-        File.WriteAllBytes(arriving, bytes);
         Delete(name);
-        File.Move(arriving, PathOf(name, version, crc), overwrite: true);
+        File.WriteAllBytes(PathOf(name, version, crc), bytes);
     });
 
     public void Delete(string name)

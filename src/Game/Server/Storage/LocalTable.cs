@@ -44,7 +44,7 @@ public static class LocalTable
             try
             {
                 Directory.CreateDirectory(Folder);
-                WholeFile.Write(StoredPath(filename, encrypt), TemporaryPath(filename), Encoding.UTF8.GetBytes(text + "\n"));
+                WholeFile.Write(StoredPath(filename, encrypt), TemporaryPath(filename), stream => stream.Write(Encoding.UTF8.GetBytes(text + "\n")));
                 return;
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
