@@ -10,7 +10,14 @@ internal sealed class LogFile
     public LogFile(string path)
     {
         Path = path;
-        if (File.Exists(path)) File.Move(path, path + ".old", overwrite: true);
+        try
+        {
+            if (File.Exists(path)) File.Move(path, path + ".old", overwrite: true);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            // Somebody reads one of the two, and Windows moves it only afterwards: this run is written below the last one.
+        }
     }
 
     public string Path { get; }
