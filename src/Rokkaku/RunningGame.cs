@@ -1,3 +1,4 @@
+using System.Globalization;
 using Rokkaku.Game;
 using Rokkaku.Game.Developers;
 using Rokkaku.Game.Framework.Audio;
@@ -20,7 +21,10 @@ internal sealed class RunningGame : IDisposable
     private readonly LogFile log;
     private readonly string content = Folders.FindContent();
     private readonly PackedContent packed = new(Path.Combine(AppContext.BaseDirectory, "packed"));
-    private readonly bool isReleased;
+
+    /// <summary>How many bytes a release has in its folders; null in a working copy.</summary>
+    private readonly string? released = AppContext.GetData("Rokkaku.Bytes") as string;
+
     private readonly World world = World.Current = new World { DataFolder = DataFolder.Root };
     private readonly PackingScreen packing;
     private readonly Task<AssetSource[]> sources;
@@ -33,8 +37,8 @@ internal sealed class RunningGame : IDisposable
     {
         (this.arguments, this.log) = (arguments, log);
         // A release brings it along; a working copy makes its own.
-        isReleased = Directory.Exists(packed.Folder);
-        if (!isReleased) packed = new PackedContent(PackedContent.FolderFor(content));
+        if (released is not null) CheckFolder(long.Parse(released, CultureInfo.InvariantCulture));
+        else packed = new PackedContent(PackedContent.FolderFor(content));
         server = new ServerAddress(content, packed, log);
 #if DEBUG
         world.IsDeveloperBuild = true;
@@ -42,7 +46,7 @@ internal sealed class RunningGame : IDisposable
         world.Log = world.Assets.Log = log.Write;
         world.Failed = (failure, place) => log.Write($"{place}: {failure}");
         packing = new Node("Packing").Add<PackingScreen>();
-        packing.IsOn = !isReleased;
+        packing.IsOn = released is null;
         // Both need no window, and opening one takes as long.
         sources = Task.WhenAll(Task.Run(server.Start), Task.Run(() => PackFirst(packing.Tell)));
         loop = new GameLoop(world, new WindowOptions());
@@ -70,6 +74,18 @@ internal sealed class RunningGame : IDisposable
         sound?.Dispose();
         loop.Dispose();
         server.Dispose();
+    }
+
+    /// <summary>
+    /// A release that was unpacked by half would wait for ever for what is missing. More is right: somebody may have unpacked it over an
+    /// older one.
+    /// </summary>
+    private static void CheckFolder(long bytes)
+    {
+        var folders = new DirectoryInfo(AppContext.BaseDirectory).GetDirectories().Where(folder => folder.Name is "content" or "fonts" or "packed");
+        if (folders.SelectMany(folder => folder.GetFiles("*", SearchOption.AllDirectories)).Sum(file => file.Length) >= bytes) return;
+        throw new IOException("ゲームの ファイルが たりません。\nZIPの 中みを、もういちど ぜんぶ とり出してください。\n"
+            + "Files of the game are missing. Please unpack all of the ZIP once more.");
     }
 
     /// <summary>Waits for pack and server under a picture that moves. False when the player closed the window meanwhile.</summary>
@@ -107,7 +123,7 @@ internal sealed class RunningGame : IDisposable
 
     private void Pack(PackStep step, Action<float> tell)
     {
-        if (isReleased) return;
+        if (released is not null) return;
         try
         {
             foreach (var mistake in Packer.Run(content, packed.Folder, tell, step).Mistakes) log.Write(mistake.ToString());
