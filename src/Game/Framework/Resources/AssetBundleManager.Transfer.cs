@@ -18,7 +18,9 @@ public sealed partial class AssetBundleManager
             // Should the manifest get lost, the index knows the same.
             var crc = extraInfo.bundles.FirstOrDefault(b => b.name == name)?.crc ?? 0;
             yield return StartRoutine(CoReadManifest(name, found => crc = found));
-            var isKnown = crc != 0 && World.Preferences.GetString(VERSION_KEY_PREFIX + name) == TextOf(crc) && Cache.Find(name, ver, crc) is not null;
+            var isKnown = crc != 0 && Cache.Find(name, ver, crc) is not null;
+            // Its name says enough: what was noted of it is missing when a virus scanner held the preferences.
+            if (isKnown) World.Preferences.SetString(VERSION_KEY_PREFIX + name, TextOf(crc));
             if (isKnown && Bundles.Contains(name))
             {
                 update?.Invoke(1, fileIndex++, false, "");
