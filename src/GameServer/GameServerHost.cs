@@ -92,7 +92,13 @@ public sealed class GameServerHost : IDisposable
         {
             var chain = new X509Certificate2Collection();
             chain.ImportFromPemFile(file);
-            return new() { ServerCertificate = X509Certificate2.CreateFromPemFile(file), ServerCertificateChain = chain };
+            var own = X509Certificate2.CreateFromPemFile(file);
+            if (own.NotAfter < DateTime.Now)
+                throw new IOException($"{file} holds a certificate that ran out at {own.NotAfter.ToUniversalTime():u}.");
+            // Windows speaks TLS only with keys from its own store.
+            if (OperatingSystem.IsWindows())
+                own = X509CertificateLoader.LoadPkcs12(own.Export(X509ContentType.Pkcs12), null);
+            return new() { ServerCertificate = own, ServerCertificateChain = chain };
         }
         catch (Exception failure) when (failure is CryptographicException or ArgumentException)
         {
