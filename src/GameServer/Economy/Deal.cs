@@ -19,9 +19,13 @@ internal sealed class Deal(Call call, WebApiStatus status)
 
     public Deal Check(bool isRight, string message, int code = Impossible) => isRight ? this : throw new Refusal(status, code, message);
 
-    /// <summary>What a request names must be there.</summary>
+    /// <summary>What a request names must be there. A game that still offers what is gone has old content, and fetches today's.</summary>
     public T Need<T>(T? thing)
-        where T : class => thing ?? throw new Refusal(status, Impossible, "見つかりませんでした。");
+        where T : class
+    {
+        if (thing is null) call.RefuseOldContent();
+        return thing ?? throw new Refusal(status, Impossible, "見つかりませんでした。");
+    }
 
     public Deal Within(string? from, string? to) => Check(DateText.IsBetween(call.Now, from, to), "もう おわってしまいました。", Over);
 

@@ -90,6 +90,8 @@ internal static class ShopAnswers
 
     private static FurnitureResponse Buy(Call call, WebApiStatus status, int[] ids, bool isPremium)
     {
+        // Old content still has a price for what is no longer sold.
+        call.RefuseOldContent();
         var deal = new Deal(call, status).Check(ids.Length > 0 && ids.Distinct().Count() == ids.Length, "まだ なにも えらんでいません。");
         foreach (var id in ids)
         {
