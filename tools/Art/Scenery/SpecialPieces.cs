@@ -105,15 +105,15 @@ public static class SpecialPieces
 
     private static string VillainFace(string name)
     {
-        var (x, y, size) = name switch
+        var (x, y, size) = Villain.All[name].Body switch
         {
-            "baribari" => (0, 68, .41),
-            "tsumori" => (44, 108, .5),
-            "gachin" => (4, 50, .37),
-            "hashikko" => (0, 104, .56),
-            "yamazumi" => (0, 55, .4),
-            "betarina" => (0, 98, .52),
-            "tenchi" => (0, 42, .46),
+            "shredder" => (0, 68, .41),
+            "crane" => (44, 108, .5),
+            "stapler" => (4, 50, .37),
+            "roll" => (0, 104, .56),
+            "pile" => (0, 55, .4),
+            "bottle" => (0, 98, .52),
+            "box" => (0, 42, .46),
             _ => (6, 44, .37),
         };
         return Group(Villain.Draw(name), x, y, size);
