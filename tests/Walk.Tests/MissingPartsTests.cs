@@ -23,8 +23,10 @@ public sealed class MissingPartsTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
-    [Fact]
-    public void ABattleEndsWhateverIsMissing()
+    [Theory]
+    [InlineData("battle")]
+    [InlineData("cast")]
+    public void ABattleEndsWhateverIsMissing(string bundle)
     {
         var game = new GameClient(server, hasScreens: true);
         game.Start();
@@ -32,13 +34,13 @@ public sealed class MissingPartsTests : IDisposable
         var build = game.World.BuildScene!;
         // The way home is another matter.
         game.World.BuildScene = name => { if (name == "PuzzleScene") build(name); };
-        var battle = game.World.Assets.Sources.First(source => source.Files.Any(file => NameOf(file) == "PuzzleStage"));
+        var whole = game.World.Assets.Sources.First(source => source.Name == bundle);
         var failures = new List<string>();
-        var source = battle;
-        foreach (var missing in battle.Files.Where(IsOnStage).Select(NameOf).Where(name => !Needed.Contains(name)).Prepend(""))
+        var source = whole;
+        foreach (var missing in whole.Files.Where(IsOnStage).Select(NameOf).Where(name => !Needed.Contains(name)).Prepend(""))
         {
             game.World.Assets.Remove(source);
-            game.World.Assets.Add(source = new AssetSource("battle", battle.Files.Where(file => NameOf(file) != missing)));
+            game.World.Assets.Add(source = new AssetSource(bundle, whole.Files.Where(file => NameOf(file) != missing)));
             if (!EndsBattle(game)) failures.Add(missing);
         }
         Assert.Empty(failures);
