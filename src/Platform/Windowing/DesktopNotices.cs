@@ -4,8 +4,8 @@ using Tmds.DBus.Protocol;
 namespace Rokkaku.Platform.Windowing;
 
 /// <summary>
-/// Notices that the desktop shows beside its windows, through the service that all its programs use. It answers when it likes, and no frame
-/// waits for it. Where there is none nothing is shown.
+/// Notices that the desktop shows beside its windows, through the service that all its programs use, or the task bar of Windows. It answers when
+/// it likes, and no frame waits for it. Where there is none nothing is shown.
 /// </summary>
 /// <param name="program">Who tells it.</param>
 /// <param name="log">Hears once why nothing is shown.</param>
@@ -33,13 +33,19 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
         if (end.IsCancellationRequested) return;
         try
         {
+            if (OperatingSystem.IsWindows())
+            {
+                using var notice = new TrayNotice(program, title, text);
+                await WaitAsync(Timeout.InfiniteTimeSpan, end).ConfigureAwait(false);
+                return;
+            }
             if (bus is null) throw new DBusConnectFailedException("no session bus");
             var number = await bus.CallMethodAsync(
                 Notify(bus, title, text, picture), static (reply, _) => reply.GetBodyReader().ReadUInt32()).ConfigureAwait(false);
             await WaitAsync(Timeout.InfiniteTimeSpan, end).ConfigureAwait(false);
             await bus.CallMethodAsync(Close(bus, number)).ConfigureAwait(false);
         }
-        catch (DBusExceptionBase failure)
+        catch (Exception failure) when (failure is DBusExceptionBase or IOException)
         {
             if (Interlocked.Exchange(ref isTold, 1) == 0) log?.Invoke($"The desktop shows no notices: {failure.Message}");
         }

@@ -1,0 +1,67 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Rokkaku.Platform.Windowing;
+
+/// <summary>On Windows an icon of the task bar tells a notice, and takes it along when it goes.</summary>
+internal sealed unsafe partial class TrayNotice : IDisposable
+{
+    private const int Add = 0, Change = 1, Remove = 2, Most = 8;
+    private const int HasPicture = 2, HasTip = 4, HasNotice = 16;
+    private const int GetIcon = 0x7F, Large = 1;
+
+    private readonly Icon icon;
+
+    /// <exception cref="IOException">The task bar takes no icon.</exception>
+    public TrayNotice(string program, string title, string text)
+    {
+        using var game = Process.GetCurrentProcess();
+        var window = game.MainWindowHandle;
+        var made = new Icon { Size = sizeof(Icon), Window = window, Has = HasPicture | HasTip, Picture = Ask(window, GetIcon, Large, 0) };
+        Write(program, new(made.Tip, 128));
+        Write(text, new(made.Text, 256));
+        Write(title, new(made.Title, 64));
+        // The first number that is free: the system's settings list each one that it has ever seen.
+        while (!Tell(Add, made))
+        {
+            if (++made.Number == Most) throw new IOException("the task bar takes no icon");
+        }
+        made.Has = HasNotice;
+        Tell(Change, made);
+        icon = made;
+    }
+
+    public void Dispose() => Tell(Remove, icon);
+
+    /// <summary>As much as fits before the closing zero, without half a letter.</summary>
+    private static void Write(string text, Span<char> room)
+    {
+        var length = Math.Min(text.Length, room.Length - 1);
+        if (length < text.Length && char.IsLowSurrogate(text[length])) length--;
+        text.AsSpan(0, length).CopyTo(room);
+    }
+
+    [LibraryImport("shell32", EntryPoint = "Shell_NotifyIconW")]
+    [return: MarshalAs(UnmanagedType.Bool)]
+    private static partial bool Tell(int what, in Icon icon);
+
+    [LibraryImport("user32", EntryPoint = "SendMessageW")]
+    private static partial nint Ask(nint window, int what, nint which, nint more);
+
+    /// <summary>As the system wants it.</summary>
+    private struct Icon
+    {
+        public int Size;
+        public nint Window;
+        public int Number, Has, Message;
+        public nint Picture;
+        public fixed char Tip[128];
+        public int State, StateMask;
+        public fixed char Text[256];
+        public int Time;
+        public fixed char Title[64];
+        public int Kind;
+        public Guid Id;
+        public nint NoticePicture;
+    }
+}
