@@ -31,10 +31,11 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         if (!Open(options, out window, out context))
         {
-            // Remote and virtual screens may lack the usual way to OpenGL.
+            // Remote and virtual screens may lack the usual way to OpenGL. When both fail, that one tells why.
+            var why = SDL_GetError();
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
             SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
-            if (!Open(options, out window, out context)) throw new InvalidOperationException(WhyClosed);
+            if (!Open(options, out window, out context)) throw new InvalidOperationException(WhyClosed(why));
         }
         IsKeptAwake = false;
         SDL_GL_SetSwapInterval(options.IsSynchronised ? 1 : 0);
@@ -231,9 +232,9 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    private static string WhyClosed => SDL_GetCurrentVideoDriver() is null
+    private static string WhyClosed(string? why) => SDL_GetCurrentVideoDriver() is null
         ? "がめんが 見つかりません。\nThere is no screen. On a computer without one, this starts the game: xvfb-run ./run"
-        : $"グラフィックの ドライバーを 新しく してください。\nPlease renew the graphics driver: the game needs OpenGL 3.3.\n{SDL_GetError()}";
+        : $"グラフィックの ドライバーを 新しく してください。\nPlease renew the graphics driver: the game needs OpenGL 3.3.\n{why}";
 
     private static void AskForContext()
     {
@@ -265,7 +266,8 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         if (options.IsHidden) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         window = SDL_CreateWindow(options.Title, width, height, flags);
         if (window != null) context = SDL_GL_CreateContext(window);
-        return context != null;
+        // Windows without a graphics driver gives OpenGL 1.1, whatever it is asked for.
+        return context != null && SDL_GL_GetProcAddress("glGenSamplers"u8) != 0;
     }
 
     private void Measure()
