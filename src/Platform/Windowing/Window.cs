@@ -249,8 +249,11 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
     private static (int Width, int Height) FittingSize()
     {
         SDL_Rect screen;
-        var room = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &screen) ? screen.h : 1000;
-        var height = Math.Clamp((int)(room * 0.85), 480, 1138);
+        var display = SDL_GetPrimaryDisplay();
+        var room = SDL_GetDisplayUsableBounds(display, &screen) ? screen.h : 1000;
+        // 1 where windows are measured in points, and 0 when nobody knows.
+        var scale = Math.Max(1, SDL_GetDisplayContentScale(display));
+        var height = Math.Clamp((int)(room * 0.85), 480, (int)(1138 * scale));
         return (height * 640 / 1138, height);
     }
 
