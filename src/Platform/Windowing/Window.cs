@@ -25,6 +25,8 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         SDL_SetAppMetadata(options.Title, null, options.Title);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        // A pen is a mouse already.
+        SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
         // Whoever comes back with a press means the button below it.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         // The game draws text that is being converted itself; the input method shows its list of words.
