@@ -19,10 +19,10 @@ public sealed partial class AssetBundleManager
             var crc = extraInfo.bundles.FirstOrDefault(b => b.name == name)?.crc ?? 0;
             yield return StartRoutine(CoReadManifest(name, found => crc = found));
             var isKnown = crc != 0 && Cache.Find(name, ver, crc) is not null;
-            // Its name says enough: what was noted of it is missing when a virus scanner held the preferences.
-            if (isKnown) World.Preferences.SetString(VERSION_KEY_PREFIX + name, TextOf(crc));
             if (isKnown && Bundles.Contains(name))
             {
+                // What was noted of it is missing when a virus scanner held the preferences.
+                World.Preferences.SetString(VERSION_KEY_PREFIX + name, TextOf(crc));
                 update?.Invoke(1, fileIndex++, false, "");
                 continue;
             }
@@ -36,9 +36,9 @@ public sealed partial class AssetBundleManager
             }
             // An older copy must not pass for the new one.
             if (problem < 0 && Bundles.Open(name) is { } deciphering) yield return StartRoutine(deciphering);
+            // A copy on this machine is open by now and counts, or it had gone bad: then it is thrown away and gets fetched.
+            if (isKnown) continue;
             if (Bundles.Contains(name)) fileIndex++;
-            // A copy that has gone bad on this machine is no matter of the line: it is thrown away by now and gets fetched.
-            else if (isKnown) continue;
             else if (OnWebRequestError is null) yield break;
             else yield return StartRoutine(OnWebRequestError(Math.Max(0, problem)));
         }
