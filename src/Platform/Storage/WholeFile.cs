@@ -11,8 +11,8 @@ public static class WholeFile
         // Else the system may note the move long before the bytes: then the file is there, and empty.
         stream.Flush(flushToDisk: true);
         // Windows moves nothing that a virus scanner holds, which looks at what was just closed. The new one is still open; the old one,
-        // saved a moment ago, is soon free.
-        for (var left = 10; ; left--)
+        // saved a moment ago, is free within a second.
+        for (var left = 50; ; left--)
         {
             try
             {

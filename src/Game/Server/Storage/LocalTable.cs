@@ -11,7 +11,6 @@ namespace Rokkaku.Game.Server.Storage;
 public static class LocalTable
 {
     private const string PlainEnding = ".json", EncipheredEnding = ".dat", TemporaryEnding = ".$$$";
-    private const int SaveRetryCount = 10;
 
     /// <summary>One cipher for all local files.</summary>
     public static CryptManager Crypt => World.Current.Service(static _ => ClientSettings.Ciphers.CreateTransport());
@@ -39,20 +38,14 @@ public static class LocalTable
     {
         var text = JsonFields.WriteText<object>(table, indented: true);
         if (encrypt) text = Crypt.Encrypt(text);
-        for (var left = SaveRetryCount; ; left--)
+        try
         {
-            try
-            {
-                Directory.CreateDirectory(Folder);
-                WholeFile.Write(StoredPath(filename, encrypt), TemporaryPath(filename), stream => stream.Write(Encoding.UTF8.GetBytes(text + "\n")));
-                return;
-            }
-            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-            {
-                if (left > 1) continue;
-                World.Current.Log($"{filename} could not be saved: {failure.Message}");
-                return;
-            }
+            Directory.CreateDirectory(Folder);
+            WholeFile.Write(StoredPath(filename, encrypt), TemporaryPath(filename), stream => stream.Write(Encoding.UTF8.GetBytes(text + "\n")));
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            World.Current.Log($"{filename} could not be saved: {failure.Message}");
         }
     }
 
