@@ -35,6 +35,27 @@ public sealed class KillTests : IDisposable
         });
     }
 
+    /// <summary>SQLite would write what the killed server has left beside its file into the copied one.</summary>
+    [Fact]
+    public void ACopiedRecordTakesThePlaceOfAKilledServers()
+    {
+        using var here = new TestServer();
+        using var there = new TestServer();
+        using (var copied = here.Connect("copied"))
+            copied.Register();
+        here.Restart();
+        using (var killed = there.Connect("killed"))
+            killed.Register();
+        there.Kill();
+        foreach (var file in Directory.GetFiles(here.Data))
+            File.Copy(file, Path.Combine(there.Data, Path.GetFileName(file)), overwrite: true);
+
+        using var player = there.Connect("copied");
+        player.Login();
+        there.Restart();
+        player.Login();
+    }
+
     /// <summary>Adds player after player until the line breaks.</summary>
     private static void Register(ServerProcess server, int series, ConcurrentBag<string> answered)
     {

@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Rokkaku.GameServer.Store;
 
@@ -52,6 +53,11 @@ public sealed class Session : IDisposable
     {
         foreach (var command in commands.Values)
             command.Dispose();
+        // The last to close would delete the journal. An empty one stays: copied along, it replaces that of a killed game, which
+        // SQLite would else write into the copied file.
+        raw.sqlite3_busy_timeout(connection.Handle, 0);
+        raw.sqlite3_wal_checkpoint_v2(connection.Handle, null, raw.SQLITE_CHECKPOINT_TRUNCATE, out _, out _);
+        raw.sqlite3_db_config(connection.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _);
         connection.Dispose();
     }
 
