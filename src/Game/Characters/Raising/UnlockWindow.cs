@@ -46,7 +46,7 @@ public sealed class UnlockWindow : RaiseWindow
         var cap = CapUnlock.Of(ResourceManager.Progress, one);
         face.UseRect().AnchoredPosition = new Vector2(x, 0);
         face.SetPicture("Face", ResourceManager.CharacterDatabase.GetUnitName(one.UnitId) + "_medal");
-        face.SetText("Caps", $"{cap.Level}→{cap.NextLevel}");
+        face.SetText("Caps", $"{cap.Level}▶{cap.NextLevel}");
     }
 
     protected override IEnumerator<Wait?> CoSpend()
