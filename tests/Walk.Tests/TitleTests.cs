@@ -119,6 +119,7 @@ public sealed class TitleTests : IDisposable
         (AppClient.AppOptions.PublicId, WebApiManager.BaseURL) = (1, "http://127.0.0.1:1/");
         game.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
         Assert.Contains(AppText.BuiltIn("TitleWindowTransitionFirst"), GameClient.FindWindow<CommonDialog>()!.Info.GetDescText());
+        Assert.Contains($"\n{game.World.DataFolder}\n", GameClient.FindWindow<CommonDialog>()!.Info.GetDescText());
     }
 
     [Fact]

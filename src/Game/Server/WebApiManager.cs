@@ -57,6 +57,11 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     /// <summary>The server runs on this computer and for nobody else, as those for others speak https: all that it keeps lies here, too.</summary>
     public static bool IsAtHome => Uri.TryCreate(BaseURL, UriKind.Absolute, out var uri) && uri is { IsLoopback: true, Scheme: "http" };
 
+    /// <summary>The folder with all that, as one types it in a file manager: the usual one is hidden.</summary>
+    public static string HomeFolder => Array.Find(
+        [@"%LOCALAPPDATA%\rokkaku", "~/.local/share/rokkaku"],
+        static usual => Environment.ExpandEnvironmentVariables(usual.Replace("~", "%HOME%")) == World.Current.DataFolder) ?? World.Current.DataFolder;
+
     /// <summary>Only a whole http or https address may be opened or taken up.</summary>
     public static bool IsWebAddress(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);

@@ -95,7 +95,8 @@ public sealed class TitleScene : SceneBase
     /// <summary>Whoever has brought an account plays it at once.</summary>
     private IEnumerator<Wait?> CoTakeOver()
     {
-        var notes = AppText.BuiltIn(WebApiManager.IsAtHome ? "TitleWindowTransitionNotesAtHome" : "TitleWindowTransitionNotes");
+        var notes = AppText.BuiltIn(
+            WebApiManager.IsAtHome ? "TitleWindowTransitionNotesAtHome" : "TitleWindowTransitionNotes", WebApiManager.HomeFolder);
         // Whoever is played here can only come back by a number of their own, unless the server says in time that they have moved away already.
         var here = AppClient.AppOptions.PublicId != 0 ? WebApiManager.Post(new ApiAuth(), isQuiet: true) : null;
         for (float time = 0; here is { IsBusy: true } && time < LongestQuestion; time += World.RawDeltaTime) yield return null;

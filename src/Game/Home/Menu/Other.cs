@@ -28,7 +28,8 @@ public sealed class Other : PageBase
     /// <summary>Nobody gets the number without having read whom it is for.</summary>
     private static IEnumerator<Wait?> CoMove()
     {
-        yield return Windows.Tell(AppText.Common(WebApiManager.IsAtHome ? "WindowTransitionNotesAtHome" : "WindowTransitionNotes"));
+        yield return Windows.Tell(AppText.Common(
+            WebApiManager.IsAtHome ? "WindowTransitionNotesAtHome" : "WindowTransitionNotes", WebApiManager.HomeFolder));
         HomeScene.Open("TransferSelectWindow");
     }
 
