@@ -86,6 +86,24 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
+    public void ACopyFromAnotherReleaseGivesWay()
+    {
+        Publish("one", Pack(("First.txt", "old")));
+        Connect();
+        Download("one");
+        var old = Assert.Single(Directory.GetFiles(Path.Combine(folder, "client", "bundles")));
+        var bytes = File.ReadAllBytes(old);
+        Publish("one", Pack(("First.txt", "new")));
+        Connect();
+        Download("one");
+        AssetBundleManager.Unload();
+        // Somebody brings their data folder along.
+        File.WriteAllBytes(old, bytes);
+        Download("one");
+        Assert.Equal(("new", 0), (Read("First"), errors));
+    }
+
+    [Fact]
     public void ABundleWhoseManifestGotLostIsNotFetchedTwice()
     {
         Publish("one", Pack(("First.txt", "1")));

@@ -18,7 +18,7 @@ public sealed partial class AssetBundleManager
             // Should the manifest get lost, the index knows the same.
             var crc = extraInfo.bundles.FirstOrDefault(b => b.name == name)?.crc ?? 0;
             yield return StartRoutine(CoReadManifest(name, found => crc = found));
-            var isKnown = crc != 0 && Cache.Find(name, ver, crc) is not null;
+            var isKnown = crc != 0 && Cache.IsNewest(name, ver, crc);
             if (isKnown && Bundles.Contains(name))
             {
                 // What was noted of it is missing when a virus scanner held the preferences.

@@ -9,10 +9,11 @@ public sealed class BundleCache(string folder)
     /// <summary>The newest last: Windows lets an older one go only when nobody reads it any more.</summary>
     public IEnumerable<string> Find(string name) => Directory.Exists(folder)
         ? new DirectoryInfo(folder).EnumerateFiles().Where(file => file.Name.Split('.') is { Length: 3 } parts && parts[0] == name)
-            .OrderBy(static file => file.LastWriteTimeUtc).Select(static file => file.FullName)
+            .OrderBy(static file => file.LastWriteTimeUtc).Select(file => Path.Combine(folder, file.Name))
         : [];
 
-    public string? Find(string name, uint version, uint crc) => File.Exists(PathOf(name, version, crc)) ? PathOf(name, version, crc) : null;
+    /// <summary>Whether it is the one that opens: a data folder that was brought along may hold another release's, too.</summary>
+    public bool IsNewest(string name, uint version, uint crc) => Find(name).LastOrDefault() == PathOf(name, version, crc);
 
     /// <summary>Whether a file still has the checksum that its name tells; 0 tells none.</summary>
     public static bool IsWhole(string file)
