@@ -37,6 +37,8 @@ public sealed partial class AssetBundleManager
             // An older copy must not pass for the new one.
             if (problem < 0 && Bundles.Open(name) is { } deciphering) yield return StartRoutine(deciphering);
             // A copy on this machine is open by now and counts, or it had gone bad: then it is thrown away and gets fetched.
+            // Or a virus scanner holds it, and lets go in a moment.
+            if (isKnown && !Bundles.Contains(name)) yield return Wait.Seconds(0.1f);
             if (isKnown) continue;
             if (Bundles.Contains(name)) fileIndex++;
             else if (OnWebRequestError is null) yield break;

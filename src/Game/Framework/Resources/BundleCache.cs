@@ -34,9 +34,10 @@ public sealed class BundleCache(string folder)
         File.WriteAllBytes(PathOf(name, version, crc), bytes);
     });
 
+    /// <summary>What a virus scanner holds stays until the next time.</summary>
     public void Delete(string name)
     {
-        foreach (var file in Find(name).ToArray()) File.Delete(file);
+        foreach (var file in Find(name).ToArray()) Try(() => File.Delete(file));
     }
 
     public bool Clear() => Try(() =>

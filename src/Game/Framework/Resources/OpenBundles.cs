@@ -32,23 +32,23 @@ internal sealed class OpenBundles(BundleCache cache)
             if (!BundleCache.IsWhole(file)) throw new InvalidDataException("it has changed on the disk");
             var source = AssetSource.FromArchive(file, name);
             if (source.Files.Any(f => f.Name == CRYPTO_SIGN + name) && source.Files.FirstOrDefault(f => f.Name == name) is { } wrapped)
-                return CoDecipher(name, file, wrapped);
+                return CoDecipher(name, wrapped);
             Lend(name, source);
         }
-        catch (Exception broken) when (broken is InvalidDataException or IOException)
+        catch (Exception broken) when (broken is InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            Discard(name, file, broken);
+            Discard(name, broken);
         }
         return null;
     }
 
-    private IEnumerator<Wait?> CoDecipher(string name, string file, AssetFile wrapped)
+    private IEnumerator<Wait?> CoDecipher(string name, AssetFile wrapped)
     {
         var cipher = new AESCryption(ClientSettings.Ciphers.BundlePassword, ClientSettings.Ciphers.BundleSalt);
         var work = Task.Run(() => AssetSource.FromArchive(name, cipher.Decryption(wrapped.Read())));
         yield return Wait.Until(() => work.IsCompleted);
         if (work.IsCompletedSuccessfully) Lend(name, work.Result);
-        else Discard(name, file, work.Exception!.InnerException!);
+        else Discard(name, work.Exception!.InnerException!);
     }
 
     private void Lend(string name, AssetSource source)
@@ -58,9 +58,9 @@ internal sealed class OpenBundles(BundleCache cache)
     }
 
     /// <summary>The next download fetches it anew. Nobody is asked first: what was noted of it stays, so it counts as there.</summary>
-    private static void Discard(string name, string file, Exception broken)
+    private void Discard(string name, Exception broken)
     {
         World.Current.Log($"The bundle {name} is unreadable: {broken.Message}");
-        File.Delete(file);
+        cache.Delete(name);
     }
 }
