@@ -32,9 +32,9 @@ internal sealed class LogFile
             {
                 File.AppendAllText(Path, string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {message}\n"));
             }
-            catch (IOException)
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
             {
-                // On a full disk the game goes on without its log, and can still say what is wrong.
+                // On a full disk, or while a virus scanner holds it, the game goes on without its log, and can still say what is wrong.
             }
         }
     }
