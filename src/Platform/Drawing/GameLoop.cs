@@ -28,6 +28,7 @@ public sealed class GameLoop : IDisposable
         world.Services[typeof(PointerSystem)] = Pointers;
         Renderer = new SceneRenderer(world, Device);
         last = Window.Time;
+        Window.Held += Step;
     }
 
     public World World { get; }

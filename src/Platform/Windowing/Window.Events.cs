@@ -1,4 +1,7 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.ExceptionServices;
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -8,15 +11,52 @@ public sealed unsafe partial class Window
 {
     private const long Mouse = 0;
     private static bool isToldToClose;
-    private bool isMouseDown;
+
+    /// <summary>The one whose events this thread takes in.</summary>
+    [ThreadStatic]
+    private static Window? polled;
+
+    private bool isMouseDown, isHeld;
+    private Exception? failure;
+
+    /// <summary>A frame is due before <see cref="Poll"/> ends: Windows stays in there until whoever moves or resizes the window lets go.</summary>
+    internal event Action? Held;
 
     /// <summary>Takes in what happened since the last frame.</summary>
     public void Poll()
     {
+        // By the frame that is played in here.
+        if (isHeld) return;
         Input.NextFrame(Time);
         SDL_Event happened;
+        polled = this;
         while (SDL_PollEvent(&happened)) Take(in happened);
+        polled = null;
+        if (failure is not null) ExceptionDispatchInfo.Throw(failure);
         if (Interlocked.Exchange(ref isToldToClose, false)) IsClosing = MustClose = true;
+    }
+
+    /// <summary>Hears each event at once, on any thread.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool Hear(nint data, SDL_Event* happened)
+    {
+        if (happened->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || happened->window.data1 != 1) return true;
+        if (polled is not { isHeld: false, failure: null } window) return true;
+        window.isHeld = true;
+        try
+        {
+            window.Measure();
+            window.Held?.Invoke();
+            // What was pressed before has counted.
+            window.Input.NextFrame(window.Time);
+        }
+        catch (Exception failure)
+        {
+            // It can't pass through the system's own code.
+            window.failure = failure;
+        }
+        window.isHeld = false;
+        return true;
     }
 
     private void Take(in SDL_Event happened)

@@ -44,6 +44,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         Measure();
         Input.Host = this;
+        SDL_AddEventWatch(&Hear, 0);
     }
 
     public GL Gl { get; }
@@ -229,6 +230,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
 
     public void Dispose()
     {
+        SDL_RemoveEventWatch(&Hear, 0);
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);

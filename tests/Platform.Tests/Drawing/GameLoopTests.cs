@@ -1,8 +1,11 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Tests.Windowing;
 using Rokkaku.Platform.Windowing;
+using SDL;
+using static SDL.SDL3;
 
 namespace Rokkaku.Platform.Tests.Drawing;
 
@@ -36,6 +39,43 @@ public partial class GameLoopTests
         CloseWindow(screen, 1);
         CloseScreen(screen);
         Assert.Contains("BadWindow", Assert.Single(told));
+    }
+
+    /// <summary>Windows comes back from its events only when somebody lets go of the window, and asks for frames meanwhile.</summary>
+    [WindowFact]
+    public unsafe void AGameGoesOnWhileItsWindowIsHeld()
+    {
+        var (world, frames, taps) = (World.Current = new World(1), 0, 0);
+        using var loop = new GameLoop(world, new WindowOptions { Width = 200, Height = 200, IsSynchronised = false });
+        loop.Step();
+        world.ReadingInput += () =>
+        {
+            if (world.Input.TouchCount > 0 && world.Input.GetTouch(0).IsOver) taps++;
+            if (++frames == 6) throw new TimeoutException();
+        };
+        world.Input.Touch(0, TouchPhase.Began, default);
+        world.Input.Touch(0, TouchPhase.Ended, default);
+        Hold();
+        loop.Step();
+        Assert.Equal((4, 1), (frames, taps));
+        Hold();
+        Assert.Throws<TimeoutException>(loop.Step);
+        Assert.Equal(6, frames);
+    }
+
+    /// <summary>What another thread wants done happens while the next events are gathered.</summary>
+    private static unsafe void Hold()
+    {
+        var other = new Thread(() => SDL_RunOnMainThread(&AskForFrames, 0, false));
+        other.Start();
+        other.Join();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static unsafe void AskForFrames(nint data)
+    {
+        var ask = new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_EXPOSED, data1 = 1 } };
+        for (var i = 0; i < 3; i++) SDL_PushEvent(&ask);
     }
 
     [LibraryImport("libX11.so.6", EntryPoint = "XOpenDisplay", StringMarshalling = StringMarshalling.Utf8)]
