@@ -103,6 +103,9 @@ public sealed class HomeBattleTests : IDisposable
         game.Until(() => !game.World.Find<PuzzleStage>()!.IsPaused, "the end of the pause");
         Assert.True(game.World.Closing!());
         Assert.True(game.World.Find<PuzzleStage>()!.IsPaused);
+        // A key that is held asks again and again.
+        Assert.True(game.World.Closing());
+        game.World.Step(61, 1 / 60f);
         Assert.False(game.World.Closing());
         game.Answer(1);
         Screens.Settle(game.World);

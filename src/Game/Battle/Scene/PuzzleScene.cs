@@ -23,6 +23,7 @@ public sealed class PuzzleScene : SceneBase
     private BattleSigns? signs;
     private bool hasEntered, hasStarted;
     private int musicTime;
+    private double closedAt;
     private Routine? calling;
 
     private SoundId UsualMusic => stage.BossPortrait.IsBoss ? SoundId.BGM_09_BattleBoss : SoundId.BGM_05_Battle;
@@ -145,9 +146,12 @@ public sealed class PuzzleScene : SceneBase
         hasEntered = true;
     }
 
-    /// <summary>Whoever closes the window hears first what that costs. The second time it closes.</summary>
+    /// <summary>Whoever closes the window hears first what that costs. The second time it closes, but not because a key is held.</summary>
     private bool AskBeforeClosing()
     {
+        var isHeld = World.RealTime - closedAt < 1;
+        closedAt = World.RealTime;
+        if (isHeld) return true;
         if (Windows.IsOpen<CommonDialog>()) return false;
         StartRoutine(CoAskBeforeClosing());
         return true;
