@@ -36,10 +36,11 @@ public sealed partial class AssetBundleManager
             }
             // An older copy must not pass for the new one.
             if (problem < 0 && Bundles.Open(name) is { } deciphering) yield return StartRoutine(deciphering);
+            // A virus scanner holds it, also one that has just been written, and lets go in a moment.
+            var isHeld = problem < 0 && !Bundles.Contains(name) && Cache.IsNewest(name, ver, crc);
+            if (isHeld) yield return Wait.Seconds(0.1f);
             // A copy on this machine is open by now and counts, or it had gone bad: then it is thrown away and gets fetched.
-            // Or a virus scanner holds it, and lets go in a moment.
-            if (isKnown && !Bundles.Contains(name)) yield return Wait.Seconds(0.1f);
-            if (isKnown) continue;
+            if (isKnown || isHeld) continue;
             if (Bundles.Contains(name)) fileIndex++;
             else if (OnWebRequestError is null) yield break;
             else yield return StartRoutine(OnWebRequestError(Math.Max(0, problem)));
