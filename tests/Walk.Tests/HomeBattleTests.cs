@@ -103,9 +103,10 @@ public sealed class HomeBattleTests : IDisposable
         game.Until(() => !game.World.Find<PuzzleStage>()!.IsPaused, "the end of the pause");
         Assert.True(game.World.Closing!());
         Assert.True(game.World.Find<PuzzleStage>()!.IsPaused);
-        // A key that is held asks again and again.
-        Assert.True(game.World.Closing());
+        // A key that is held asks again and again, first after a second.
         game.World.Step(61, 1 / 60f);
+        Assert.True(game.World.Closing());
+        game.World.Step(91, 1 / 60f);
         Assert.False(game.World.Closing());
         game.Answer(1);
         Screens.Settle(game.World);

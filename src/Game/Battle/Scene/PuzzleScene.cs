@@ -149,7 +149,8 @@ public sealed class PuzzleScene : SceneBase
     /// <summary>Whoever closes the window hears first what that costs. The second time it closes, but not because a key is held.</summary>
     private bool AskBeforeClosing()
     {
-        var isHeld = World.RealTime - closedAt < 1;
+        // Some keyboards wait a second before they repeat.
+        var isHeld = World.RealTime - closedAt < 1.5;
         closedAt = World.RealTime;
         if (isHeld) return true;
         if (Windows.IsOpen<CommonDialog>()) return false;
