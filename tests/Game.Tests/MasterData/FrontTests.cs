@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Tests.MasterData;
 public class FrontTests
 {
     [Fact]
-    public void Records_show_what_the_player_has_made_of_them()
+    public void RecordsShowWhatThePlayerHasMadeOfThem()
     {
         var master = new MasterDatabase();
         master.Setup(new MasterReply

@@ -7,7 +7,7 @@ public class MixerTests
     private readonly Mixer mixer = new();
 
     [Fact]
-    public void Without_a_device_time_still_passes()
+    public void WithoutADeviceTimeStillPasses()
     {
         var source = Play(Tone(seconds: 1));
         Assert.Equal(AudioStatus.Preparing, source.Status);
@@ -21,7 +21,7 @@ public class MixerTests
     [InlineData(0, 0, 0.9)]
     [InlineData(1200, 0, 0.4)]
     [InlineData(0, 700, 0.2)]
-    public void Pitch_and_start_time_bring_the_end_nearer(float pitch, int start, double stillPlaying)
+    public void PitchAndStartTimeBringTheEndNearer(float pitch, int start, double stillPlaying)
     {
         var source = new AudioSource(mixer) { Cue = Tone(seconds: 1), Pitch = pitch, StartTime = start };
         source.Play();
@@ -32,7 +32,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void A_loop_goes_on_from_its_start()
+    public void ALoopGoesOnFromItsStart()
     {
         var steps = new short[400];
         for (var i = 0; i < steps.Length; i++) steps[i] = (short)(i * 10);
@@ -45,7 +45,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void Stopping_fades_out_and_leaves_the_source_free_at_once()
+    public void StoppingFadesOutAndLeavesTheSourceFreeAtOnce()
     {
         var source = Play(Tone(seconds: 1));
         Mix(100);
@@ -57,7 +57,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void Panned_sounds_move_to_one_ear()
+    public void PannedSoundsMoveToOneEar()
     {
         Play(Tone(seconds: 1), pan: 1);
         var output = Mix(10);
@@ -65,7 +65,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void The_same_sound_within_40_ms_is_heard_once_but_both_play()
+    public void TheSameSoundWithin40MsIsHeardOnceButBothPlay()
     {
         var cue = Tone(seconds: 1);
         Play(cue);
@@ -78,7 +78,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void Of_too_many_effects_the_oldest_quiet_one_goes()
+    public void OfTooManyEffectsTheOldestQuietOneGoes()
     {
         var loud = Play(Tone(seconds: 9));
         var quiet = Play(Tone(seconds: 9), volume: 0.1f);
@@ -92,7 +92,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void Mixing_allocates_nothing_and_stays_in_bounds()
+    public void MixingAllocatesNothingAndStaysInBounds()
     {
         for (var i = 0; i < 12; i++) Play(Tone(seconds: 2));
         var output = new float[2048];
@@ -108,7 +108,7 @@ public class MixerTests
     [InlineData("RIFF    ")]
     [InlineData("CUES    ")]
     [InlineData("CUES\u0008\0\0\0\u0001\0\0\0\u0001a\0\u0001\0\0\0\0\0\0\0\0\u0009\0\0\0\u0008\0\0\0\u007f\0\0\0")]
-    public void Bytes_that_are_no_cue_sheet_are_refused(string bytes) =>
+    public void BytesThatAreNoCueSheetAreRefused(string bytes) =>
         Assert.Throws<InvalidDataException>(() => CueSheet.Read("Bad", System.Text.Encoding.Latin1.GetBytes(bytes)));
 
     private static Cue Tone(double seconds) => Cue([.. Enumerable.Repeat((short)16000, (int)(seconds * Mixer.Rate))]);

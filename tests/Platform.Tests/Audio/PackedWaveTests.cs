@@ -7,7 +7,7 @@ public class PackedWaveTests
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void A_packed_loop_sounds_as_before_and_has_no_seam(int channels)
+    public void APackedLoopSoundsAsBeforeAndHasNoSeam(int channels)
     {
         // 100 whole waves, and no whole number of packets.
         var loop = Enumerable.Range(0, 10900).Select(i => (short)(10000 * Math.Sin(Math.Tau * i / 109))).ToArray();

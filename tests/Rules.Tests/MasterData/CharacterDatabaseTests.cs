@@ -59,7 +59,7 @@ public class CharacterDatabaseTests
     [InlineData(175, 2, 0.5)]
     [InlineData(399, 3, 0.9933)]
     [InlineData(10000, 4, 0)]
-    public void Experience_gives_level_and_rate(ulong exp, int level, double rate)
+    public void ExperienceGivesLevelAndRate(ulong exp, int level, double rate)
     {
         Assert.Equal(level, Characters.Levels.GetCharacterLevelByExp(exp));
         Assert.Equal(rate, Characters.Levels.GetCharacterExpRate(exp), 3);
@@ -69,7 +69,7 @@ public class CharacterDatabaseTests
     [InlineData(0, 3)]
     [InlineData(3, 4)]
     [InlineData(4, 4)]
-    public void The_next_cap_is_the_next_level_with_a_price_or_the_last(int cap, int next) =>
+    public void TheNextCapIsTheNextLevelWithAPriceOrTheLast(int cap, int next) =>
         Assert.Equal(next, Characters.Levels.GetCharacterNextMaxLevel(cap));
 
     [Theory]
@@ -78,7 +78,7 @@ public class CharacterDatabaseTests
     [InlineData(1, 59, 3, 0.967)]
     [InlineData(1, 60, 4, 0)]
     [InlineData(99, 60, 1, 0)]
-    public void Skill_experience_gives_level_and_rate(int curve, int exp, int level, double rate)
+    public void SkillExperienceGivesLevelAndRate(int curve, int exp, int level, double rate)
     {
         Assert.Equal(level, Characters.Skills.GetSkillLevel(curve, exp));
         Assert.Equal(rate, Characters.Skills.GetCharacterSkillExpRate(curve, exp), 3);
@@ -89,7 +89,7 @@ public class CharacterDatabaseTests
     [InlineData(1, 150, 1, 0.25)]
     [InlineData(1, 300, 2, 1)]
     [InlineData(2, 100, 5, 0)]
-    public void Affection_gives_level_and_rate(int curve, int exp, int level, double rate)
+    public void AffectionGivesLevelAndRate(int curve, int exp, int level, double rate)
     {
         Assert.Equal(rate, Characters.Approach.GetApproachExpRate(curve, exp, out var reported), 3);
         Assert.Equal((level, level), (reported, Characters.Approach.GetApproachLevel(curve, exp)));
@@ -99,11 +99,11 @@ public class CharacterDatabaseTests
     [InlineData(1, 0, 100)]
     [InlineData(5, 1, 190)]
     [InlineData(0, 1, 100)]
-    public void Attack_grows_with_level_and_rank(int level, int rank, ulong attack) =>
+    public void AttackGrowsWithLevelAndRank(int level, int rank, ulong attack) =>
         Assert.Equal(attack, Characters.GetUnitData(10010012)!.GetAttackPower(level, rank));
 
     [Fact]
-    public void A_rank_raises_the_caps_and_asks_for_orbs_up_to_the_third()
+    public void ARankRaisesTheCapsAndAsksForOrbsUpToTheThird()
     {
         var unit = Characters.GetUnitData(10010012)!;
         Assert.Equal((9, 5), (unit.GetFinalMaxLevel(1), unit.GetStickerCost(1)));
@@ -115,21 +115,21 @@ public class CharacterDatabaseTests
     [InlineData(0, 3, 8)]
     [InlineData(1, 3, 8)]
     [InlineData(2, 4.5, 0)]
-    public void Skill_figures_follow_the_row_of_the_level(int level, float first, float second)
+    public void SkillFiguresFollowTheRowOfTheLevel(int level, float first, float second)
     {
         var unit = Characters.GetUnitData(10010012)!;
         Assert.Equal((first, second), (unit.GetSkillLevelParam1(level), unit.GetSkillLevelParam2(level)));
     }
 
     [Fact]
-    public void Characters_are_found_by_unit_id_too_and_the_first_row_of_an_id_counts()
+    public void CharactersAreFoundByUnitIdTooAndTheFirstRowOfAnIdCounts()
     {
         Assert.Same(Characters.GetNameData(1005), Characters.GetNameData(10050000));
         Assert.Equal("first", Characters.GetUnitData(10010012)!.SkillSet!.SkillDesc);
     }
 
     [Fact]
-    public void The_same_person_is_known_from_both_sides()
+    public void TheSamePersonIsKnownFromBothSides()
     {
         Assert.True(Characters.IsSameChara(10010012, 1005));
         Assert.True(Characters.IsSameChara(10050000, 1001));
@@ -138,7 +138,7 @@ public class CharacterDatabaseTests
     }
 
     [Fact]
-    public void Asset_names_come_from_file_and_version()
+    public void AssetNamesComeFromFileAndVersion()
     {
         var unit = Characters.GetUnitData(10010012)!;
         Assert.Equal("aldous_0012_chara_icon", unit.CharaIconName);
@@ -148,21 +148,21 @@ public class CharacterDatabaseTests
     }
 
     [Fact]
-    public void Enemies_of_the_tutorial_are_not_listed()
+    public void EnemiesOfTheTutorialAreNotListed()
     {
         Assert.Equal(70010000UL, Assert.Single(Characters.Enemies.GetEnemyList(99)).EnemyId);
         Assert.Equal(10UL, Characters.Enemies.GetEnemyHPData(1));
     }
 
     [Fact]
-    public void A_reward_of_affection_is_named_by_unit_and_value()
+    public void ARewardOfAffectionIsNamedByUnitAndValue()
     {
         var curve = Characters.Approach.GetApproachExpData(1)!;
         Assert.Equal((0UL, 100500007UL), (curve.GetRewardId(10050000, 1), curve.GetRewardId(10050000, 2)));
     }
 
     [Fact]
-    public void Only_lines_with_a_text_end_a_won_battle()
+    public void OnlyLinesWithATextEndAWonBattle()
     {
         var characters = new MasterDatabase().CharacterDatabase;
         characters.Talks.SetupBattleTalk("""[{"UnitId":10010000,"Talk":[{"Text":"やった"},{"Text":""},{},{}]}]""");
@@ -171,7 +171,7 @@ public class CharacterDatabaseTests
     }
 
     [Fact]
-    public void Help_that_was_seen_in_an_older_release_stays_seen()
+    public void HelpThatWasSeenInAnOlderReleaseStaysSeen()
     {
         var characters = new MasterDatabase().CharacterDatabase;
         characters.Enemies.SetupPieces("""[{"PieceTypeId":12,"HelpTextKey":"Bubble"},{"PieceTypeId":13,"HelpTextKey":"Box"}]""");

@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.Tests.MasterData;
 public class MasterDatabaseTests
 {
     [Fact]
-    public void Tables_that_the_reply_lacks_come_from_their_texts()
+    public void TablesThatTheReplyLacksComeFromTheirTexts()
     {
         var texts = new Dictionary<string, string>
         {
@@ -28,7 +28,7 @@ public class MasterDatabaseTests
     }
 
     [Fact]
-    public void The_score_settings_of_a_reply_are_gathered_into_one()
+    public void TheScoreSettingsOfAReplyAreGatheredIntoOne()
     {
         var master = Masters.Of(new MasterReply
         {
@@ -41,7 +41,7 @@ public class MasterDatabaseTests
     }
 
     [Fact]
-    public void Every_table_comes_after_those_that_it_waits_for()
+    public void EveryTableComesAfterThoseThatItWaitsFor()
     {
         var tables = MasterSetup.Tables(new MasterDatabase()).ToList();
         Assert.Distinct(tables.Select(table => table.Master));
@@ -50,7 +50,7 @@ public class MasterDatabaseTests
     }
 
     [Fact]
-    public void Changed_rows_take_the_place_of_the_held_ones()
+    public void ChangedRowsTakeThePlaceOfTheHeldOnes()
     {
         var held = new MasterReply
         {
@@ -70,12 +70,12 @@ public class MasterDatabaseTests
     }
 
     [Fact]
-    public void Every_table_has_a_key() => Assert.All(
+    public void EveryTableHasAKey() => Assert.All(
         typeof(MasterReply).GetFields().Where(field => field.FieldType.IsArray),
         table => Assert.NotNull(RowKeyAttribute.Of(table)));
 
     [Fact]
-    public void Settings_are_completed_with_defaults()
+    public void SettingsAreCompletedWithDefaults()
     {
         var database = new GlobalDatabase();
         database.SetupList("""[{"BattleTime":9000,"StickerCostBR":3,"StickerCostPR":9,"Price":[1,2]}]""");

@@ -20,11 +20,11 @@ public class StoryCardDatabaseTests
     }).StoryCardDatabase;
 
     [Fact]
-    public void All_kinds_of_cards_stand_in_one_table_without_those_that_have_no_steps() =>
+    public void AllKindsOfCardsStandInOneTableWithoutThoseThatHaveNoSteps() =>
         Assert.Equal([1, 5, 12, 13], Cards.GetCardAll().Select(card => card.Id));
 
     [Fact]
-    public void A_chain_has_one_mission_of_ten_times_its_id_and_the_enemy_of_the_card()
+    public void AChainHasOneMissionOfTenTimesItsIdAndTheEnemyOfTheCard()
     {
         var step = Assert.Single(Cards.GetCardById(12)!.MissionIds!);
         Assert.Equal((120, 7UL, 4), (step.MissionId, step.EnemyId, step.EnemyLevel));
@@ -32,7 +32,7 @@ public class StoryCardDatabaseTests
     }
 
     [Fact]
-    public void Squares_of_a_bingo_card_share_its_enemy_and_may_share_missions_with_other_cards()
+    public void SquaresOfABingoCardShareItsEnemyAndMayShareMissionsWithOtherCards()
     {
         var card = Cards.GetCardById(5)!;
         Assert.Equal((8UL, 12, 9), (card.MissionIds![0].EnemyId, card.RewardId.Length, card.RewardId[11]));
@@ -40,7 +40,7 @@ public class StoryCardDatabaseTests
     }
 
     [Fact]
-    public void Story_cards_open_in_japanese_time()
+    public void StoryCardsOpenInJapaneseTime()
     {
         var card = Cards.GetCardById(1)!;
         Assert.False(card.IsActiveAt(1000 + 32399));
@@ -49,14 +49,14 @@ public class StoryCardDatabaseTests
     }
 
     [Fact]
-    public void The_last_step_is_a_boss()
+    public void TheLastStepIsABoss()
     {
         var card = Cards.GetCardById(1)!;
         Assert.Equal([false, true], card.MissionIds!.Select(step => Cards.IsEnemyBoss(card, step)));
     }
 
     [Fact]
-    public void A_bonus_stands_at_the_place_of_its_unit() =>
+    public void ABonusStandsAtThePlaceOfItsUnit() =>
         Assert.Equal((20, 0), (Cards.GetBonusUnit(1)!.GetUnitBonus(10010000), Cards.GetBonusUnit(1)!.GetUnitBonus(5)));
 
     private static MissionIndex Step(int mission) => new() { MissionId = mission };

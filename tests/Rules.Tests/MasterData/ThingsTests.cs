@@ -13,7 +13,7 @@ public class ThingsTests
     [InlineData("001000", 8, "DecoListRight")]
     [InlineData("000100", 4, "DecoListCenter")]
     [InlineData("", 0, "DecoListBlank")]
-    public void Bits_tell_the_place_of_a_decoration(string bits, uint place, string label)
+    public void BitsTellThePlaceOfADecoration(string bits, uint place, string label)
     {
         var items = Masters.Of(new MasterReply { m_item = [new() { ItemId = 5, Bits = bits }] }).ItemDatabase;
         Assert.Equal(place, items.GetPlace(5));
@@ -21,7 +21,7 @@ public class ThingsTests
     }
 
     [Fact]
-    public void Premium_decorations_go_by_their_premium_id()
+    public void PremiumDecorationsGoByTheirPremiumId()
     {
         var items = Masters.Of(new MasterReply
         {
@@ -42,7 +42,7 @@ public class ThingsTests
     [InlineData(0, 0, 0, 30000000, false)]
     [InlineData(4, 0, 0, 30000000, false)]
     [InlineData(1, 0, 0, 30000000, true)]
-    public void Stickers_ask_for_a_unit_or_for_attributes_of_the_pair(int a, int b, int c, ulong unit, bool works)
+    public void StickersAskForAUnitOrForAttributesOfThePair(int a, int b, int c, ulong unit, bool works)
     {
         var sticker = new StickerInfo { TargetId1 = a, TargetId2 = b, TargetId3 = c, TargetUnitId = unit };
         var one = new UnitInfo { UnitId = 10000000, AttrId = [1, 2] };
@@ -60,7 +60,7 @@ public class ThingsTests
     [InlineData(RewardTypeId.Unit, 5, "5")]
     [InlineData(RewardTypeId.Orb, 10010000, "アルドス（はじまり）のたま")]
     [InlineData((RewardTypeId)77, 5, "77")]
-    public void Rewards_have_a_name_even_if_the_thing_is_unknown(RewardTypeId type, ulong id, string name)
+    public void RewardsHaveANameEvenIfTheThingIsUnknown(RewardTypeId type, ulong id, string name)
     {
         var master = Masters.Of(new MasterReply
         {
@@ -74,7 +74,7 @@ public class ThingsTests
     }
 
     [Fact]
-    public void Products_are_sorted_and_on_sale_to_the_second()
+    public void ProductsAreSortedAndOnSaleToTheSecond()
     {
         var products = new ProductDatabase();
         products.SetupProduct(
@@ -87,7 +87,7 @@ public class ThingsTests
     }
 
     [Fact]
-    public void Draws_count_what_is_left()
+    public void DrawsCountWhatIsLeft()
     {
         var draws = new GachaDatabase();
         draws.SetupGacha(new GashaRows
@@ -118,7 +118,7 @@ public class ThingsTests
     }
 
     [Fact]
-    public void A_claimed_challenge_replaces_its_category_only()
+    public void AClaimedChallengeReplacesItsCategoryOnly()
     {
         var challenges = new ChallengeDatabase();
         challenges.SetupChallenge(
@@ -137,7 +137,7 @@ public class ThingsTests
     }
 
     [Fact]
-    public void Replies_open_more_places_and_change_known_ones_where_they_stand()
+    public void RepliesOpenMorePlacesAndChangeKnownOnesWhereTheyStand()
     {
         var places = Masters.Of(new MasterReply
         {
@@ -154,7 +154,7 @@ public class ThingsTests
     [InlineData(100, 2, 0)]
     [InlineData(150, 2, 0.5)]
     [InlineData(300, 2, 2)]
-    public void The_mansion_grows_by_totals(ulong exp, int level, double rate)
+    public void TheMansionGrowsByTotals(ulong exp, int level, double rate)
     {
         var mansion = Masters.Of(new MasterReply
         {

@@ -8,7 +8,7 @@ namespace Rokkaku.Rules.Tests.Progress;
 public class BattleTeamTests
 {
     [Fact]
-    public void The_power_of_a_team_cuts_every_fraction()
+    public void ThePowerOfATeamCutsEveryFraction()
     {
         var master = MasterData.Masters.Of(new MasterReply
         {
@@ -36,7 +36,7 @@ public class BattleTeamTests
     }
 
     [Fact]
-    public void Four_join_the_pair_with_other_colours_and_characters()
+    public void FourJoinThePairWithOtherColoursAndCharacters()
     {
         var colours = Enum.GetValues<EPanelColor>()[1..];
         UnitInfo[] units = [.. Enumerable.Range(1, 27).Select(id => Unit(id, 1, colours[id % colours.Length]))];
@@ -58,7 +58,7 @@ public class BattleTeamTests
     }
 
     [Fact]
-    public void A_guest_may_repeat_one_colour_and_enemies_fill_the_rest()
+    public void AGuestMayRepeatOneColourAndEnemiesFillTheRest()
     {
         var reply = new MasterReply
         {

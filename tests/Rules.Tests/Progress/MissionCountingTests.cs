@@ -67,7 +67,7 @@ public class MissionCountingTests
     [InlineData(MissionTypeId.NormalDamageSingle, 0, 7, 0)]
     [InlineData(MissionTypeId.CreateBlockSingle, 3, 0, 4)]
     [InlineData(MissionTypeId.None, 0, 0, 0)]
-    public void Each_kind_counts_its_own(MissionTypeId type, long subject, long attribute, long gain)
+    public void EachKindCountsItsOwn(MissionTypeId type, long subject, long attribute, long gain)
     {
         var progress = new MissionInfo.Progress { param = [5] };
         MissionCounting.Count(
@@ -77,7 +77,7 @@ public class MissionCountingTests
 
     /// <summary>Nobody could ever fulfil such a wish.</summary>
     [Fact]
-    public void Every_kind_counts_something()
+    public void EveryKindCountsSomething()
     {
         // Whatever the wish may be about: a number, an attribute, a piece, a character, a unit.
         long[] subjects = [0, 5, 30, 1001, 10010000];
@@ -95,7 +95,7 @@ public class MissionCountingTests
     [InlineData(MissionTypeId.Score, false, true, 10)]
     [InlineData(MissionTypeId.Score, true, false, 10)]
     [InlineData(MissionTypeId.PlayCount, false, true, 0)]
-    public void A_victory_that_is_needed_may_still_come_while_the_battle_runs(
+    public void AVictoryThatIsNeededMayStillComeWhileTheBattleRuns(
         MissionTypeId type, bool isVictory, bool ingame, long gain)
     {
         var progress = new MissionInfo.Progress();

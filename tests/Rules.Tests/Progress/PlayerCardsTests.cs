@@ -14,7 +14,7 @@ public class PlayerCardsTests
     [Theory]
     [InlineData(MissionRangeId.OneShot, 0)]
     [InlineData(MissionRangeId.Total, 1)]
-    public void Two_battles_only_add_up_for_a_total(MissionRangeId range, int outcome)
+    public void TwoBattlesOnlyAddUpForATotal(MissionRangeId range, int outcome)
     {
         var mission = new MissionInfo { MissionId = 1, MissionRange = range, MissionType = MissionTypeId.Score, Param1 = 100000 };
         var cards = Of([Card(1, 1)], mission);
@@ -29,7 +29,7 @@ public class PlayerCardsTests
     [InlineData(3, 0, 3, 0, true)]
     [InlineData(3, 1, 3, 1, true)]
     [InlineData(3, 3, 3, 2, true)]
-    public void Steps_open_behind_the_last_beaten_enemy(int beaten, int cleared, int open, int present, bool isCleared)
+    public void StepsOpenBehindTheLastBeatenEnemy(int beaten, int cleared, int open, int present, bool isCleared)
     {
         for (var step = 1; step <= beaten; step++)
         {
@@ -44,7 +44,7 @@ public class PlayerCardsTests
     }
 
     [Fact]
-    public void The_chosen_mission_of_the_chosen_card_stays_if_it_is_open()
+    public void TheChosenMissionOfTheChosenCardStaysIfItIsOpen()
     {
         records.Beat(1, 1);
         records.CurrentMission = 1;
@@ -56,7 +56,7 @@ public class PlayerCardsTests
     }
 
     [Fact]
-    public void A_cleared_mission_is_kept_for_the_card_that_was_played()
+    public void AClearedMissionIsKeptForTheCardThatWasPlayed()
     {
         var cards = Of([Card(1, 1), Card(2, 1)], new MissionInfo { MissionId = 1, MissionType = MissionTypeId.PlayCount, Param1 = 1 });
         var card = cards.GetCurrentCard()!;
@@ -73,7 +73,7 @@ public class PlayerCardsTests
     }
 
     [Fact]
-    public void A_copy_of_a_mission_counts_on_its_own()
+    public void ACopyOfAMissionCountsOnItsOwn()
     {
         var cards = Of([Card(1, 1)], new MissionInfo { MissionId = 1, MissionType = MissionTypeId.Score });
         var mission = cards.GetCurrentMission()!;
@@ -83,7 +83,7 @@ public class PlayerCardsTests
     }
 
     [Fact]
-    public void A_battle_counts_for_the_pair_that_has_fought()
+    public void ABattleCountsForThePairThatHasFought()
     {
         (records.LeaderCharaID, records.SubCharaID) = (10010000, 10020000);
         var mission = new MissionInfo { MissionId = 1, MissionType = MissionTypeId.PlayCountTeamUnit, Param3 = 10050000 };
@@ -98,7 +98,7 @@ public class PlayerCardsTests
     [InlineData(new[] { 2, 7, 12, 17, 22 }, 7, 1)]
     [InlineData(new[] { 0, 1, 2, 3 }, 0, 0)]
     [InlineData(null, 11, 12)]
-    public void Five_squares_in_a_row_make_a_line(int[]? squares, int line, int lines)
+    public void FiveSquaresInARowMakeALine(int[]? squares, int line, int lines)
     {
         foreach (var square in squares ?? [.. Enumerable.Range(0, 25)])
         {
@@ -121,7 +121,7 @@ public class PlayerCardsTests
     [InlineData(12, 9, true)]
     [InlineData(5, 4, false)]
     [InlineData(5, 5, true)]
-    public void An_event_needs_nine_cards_or_all_of_fewer(int size, int beaten, bool isCleared)
+    public void AnEventNeedsNineCardsOrAllOfFewer(int size, int beaten, bool isCleared)
     {
         StoryCardInfo[] group = [.. Enumerable.Range(1, size).Select(id => Card(id, id))];
         Array.ForEach(group, card => card.CardType = StoryCardType.Event);
@@ -130,7 +130,7 @@ public class PlayerCardsTests
     }
 
     [Fact]
-    public void The_next_card_of_a_group_takes_the_place_of_a_beaten_one()
+    public void TheNextCardOfAGroupTakesThePlaceOfABeatenOne()
     {
         records.Beat(1, 1);
         records.Beat(3, 3);
@@ -147,7 +147,7 @@ public class PlayerCardsTests
     }
 
     [Fact]
-    public void Events_come_recommended_before_the_story_and_training_after_a_defeat()
+    public void EventsComeRecommendedBeforeTheStoryAndTrainingAfterADefeat()
     {
         var training = Grouped(Card(1, 1), (int)StoryCardGroupId.ExpHunting);
         var story = Grouped(Card(2, 2), 10);

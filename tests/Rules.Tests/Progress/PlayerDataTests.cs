@@ -25,14 +25,14 @@ public class PlayerDataTests
     [InlineData(2, 700, 4, 100)]
     [InlineData(4, 300, 4, 300)]
     [InlineData(7, 9999, 7, 9999)]
-    public void Time_brings_stamina_back_and_keeps_what_is_left(int stamina, int seconds, int later, int left)
+    public void TimeBringsStaminaBackAndKeepsWhatIsLeft(int stamina, int seconds, int later, int left)
     {
         var (points, timer) = StaminaRecovery.Recover(stamina, Now.AddSeconds(-seconds), Now, 300);
         Assert.Equal((later, left), (points, (int)(Now - timer).TotalSeconds));
     }
 
     [Fact]
-    public void Spending_below_the_maximum_starts_the_clock()
+    public void SpendingBelowTheMaximumStartsTheClock()
     {
         data.SetStamina(6);
         data.AddStamina(-2);
@@ -43,7 +43,7 @@ public class PlayerDataTests
     }
 
     [Fact]
-    public void Summer_time_brings_no_stamina()
+    public void SummerTimeBringsNoStamina()
     {
         state.Take(new PlayerSnapshot { u_player = new() { stamina = 1, stamina_next_recovery_time = 200 } });
         clock.Time += TimeSpan.FromMinutes(2);
@@ -52,7 +52,7 @@ public class PlayerDataTests
     }
 
     [Fact]
-    public void A_reply_and_what_is_held_back_leave_each_other_alone()
+    public void AReplyAndWhatIsHeldBackLeaveEachOtherAlone()
     {
         state.Take(new PlayerSnapshot { u_player = new() { coin = 100, free_dia = 1, dia = 5 } });
         var gain = data.HoldBack(coins: 30);

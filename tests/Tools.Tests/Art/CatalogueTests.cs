@@ -16,7 +16,7 @@ public class CatalogueTests
 
     /// <summary>Every thread counts the ids of its own picture.</summary>
     [Fact]
-    public void Pictures_drawn_at_once_on_all_cores_come_out_as_alone()
+    public void PicturesDrawnAtOnceOnAllCoresComeOutAsAlone()
     {
         var alone = Some.Select(Drawn).ToArray();
         var together = Enumerable.Range(0, 5 * Some.Length).AsParallel().AsOrdered().Select(i => Drawn(Some[i % Some.Length])).ToArray();
@@ -28,7 +28,7 @@ public class CatalogueTests
     [InlineData("sheet")]
     [InlineData("sheet_0x20")]
     [InlineData("icon_none")]
-    public void What_does_not_exist_is_not_found(string name) => Assert.Null(Catalogue.Find(name));
+    public void WhatDoesNotExistIsNotFound(string name) => Assert.Null(Catalogue.Find(name));
 
     /// <summary>One of the characters has the name of a widget.</summary>
     [Theory]
@@ -36,10 +36,10 @@ public class CatalogueTests
     [InlineData("figure_sheet")]
     [InlineData("figure_sheet_joy")]
     [InlineData("figure_sheet_walk")]
-    public void What_belongs_to_a_character_is_found(string name) => Assert.NotNull(Catalogue.Find(name));
+    public void WhatBelongsToACharacterIsFound(string name) => Assert.NotNull(Catalogue.Find(name));
 
     [Fact]
-    public void No_single_thing_is_cut_off_at_the_rim_of_its_picture()
+    public void NoSingleThingIsCutOffAtTheRimOfItsPicture()
     {
         var names = WidgetBook.Names.Concat(StageBook.Names.Where(name => !name.StartsWith("wallpaper") && !name.StartsWith("room")));
         Assert.Empty(names.AsParallel().Where(IsCutOff).ToArray());

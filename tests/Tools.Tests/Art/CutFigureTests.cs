@@ -19,7 +19,7 @@ public class CutFigureTests
     [InlineData("raita", "happy")]      // jumps, with another face
     [InlineData("don_totem", "hit")]    // turns on its feet
     [InlineData("gachin", "attack")]    // looks the other way, with moods of his own
-    public void The_parts_fit(string name, string movement)
+    public void ThePartsFit(string name, string movement)
     {
         using var cut = FigureCutter.Cut(FigureBook.Draw(name));
         var sheet = FigureSheet.Read(new MemoryStream(System.Text.Encoding.UTF8.GetBytes(cut.Sheet.ToJson())));

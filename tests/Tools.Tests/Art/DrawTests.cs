@@ -36,7 +36,7 @@ public class DrawTests
     [InlineData("a blurred shadow keeps the opacity around it",
         $"""{Soft}<g opacity=".5"><g filter="url(#b)"><path d="M-20 -20H40V40H-20Z" fill="#000" stroke="#000"/></g></g>""",
         10, 10, "#80000000")]
-    public void It_looks_as_written(string what, string drawing, int x, int y, string colour)
+    public void ItLooksAsWritten(string what, string drawing, int x, int y, string colour)
     {
         using var picture = Draw.Bitmap(Document(drawing));
         var (seen, wanted) = (picture.GetPixel(x, y), SKColor.Parse(colour));
@@ -52,7 +52,7 @@ public class DrawTests
     [InlineData("""<rect width="9" height="9" fill="reddish"/>""", "reddish")]
     [InlineData("""<rect width="9" height="9" fill="url(#none)"/>""", "#none")]
     [InlineData("""<rect width="9" height="9" fill="#F00" transform="skewX(4)"/>""", "skewX")]
-    public void What_it_does_not_know_is_a_mistake(string drawing, string named) =>
+    public void WhatItDoesNotKnowIsAMistake(string drawing, string named) =>
         Assert.Contains(named, Assert.Throws<FormatException>(() => Draw.Bitmap(Document(drawing))).Message);
 
     private static string Document(string drawing) =>

@@ -9,7 +9,7 @@ public class LayerBookTests
 {
     /// <summary>The game shows such a layer as a picture that ends at its field.</summary>
     [Fact]
-    public void Layers_lie_within_their_field() => Assert.Empty(LayerBook.Names.AsParallel().Where(IsSeenOutside).ToArray());
+    public void LayersLieWithinTheirField() => Assert.Empty(LayerBook.Names.AsParallel().Where(IsSeenOutside).ToArray());
 
     private static bool IsSeenOutside(string name)
     {

@@ -7,7 +7,7 @@ namespace Rokkaku.Tools.Tests.Art;
 public class ScatterTests
 {
     [Fact]
-    public void Repeats_the_row_of_numbers_that_the_pictures_came_from()
+    public void RepeatsTheRowOfNumbersThatThePicturesCameFrom()
     {
         var scatter = new Scatter(5);
         Assert.Equal([0.6229016948897019, 0.7417869892607294], [scatter.Next(), scatter.Next()]);
@@ -19,7 +19,7 @@ public class ScatterTests
     }
 
     [Fact]
-    public void Goes_on_past_its_first_round()
+    public void GoesOnPastItsFirstRound()
     {
         var scatter = new Scatter(12345);
         for (int i = 0; i < 700; i++)

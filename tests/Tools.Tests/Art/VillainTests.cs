@@ -12,7 +12,7 @@ public class VillainTests
     /// <summary>Only so can a face be exchanged while the figure moves.</summary>
     [Theory]
     [MemberData(nameof(Names))]
-    public void Every_mood_has_the_same_layers_on_the_same_joints(string name)
+    public void EveryMoodHasTheSameLayersOnTheSameJoints(string name)
     {
         var usual = Villain.Make(name);
         foreach (string mood in Villain.Moods)
@@ -24,7 +24,7 @@ public class VillainTests
     }
 
     [Fact]
-    public void The_third_leg_of_the_crane_steps_with_the_near_one()
+    public void TheThirdLegOfTheCraneStepsWithTheNearOne()
     {
         var rig = new FigureRig(Villain.Make("tsumori").Skeleton, Troupe.Movements.Stand);
         var stepping = rig.Pose(Troupe.Movements.Stand.With(new Dictionary<string, float> { ["legU_n"] = 43 })).ToArray();
@@ -40,6 +40,6 @@ public class VillainTests
     [InlineData("dazed", "dazed")]
     [InlineData("joy", "vain")]
     [InlineData("blink", "")]
-    public void The_mood_of_a_movement_finds_its_face(string asked, string shown) =>
+    public void TheMoodOfAMovementFindsItsFace(string asked, string shown) =>
         Assert.Equal(shown, (Villain.Make("crumple").Skeleton with { Moods = ["", .. Villain.Moods] }).MoodFor(asked));
 }

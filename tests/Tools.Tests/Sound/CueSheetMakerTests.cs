@@ -14,14 +14,14 @@ public class CueSheetMakerTests
     private static readonly CueTable Table = CueTable.Load(Folder);
 
     [Fact]
-    public void Every_sound_of_the_game_has_one_cue_and_no_cue_lacks_a_sound()
+    public void EverySoundOfTheGameHasOneCueAndNoCueLacksASound()
     {
         var cues = Table.Sheets.Values.Append(Table.Character).SelectMany(s => s.Keys);
         Assert.Equal(Enum.GetNames<SoundId>().Where(n => n != nameof(SoundId.None)).Order(), cues.Order());
     }
 
     [Fact]
-    public void Cues_play_only_what_there_is()
+    public void CuesPlayOnlyWhatThereIs()
     {
         var known = SoundKit.Load(Folder).Names.ToHashSet();
         var cast = Troupe.Characters.SelectMany(c => Table.Of(c.Key, c.Value.Totem).Values);
@@ -30,7 +30,7 @@ public class CueSheetMakerTests
     }
 
     [Fact]
-    public void A_sheet_can_be_read_by_the_game()
+    public void ASheetCanBeReadByTheGame()
     {
         var cues = new Dictionary<string, string>
         {

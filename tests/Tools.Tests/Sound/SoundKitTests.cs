@@ -18,7 +18,7 @@ public class SoundKitTests
     [InlineData("shuffle", 33482, 1780.5, -897, 2425)]
     [InlineData("talk_hinoko_start", 14751, 5067.9, 4605, -1333)]
     [InlineData("rush", 4032000, 2414.7, -873, -225)]
-    public void Sounds_keep_their_wave(string name, int length, double power, int third, int half)
+    public void SoundsKeepTheirWave(string name, int length, double power, int third, int half)
     {
         var samples = Kit.Render(name).ToSamples();
         Assert.Equal(length, samples.Length);

@@ -39,7 +39,7 @@ public class AudioManagerTests
     }
 
     [Fact]
-    public void A_sound_is_played_once_a_frame_even_as_a_voice()
+    public void ASoundIsPlayedOnceAFrameEvenAsAVoice()
     {
         Assert.Equal(0, audio.PlaySound(SoundId.SE_0010_OK, false, 0, 0));
         Assert.Equal(-1, audio.PlaySound(SoundId.SE_0010_OK, false, 0, 0));
@@ -49,7 +49,7 @@ public class AudioManagerTests
     }
 
     [Fact]
-    public void A_page_answers_for_the_buttons_of_the_footer()
+    public void APageAnswersForTheButtonsOfTheFooter()
     {
         var (footer, page, button) = (new Node("Footer").Add(new Answering()), new Node("Page").Add(new Answering()), new Node("BattleOk"));
         footer.Serve(button, page.Refuse);
@@ -58,7 +58,7 @@ public class AudioManagerTests
     }
 
     [Fact]
-    public void Music_that_was_stopped_comes_back()
+    public void MusicThatWasStoppedComesBack()
     {
         audio.PlayBGM(SoundId.BGM_01_Title);
         audio.StopBGM();
@@ -67,7 +67,7 @@ public class AudioManagerTests
     }
 
     [Fact]
-    public void Only_what_is_one_too_many_is_cut_off_and_sources_know_what_they_play()
+    public void OnlyWhatIsOneTooManyIsCutOffAndSourcesKnowWhatTheyPlay()
     {
         var first = SoundId.SE_2101_BattleCommon_0001;
         for (var i = 0; i < Mixer.EffectLimit; i++) Assert.Equal(i, audio.PlaySound(first + i, false, 0, 0));
@@ -86,7 +86,7 @@ public class AudioManagerTests
     }
 
     [Fact]
-    public void A_voice_can_cut_off_the_last_one_but_no_loop()
+    public void AVoiceCanCutOffTheLastOneButNoLoop()
     {
         var loop = audio.PlayVoice(Chara, SoundId.V_TalkSkill, true, false);
         world.Step(0.02f);
@@ -100,7 +100,7 @@ public class AudioManagerTests
 
     [Theory]
     [InlineData("ended"), InlineData("switched off"), InlineData("destroyed")]
-    public void A_loop_ends_with_whoever_began_it(string way)
+    public void ALoopEndsWithWhoeverBeganIt(string way)
     {
         var page = new Node("Page").Add(new SoundSource());
         var loop = audio.PlayLoop(page, SoundId.SE_0130_GainExp);
@@ -114,7 +114,7 @@ public class AudioManagerTests
     }
 
     [Fact]
-    public void Sheets_follow_the_scenes()
+    public void SheetsFollowTheScenes()
     {
         var folder = Directory.CreateTempSubdirectory();
         foreach (var name in (string[])["Home", "Battle", "Broken"])
@@ -136,7 +136,7 @@ public class AudioManagerTests
     }
 
     [Fact]
-    public void Music_fades_to_the_share_that_was_asked_for_last()
+    public void MusicFadesToTheShareThatWasAskedForLast()
     {
         audio.PlayBGM(SoundId.BGM_01_Title);
         Assert.Equal((true, SoundId.BGM_01_Title), (audio.IsPlayingBGM, audio.LastPlayedBGM));
