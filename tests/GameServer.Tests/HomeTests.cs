@@ -485,6 +485,25 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(200, client.Ask(new ApiBondsEvent { room_no = room }).status_code);
     }
 
+    /// <summary>A newer game has a hall at the second level, which has paid already.</summary>
+    [Fact]
+    public void ANewHallAlsoComesToThoseWhoArePastItsLevel()
+    {
+        using var small = new TestServer { Outfit = static (rows, _) => (rows.Player.mansion_level, rows.Player.mansion_exp) = (3, 25) };
+        small.Write("master/m_mansion_level.json", """
+            [{"MansionLevel": 1, "Next": 10, "RoomNo": 101}, {"MansionLevel": 2, "Next": 20, "RoomNo": 102, "PRMRoomNo": 1, "Reward1": 1},
+             {"MansionLevel": 3, "Next": 30}, {"MansionLevel": 4, "Next": 40, "PRMRoomNo": 2}]
+            """);
+        using var client = small.Connect("install-a").Register();
+        var coins = client.Ask(new ApiPlayer()).u_player!.coin;
+        var day = client.Ask(new ApiDate());
+        Assert.Equal((1, coins), (day.u_prm_room!.Single().prm_room_no, day.u_player!.coin));
+        Assert.Equal(200, client.Ask(new ApiRoomRelease { room_no = 102 }).status_code);
+        Assert.Equal(200, client.Ask(new ApiPrmRoomRelease { prm_room_no = 1 }).status_code);
+        client.Login().Ask(new ApiDate());
+        Assert.True(client.Ask(new ApiPlayer()).u_prm_room!.Single().is_release);
+    }
+
     [Fact]
     public void WhoMovesOutTakesTheEventAlong()
     {

@@ -1,7 +1,7 @@
+using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Economy;
 
@@ -16,19 +16,27 @@ internal static class Mansion
         while (levels.GetMansionLevelByExp(player.mansion_exp) > player.mansion_level)
         {
             player.mansion_level++;
-            Reach(call, levels.GetMansionExpDataByLevel(player.mansion_level));
+            Pay(call, levels.GetMansionExpDataByLevel(player.mansion_level));
         }
+
+        // Also those that a newer game has added to levels of before.
+        foreach (var level in levels.GetMansionExpTable().Where(level => level.MansionLevel <= player.mansion_level))
+            AddRooms(call.Player, level);
     }
 
-    private static void Reach(Call call, MansionExp? level)
+    private static void Pay(Call call, MansionExp? level)
     {
         if (level is null)
             return;
         foreach (var reward in new[] { level.Reward1, level.Reward2, level.Reward3 })
             Rewards.Give(call, reward);
+    }
+
+    private static void AddRooms(PlayerRows rows, MansionExp level)
+    {
         if (level.RoomNo > 0)
-            call.Player.Rooms.Edit(room => room.room_no == level.RoomNo, () => new U_Room { room_no = level.RoomNo });
+            Rewards.Own(rows.Rooms, room => room.room_no == level.RoomNo, () => new() { room_no = level.RoomNo });
         if (level.PRMRoomNo > 0)
-            call.Player.PremiumRooms.Edit(room => room.prm_room_no == level.PRMRoomNo, () => new U_PrmRoom { prm_room_no = level.PRMRoomNo });
+            Rewards.Own(rows.PremiumRooms, room => room.prm_room_no == level.PRMRoomNo, () => new() { prm_room_no = level.PRMRoomNo });
     }
 }

@@ -56,7 +56,8 @@ internal static class Rewards
         _ => false,
     } || Presents.Waiting(call.Player, call.Now).Any(present => present.reward_type == (int)type && present.misc_id == id);
 
-    private static void Own<TRow>(RowList<TRow> rows, Predicate<TRow> which, Func<TRow> create)
+    /// <summary>Adds what one has only once, unless it is there.</summary>
+    public static void Own<TRow>(RowList<TRow> rows, Predicate<TRow> which, Func<TRow> create)
         where TRow : class
     {
         if (rows.Find(which) is null)

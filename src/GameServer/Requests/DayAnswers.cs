@@ -15,7 +15,7 @@ internal static class DayAnswers
     [Answer]
     internal static ApiDate.Response Answer(Call call, ApiDate request)
     {
-        // Levels may have become cheaper since the player's last visit: the game shows the new one, and its rooms.
+        // Since the player's last visit levels may have become cheaper, or have got a hall: the game shows the new one, and its rooms.
         Mansion.Grow(call, 0);
         var days = call.Player.LoginDays;
         var today = LoginDays.DayOf(call.Now);
