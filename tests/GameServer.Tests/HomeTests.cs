@@ -436,6 +436,33 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(10, client.Login().Ask(new ApiBoxList()).u_box!.Sum(static present => present.num));
     }
 
+    /// <summary>Somebody plays an older game again for an evening, and then the newer one.</summary>
+    [Fact]
+    public void WhatOnlyANewerGameKnowsWaitsForIt()
+    {
+        const ulong friend = 60010000, chair = 100999;
+        using var small = new TestServer
+        {
+            Outfit = static (rows, _) =>
+            {
+                foreach (var (n, type, id) in new[] { (1ul, RewardTypeId.Unit, friend), (2ul, RewardTypeId.Item, chair), (3ul, RewardTypeId.Coin, 0ul) })
+                    rows.Presents.Add(new() { box_no = n, reward_type = (int)type, misc_id = id, num = 1, expiry_date = "2199-12-31 23:59:59" });
+            },
+        };
+        using var client = small.Connect("install-a").Register();
+        var takeAll = new ApiBoxGet { box_no_list = [1, 2, 3] };
+        Assert.Equal([3ul], client.Ask(new ApiBoxList()).u_box!.Select(static present => present.box_no));
+        Assert.Equal([3ul], client.Ask(takeAll).get_box_no_list!);
+
+        small.Write("master/m_unit.json", $$"""[{"UnitId": {{friend}}}]""");
+        small.Write("master/m_item.json", $$"""[{"ItemId": {{chair}}}]""");
+        small.Restart();
+        Assert.Equal([1ul, 2ul], client.Login().Ask(takeAll).get_box_no_list!);
+        var player = client.Ask(new ApiPlayer());
+        Assert.Contains(player.u_unit!, static row => row.unit_id == friend);
+        Assert.Contains(player.u_item!, static row => row.item_id == (int)chair);
+    }
+
     [Theory]
     [InlineData(3, false)]
     [InlineData(20, true)]

@@ -30,7 +30,7 @@ internal sealed class Counters
         {
             // Those whose time has run out count, too: the game takes another one for a sign that something has come.
             box_hash = $"{all.Count}-{all.Select(present => present.box_no).DefaultIfEmpty().Max()}-{all.Sum(present => (long)present.num)}",
-            box_count = Presents.Waiting(call.Player, call.Now).Count(),
+            box_count = Presents.Waiting(call).Count(),
             challenge_count = challenges.CountWaiting(),
             daily_challenge_info = challenges.Count(Rules.MasterData.ChallengeCategory.Daily),
             weekly_challenge_info = challenges.Count(Rules.MasterData.ChallengeCategory.Weekly),

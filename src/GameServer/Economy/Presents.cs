@@ -40,16 +40,25 @@ internal static class Presents
         heap.updated_at = DateText.Write(call.Now);
     }
 
-    public static IEnumerable<U_Box> Waiting(PlayerRows rows, DateTime now) => rows.Presents.All.Where(row => Waits(row, now));
+    /// <summary>Friends and furniture that only a newer game knows aren't shown: they wait until that one is played again.</summary>
+    public static IEnumerable<U_Box> Waiting(Call call) =>
+        call.Player.Presents.All.Where(row => Waits(row, call.Now) && IsKnown(call.World.Master.Data, row));
 
     private static bool Waits(U_Box row, DateTime now) => DateText.Parse(row.expiry_date) > now;
+
+    private static bool IsKnown(MasterDatabase master, U_Box row) => (RewardTypeId)row.reward_type switch
+    {
+        RewardTypeId.Unit => master.CharacterDatabase.GetUnitData(row.misc_id) is not null,
+        RewardTypeId.Item or RewardTypeId.PremiumItem => master.ItemDatabase.GetInfo((int)row.misc_id) is not null,
+        _ => true,
+    };
 
     public static RowList<U_Box> Taken(PlayerRows rows) => rows.List<U_Box>("u_box_history");
 
     /// <summary>Takes out those that still wait; the answer tells which. What the player can't hold stays there.</summary>
     public static ulong[] Take(Call call, ulong[] numbers)
     {
-        var presents = Waiting(call.Player, call.Now).Where(present => numbers.Contains(present.box_no)).ToArray();
+        var presents = Waiting(call).Where(present => numbers.Contains(present.box_no)).ToArray();
         foreach (var present in presents)
         {
             var num = Math.Min(present.num, Holdings.RoomFor(call, (RewardTypeId)present.reward_type));

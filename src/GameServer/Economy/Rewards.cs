@@ -54,7 +54,7 @@ internal static class Rewards
         Badge => call.Player.Badges.Find(row => row.badge_id == id) is not null,
         Sticker => call.Player.Stickers.Find(row => row.sticker_id == (long)id) is not null,
         _ => false,
-    } || Presents.Waiting(call.Player, call.Now).Any(present => present.reward_type == (int)type && present.misc_id == id);
+    } || Presents.Waiting(call).Any(present => present.reward_type == (int)type && present.misc_id == id);
 
     /// <summary>Adds what one has only once, unless it is there.</summary>
     public static void Own<TRow>(RowList<TRow> rows, Predicate<TRow> which, Func<TRow> create)

@@ -12,7 +12,7 @@ internal static class BoxAnswers
     private const int MostBoxes = 10;
 
     [Answer(Access.Read)]
-    internal static ApiBoxList.Response Answer(Call call, ApiBoxList request) => new() { u_box = [.. Presents.Waiting(call.Player, call.Now)] };
+    internal static ApiBoxList.Response Answer(Call call, ApiBoxList request) => new() { u_box = [.. Presents.Waiting(call)] };
 
     /// <summary>The last one first.</summary>
     [Answer(Access.Read)]
