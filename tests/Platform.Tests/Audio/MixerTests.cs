@@ -97,9 +97,10 @@ public class MixerTests
         for (var i = 0; i < 12; i++) Play(Tone(seconds: 2));
         var output = new float[2048];
         mixer.Mix(output);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 50; i++) mixer.Mix(output);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 50; i++) mixer.Mix(output);
+        }));
         Assert.All(output, x => Assert.InRange(x, 0.9f, 1f));
     }
 

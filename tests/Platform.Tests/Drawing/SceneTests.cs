@@ -138,15 +138,15 @@ public sealed class SceneTests : IDisposable
         for (var i = 0; i < 50; i++) AddImage(canvas, new Rect(i, 0, 5, 5), Red, 0);
         void Frame(int i)
         {
-            foreach (var child in canvas.Children) child.LocalPosition += Vector3.UnitX;
+            for (var n = 0; n < canvas.Children.Count; n++) canvas.Children[n].LocalPosition += Vector3.UnitX;
             figure.Node.LocalAngles = new Vector3(0, i, 0);
             world.Step(1 / 60f);
         }
         for (var i = 0; i < 20; i++) Frame(i);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 50; i++) Frame(i);
-        // The enumerators of this test's own loop.
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 50 * 64);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 50; i++) Frame(i);
+        }));
     }
 
     public void Dispose()

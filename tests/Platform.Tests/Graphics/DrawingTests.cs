@@ -225,9 +225,10 @@ public sealed class DrawingTests : IDisposable
         }
 
         for (var i = 0; i < 10; i++) Frame(i);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 50; i++) Frame(i);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 50; i++) Frame(i);
+        }));
     }
 
     public void Dispose()

@@ -49,9 +49,10 @@ public class TextBlockTests
 
         Assert.Equal(26, block.FittedSize);
         Assert.Equal(2, block.Lines.Count);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) Assert.True(block.Measured.X > 0);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 100; i++) Assert.True(block.Measured.X > 0);
+        }));
     }
 
     [Theory]
