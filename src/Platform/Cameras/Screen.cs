@@ -15,7 +15,7 @@ public sealed class Screen
     /// <summary>The player can see it and has not turned to another window.</summary>
     public bool IsInFront { get; set; } = true;
 
-    /// <summary>The window is minimised or hidden.</summary>
+    /// <summary>The window is minimised or hidden, or nobody has touched it since the computer slept.</summary>
     public bool IsAway { get; set; }
 
     public Vector2 Size => new(Width, Height);

@@ -9,9 +9,15 @@ namespace Rokkaku.Platform.Drawing;
 public sealed class GameLoop : IDisposable
 {
     private const float LongestFrame = 0.1f;
+
+    /// <summary>No frame takes as long: the computer has slept.</summary>
+    private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(5);
+
     private readonly PreparedPictures prepared = new();
     private string? scene;
     private double last;
+    private DateTimeOffset? seen;
+    private bool hasSlept;
 
     public GameLoop(World world, WindowOptions options)
     {
@@ -43,6 +49,8 @@ public sealed class GameLoop : IDisposable
 
     public bool IsClosing { get; set; }
 
+    internal TimeProvider Clock { get; init; } = TimeProvider.System;
+
     public void Run()
     {
         while (!IsClosing && !IsClosed() && !World.IsQuitRequested) Step();
@@ -56,6 +64,10 @@ public sealed class GameLoop : IDisposable
         // After a hitch the game goes on slowly rather than jump.
         var seconds = Math.Min((float)(now - last), LongestFrame);
         last = now;
+        // The window's clock may stand still in a sleep. Until somebody touches the game again the lock screen may lie over it.
+        var today = Clock.GetUtcNow();
+        hasSlept = today - seen > Sleep || (hasSlept && World.Input is { TouchCount: 0, Strokes.Count: 0 });
+        seen = today;
         Step(seconds);
     }
 
@@ -87,7 +99,7 @@ public sealed class GameLoop : IDisposable
     {
         World.Screen.Width = Window.Width;
         World.Screen.Height = Window.Height;
-        World.Screen.IsAway = Window.IsPaused;
+        World.Screen.IsAway = Window.IsPaused || hasSlept;
         World.Screen.IsInFront = Window is { IsFocused: true, IsPaused: false };
         var safe = Window.SafeArea;
         World.Screen.SafeArea = new System.Numerics.Vector4(safe.X, safe.Y, safe.Width, safe.Height);

@@ -63,6 +63,24 @@ public partial class GameLoopTests
         Assert.Equal(6, frames);
     }
 
+    /// <summary>The lock screen may lie over the game until somebody touches that. A clock that is set back is no sleep.</summary>
+    [WindowFact]
+    public void WhoeverLetsTheComputerSleepIsAwayUntilTheyTouchTheGame()
+    {
+        var (world, clock) = (World.Current = new World(1), new Clock());
+        using var loop = new GameLoop(world, new WindowOptions { Width = 200, Height = 200, IsSynchronised = false }) { Clock = clock };
+        foreach (var (seconds, isTouched, isAway) in new[]
+        {
+            (0, false, false), (4, false, false), (-3600, false, false), (12, false, true), (0, false, true), (0, true, true), (0, false, false),
+        })
+        {
+            clock.Time += TimeSpan.FromSeconds(seconds);
+            loop.Step();
+            Assert.Equal(isAway, world.Screen.IsAway);
+            if (isTouched) world.Input.Touch(0, TouchPhase.Began, default);
+        }
+    }
+
     /// <summary>What another thread wants done happens while the next events are gathered.</summary>
     private static unsafe void Hold()
     {
@@ -86,6 +104,13 @@ public partial class GameLoopTests
 
     [LibraryImport("libX11.so.6", EntryPoint = "XCloseDisplay")]
     private static partial int CloseScreen(nint screen);
+
+    private sealed class Clock : TimeProvider
+    {
+        public DateTimeOffset Time { get; set; } = DateTimeOffset.UnixEpoch;
+
+        public override DateTimeOffset GetUtcNow() => Time;
+    }
 
     /// <summary>First closes the window, and then ends the program.</summary>
     private sealed class Impatient : Component
