@@ -48,7 +48,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Transfer_PowerUp_CountBaseOther => Changes(
             LineUp(() => [Aim.Find(Piece_Him_Excluding_Bomb).FindAll(p => !Stage.Combos.IsInNormalComboList(p))]),
             TurnSingles(ParamD, Effected, Together, Effects.DeleteEffect, Effects.ShapeOrderInterval), Pause(Effects.ClearLockInterval),
-            Then(() => Turn(Math.Max(ParamA - (int)(ParamB * Count(Piece_Me)), ParamC), ShapeDataA, Changed, Skips | Together))),
+            Turn(Math.Max(ParamA - (int)(ParamB * Count(Piece_Me)), ParamC), ShapeDataA, Changed, Skips | Together)),
         Transfer_Add_From_Combo => Changes(
             Turn(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.Chain.ComboCount)), ShapeDataA, Changed, Skips | Together, (int)ParamA, 0)),
         TransferTwice_AddFromJama => Changes(

@@ -87,7 +87,7 @@ public class SkillKindTests
         new(Transfer_Area_Increment, "r2 p1 C2 a75 b70 c72", "aaaaaa/cdefab/efabcd/abcdef/cdefab/efabcd") { Uses = 3 },
         new(TransferToPiece_EraseArea_Num, "r0 p107 A2 B1 C1 a90", "", "a 5 b 5 * 1"),
         new(Transfer_Count_Increment_Priority, "t5 r1 p1 A7 B0 C1", "", "b 0"),
-        new(Transfer_PowerUp_CountBaseOther, "t9 r1 p1 e107 A4 B0.5 C1 D2", "", "a 7 b 4 * 2"),
+        new(Transfer_PowerUp_CountBaseOther, "t9 r1 p1 e1 A7 B0.6 C2 D3", "", "a 13 b 3"),
         new(Transfer_Add_From_Combo, "t7 r1 p1 A1 C0.5 D3", "", "a 9") { Change = static b => b.Stage.Chain.AddComboCount(7, default) },
         new(Transfer_Area_Increment_Loop, "r2 p1 C2 a75 b70", "abcdef/cdefab/efabcd/abcdef/cdefab/aaaaaa") { Uses = 3 },
         new(Erase_Near_Piece_Transfer_Area, "t11 r0 p1 A1 B1 C1 a90 b70",
@@ -289,7 +289,7 @@ public class SkillKindTests
     [InlineData(Transfer_Erase_BringBack, 1.6)]
     [InlineData(TransferToPiece_ExplodePiece, 0.85)]
     [InlineData(TransferArea_JammerAndSelf_OtherToSelf, 0.5)]
-    [InlineData(Transfer_PowerUp_CountBaseOther, 0.5)]
+    [InlineData(Transfer_PowerUp_CountBaseOther, 0.85)]
     [InlineData(Change_Then_Lower, 0.55)]
     [InlineData(Sticker_Transfer, 0)]
     public void AKindTakesItsTime(ESkillType kind, double seconds)
