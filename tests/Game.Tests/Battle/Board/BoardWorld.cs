@@ -27,6 +27,14 @@ internal sealed class BoardWorld
 
     private static readonly AssetFile IdleSkill = new("General_en0_skill.xml", static () => "<Object><PuzzleSkillBase /></Object>"u8.ToArray());
 
+    /// <summary>The folder of somebody who has started the game before. Without it each world writes its own, and waits for the disk.</summary>
+    private static readonly Lazy<string> KnownPlayer = new(static () =>
+    {
+        World.Current = new World { Log = static _ => { } };
+        AppClient.CreateInstance();
+        return World.Current.DataFolder;
+    });
+
     private int fingers;
 
     public BoardWorld(int seed, PlayerState state, ulong bossLife = 100_000)
@@ -65,7 +73,10 @@ internal sealed class BoardWorld
 
     private BoardWorld(int seed, PlayerState state, params AssetSource[] sources)
     {
-        World = World.Current = new World(seed) { Log = static _ => { } };
+        World = new World(seed) { Log = static _ => { } };
+        Directory.CreateDirectory(World.DataFolder);
+        foreach (var file in Directory.GetFiles(KnownPlayer.Value)) File.Copy(file, Path.Combine(World.DataFolder, Path.GetFileName(file)));
+        World.Current = World;
         (World.Screen.Width, World.Screen.Height) = ((int)ScreenSize.X, (int)ScreenSize.Y);
         GameSetup.Prepare(World);
         World.Assets.Log = static _ => { };
