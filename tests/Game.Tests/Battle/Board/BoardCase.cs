@@ -9,7 +9,8 @@ namespace Rokkaku.Game.Tests.Battle.Board;
 /// <summary>
 /// A case as text. The board is six rows of six signs: a to f are the characters, a the leader and b the partner; a dot is empty, B the bomb,
 /// # a piece that nothing falls past, = one that stays but lets others by, E the enemy's, X a box, _ a hole, * a strong piece.
-/// Moves are "column,row>column,row" or "tap column,row" or a number of frames to wait. In the expected board ? is anything.
+/// Moves are "column,row>column,row" or "tapcolumn,row", a number of frames to wait, or rows like "aaaacd", which are laid at the bottom and
+/// matched. In the expected board ? is anything, in those rows it is whatever lies there.
 /// </summary>
 internal sealed record BoardCase(string Board, string Moves, string Expected, string Numbers = "")
 {
@@ -35,8 +36,8 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
         var board = new BoardWorld(1, BoardMaster.Make());
         Change?.Invoke(board.Stage);
         board.Start();
-        Fill(board);
-        foreach (var move in Moves.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Do(board, move);
+        Fill(board, Board, Next);
+        Do(board, Moves);
         return board;
     }
 
@@ -52,27 +53,41 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
         Assert.Empty(BoardOrder.FindFaults(board.Stage));
     }
 
+    /// <summary>Lays these rows, or only the last ones.</summary>
     public static void Fill(BoardWorld board, string rows)
     {
-        var signs = string.Concat(rows.Where(c => !char.IsWhiteSpace(c)));
-        for (var i = 0; i < 36; i++)
+        var signs = string.Concat(rows.Where(c => c != '/' && !char.IsWhiteSpace(c)));
+        for (var (i, first) = (0, 36 - signs.Length); i < signs.Length; i++)
         {
+            if (signs[i] == '?') continue;
             var (chara, type) = Read(board, signs[i]);
-            board.Put(board.At(i % 6, i / 6), chara, type);
+            board.Put(board.At((first + i) % 6, (first + i) / 6), chara, type);
         }
     }
 
-    private void Fill(BoardWorld board)
+    /// <param name="next">The new pieces, the first one first.</param>
+    public static void Fill(BoardWorld board, string rows, string next)
     {
-        Fill(board, Board);
-        board.Stage.Queue.SetSpawnList([.. Next.Select(sign => new SpawnChara(Read(board, sign).Chara, Read(board, sign).Type))]);
+        Fill(board, rows);
+        board.Stage.Queue.SetSpawnList([.. next.Select(sign => new SpawnChara(Read(board, sign).Chara, Read(board, sign).Type))]);
     }
 
-    private static void Do(BoardWorld board, string move)
+    public static void Do(BoardWorld board, string moves)
+    {
+        foreach (var move in moves.Split(' ', StringSplitOptions.RemoveEmptyEntries)) DoOne(board, move);
+    }
+
+    private static void DoOne(BoardWorld board, string move)
     {
         if (int.TryParse(move, out var frames))
         {
             board.Tick(frames);
+            return;
+        }
+        if (!move.Contains(','))
+        {
+            Fill(board, move);
+            board.Stage.Matcher.RegisterCombos(false);
             return;
         }
         var at = move.Replace("tap", "").Split([',', '>']).Select(int.Parse).ToArray();
@@ -101,13 +116,18 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
     private static char SignOf(BoardWorld board, int x, int y) => board.At(x, y).AssignedPiece switch
     {
         null or { IsVoid: true } or { IsVisible: false } => '.',
-        { PieceTypeData.PieceTypeId: BoardMaster.Bomb } => 'B',
-        { PieceTypeData.PieceTypeId: BoardMaster.Blocker } => '#',
-        { PieceTypeData.PieceTypeId: BoardMaster.Hanger } => '=',
-        { PieceTypeData.PieceTypeId: BoardMaster.Enemy } => 'E',
-        { PieceTypeData.PieceTypeId: BoardMaster.Box } => 'X',
-        { PieceTypeData.PieceTypeId: BoardMaster.Blank } => '_',
-        { PieceTypeData.PieceTypeId: BoardMaster.Power } => '*',
-        var piece => (char)('a' + Array.IndexOf(board.Charas, piece.CharaInfo)),
+        var piece => SignOf(board, piece.CharaInfo, piece.PieceTypeData),
+    };
+
+    public static char SignOf(BoardWorld board, PuzzleChara? chara, PieceTypeData? type) => type?.PieceTypeId switch
+    {
+        BoardMaster.Bomb => 'B',
+        BoardMaster.Blocker => '#',
+        BoardMaster.Hanger => '=',
+        BoardMaster.Enemy => 'E',
+        BoardMaster.Box => 'X',
+        BoardMaster.Blank => '_',
+        BoardMaster.Power => '*',
+        _ => (char)('a' + Array.IndexOf(board.Charas, chara)),
     };
 }

@@ -20,7 +20,8 @@ internal static class BoardMaster
     // Leader 1001, sub 777, the others 500 to 503.
     private static readonly ulong[] Attacks = [1001, 777, 500, 501, 502, 503];
 
-    public static PlayerState Make()
+    /// <param name="chargesInFever">Its pieces fill the gauges of skills, too.</param>
+    public static PlayerState Make(bool chargesInFever = false)
     {
         var master = new MasterDatabase();
         master.Setup(new MasterReply
@@ -32,7 +33,7 @@ internal static class BoardMaster
             })],
             m_unit_level = [new() { UnitLevel = 1, Next = 100 }, new() { UnitLevel = 2 }],
             m_global_setting = new GlobalSettings { BattleTime = 9000, BattleOverKillCutOffTime = 100, StandardBombPieceId = Bomb },
-            m_enemy_rule_set = [Rules()],
+            m_enemy_rule_set = [Rules(chargesInFever)],
             m_shape = [.. Squares(), .. Areas()],
             m_piece_type = [.. Pieces()],
             m_score_config = Scores(),
@@ -48,7 +49,7 @@ internal static class BoardMaster
         return state;
     }
 
-    private static EnemyRuleSet Rules() => new()
+    private static EnemyRuleSet Rules(bool chargesInFever) => new()
     {
         RuleSetId = 1,
         RuleMinBlockCount = 400,
@@ -57,6 +58,7 @@ internal static class BoardMaster
         FollowUpCounterRotRate = 100,
         FollowUpActiveTime = 1000,
         FollowUpBonusTime = 50,
+        FollowUpMatchSkillAdd = chargesInFever ? 100 : 0,
         FollowUpDelayTime = 100,
     };
 
@@ -70,7 +72,7 @@ internal static class BoardMaster
         LeaderCharaMultiplier = 120,
         SubCharaMultiplier = 80,
         OtherCharaMultiplier = 50,
-        MatchPieceNumMultiplier = [0, 0, 0, 0, 100, 120, 140, 160, 180, 200],
+        MatchPieceNumMultiplier = [0, 25, 50, 75, 100, 120, 140, 160, 180, 200],
         SizeScoreTable = [0, 100, 250, 500, 900, 1400, 2000],
         SameSizeMultiplier = [0, 100, 120, 150],
         ComboBonusTable = [.. Enumerable.Range(0, 21)

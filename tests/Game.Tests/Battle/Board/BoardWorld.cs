@@ -182,6 +182,13 @@ internal sealed class BoardWorld
         foreach (var space in Stage.Board.HexList) Put(space, Charas[rows[space.Y][space.X] - 'a'], null);
     }
 
+    /// <summary>As a skill does it, without a full gauge.</summary>
+    public void StartFever()
+    {
+        Stage.Fever.CountFollowUpGauge(Stage.Rules.FollowUpActiveCount, null, default, 1, false, false);
+        Stage.Fever.TryStartFollowUp(true);
+    }
+
     private void Begin(BattlePlan plan)
     {
         Stage.Setup(Charas);

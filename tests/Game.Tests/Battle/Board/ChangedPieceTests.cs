@@ -35,9 +35,9 @@ public class ChangedPieceTests
     [Fact]
     public void TheHolesOfASkillCloseSoonAfterItsEnd()
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
-        var skill = new SkillCase(ESkillType.Erase, "r2 A1 B1 a75", "").Play(board);
-        Assert.True(board.Run(60, () => !skill.IsRunning));
+        var play = new SkillPlay(new(ESkillType.Erase, "r2 A1 B1 a75", "")).Finish();
+        var board = play.Board;
+        Assert.True(board.Run(60, () => !play.Skill.IsRunning));
         Assert.True(board.Run(15, () => Array.TrueForAll(board.Stage.Board.HexList, static s => s.AssignedPiece is { IsVoid: false })));
     }
 }

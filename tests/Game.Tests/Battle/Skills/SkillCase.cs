@@ -1,101 +1,45 @@
-using System.Globalization;
-using Rokkaku.Content;
-using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Tests.Battle.Board;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Tests.Battle.Skills;
 
 /// <summary>
-/// What a kind does to a board, as text. The row is a <see cref="SkillText"/>, the boards are those of <see cref="BoardCase"/>, with a stroke
-/// between two rows. Numbers are pairs: a sign and how many of it lie on the board, or one of the names below.
+/// What a kind does to a board, as text. The row is a <see cref="Content.SkillText"/>, the boards are those of <see cref="BoardCase"/>, with a
+/// stroke between two rows; rows at the top that are plain may be left out, and a missing board after isn't looked at. Numbers are pairs: a
+/// sign and how many of it lie there, a sign with its owner, as in "b*", or one of the names in <see cref="SkillPlay"/>. Each number of the
+/// row must show in the board or in these: where one case can't show all, the kind has another one.
 /// </summary>
 internal sealed record SkillCase(ESkillType Kind, string Row, string After, string Numbers = "", string Before = SkillCase.Plain)
 {
     /// <summary>Nothing matches.</summary>
     public const string Plain = "abcdef/cdefab/efabcd/abcdef/cdefab/efabcd";
 
-    private const int MaxFrames = 1500;
+    public string After { get; } = After.Length > 0 ? Complete(After) : "";
 
-    private static readonly Dictionary<string, Func<PuzzleStage, double>> Values = new()
-    {
-        ["popped"] = s => s.BattleResult.TotalPopCount,
-        ["combos"] = s => s.BattleResult.TotalCobmo,
-        ["score"] = s => s.BattleResult.Score,
-        ["leader"] = s => s.Gauges.SkillCount[0],
-        ["sub"] = s => s.Gauges.SkillCount[1],
-        ["fever"] = s => s.Fever.FollowUpActiveTime,
-        ["time"] = s => Math.Round(s.Clock.RemainingTime),
-        ["life"] = s => s.BossPortrait.Life,
-        ["buff"] = s => s.Score.AllBuffDamage + s.Score.NormalBuffDamage + s.Score.SkillBuffDamage + s.Score.TotemBuffDamage,
-    };
+    public string Before { get; } = Complete(Before);
 
     /// <summary>How often the skill is used; the last time counts.</summary>
     public int Uses { get; init; } = 1;
 
+    /// <summary>The next use finds the board as the last one has left it.</summary>
+    public bool KeepsBoard { get; init; }
+
     /// <summary>Frames from its end until all that it has begun has landed.</summary>
-    public int Landing { get; init; }
+    public int Landing { get; init; } = 14;
+
+    /// <summary>Whose skill it is. From the third on it works by itself, without a gauge.</summary>
+    public int Rank { get; init; }
+
+    /// <summary>The new pieces, the first one first.</summary>
+    public string Next { get; init; } = "";
 
     public Action<BoardWorld>? Change { get; init; }
 
-    /// <summary>What the player does while the skill lets him.</summary>
+    /// <summary>What the player does each time the skill lets him: moves of <see cref="BoardCase"/>.</summary>
+    public string Moves { get; init; } = "";
+
+    /// <summary>The same, where moves can't tell it.</summary>
     public Action<BoardWorld>? Meanwhile { get; init; }
 
-    /// <summary>Uses the skill on the board, up to the moment in which it has done its work.</summary>
-    public PuzzleSkillBase Play(BoardWorld board)
-    {
-        BoardCase.Fill(board, Before.Replace("/", ""));
-        Change?.Invoke(board);
-        var skill = Bind(board);
-        for (var use = 0; use < Uses; use++)
-        {
-            if (use > 0) BoardCase.Fill(board, Before.Replace("/", ""));
-            Start(board, skill);
-            board.Run(MaxFrames, () => skill.IsInactive);
-            if (use + 1 < Uses) board.Run(MaxFrames, () => !skill.IsRunning);
-        }
-        board.Tick(Landing);
-        return skill;
-    }
-
-    /// <summary>The skills of stickers and helpers act by themselves.</summary>
-    public PuzzleSkillBase Bind(BoardWorld board, int rank = 0)
-    {
-        var set = SkillText.Read(Kind, Row);
-        var owner = board.Charas[rank];
-        var isSticker = Kind >= ESkillType.All_PowerBuff && Kind is not (ESkillType.Override_Player_Janken or ESkillType.Override_Player_Batting);
-        var isPassive = isSticker || rank >= SkillSlots.Slots;
-        if (isPassive) set.PassiveSkillSetId = 1;
-        var skill = isPassive ? new Node("Skill", board.Stage.Node).Add<PuzzleSkillBase>() : owner.Skill!;
-        skill.SetPuzzleStage(board.Stage, owner, set);
-        skill.CharaRank = rank;
-        if (isPassive) board.Stage.PassiveSkillList.Add(skill);
-        return skill;
-    }
-
-    public void Start(BoardWorld board, PuzzleSkillBase skill)
-    {
-        if (skill.Owner.IsPassiveSkill) board.Stage.Skills.ActivatePassiveSkill(skill);
-        else board.Stage.Skills.ActivateSkill(ECharaRank.Main);
-        board.Watch = () =>
-        {
-            if (Meanwhile is null || (!skill.AllowNormalInput && skill.Hooks.Combo is null)) return;
-            board.Watch = null;
-            Meanwhile(board);
-        };
-    }
-
-    /// <summary>The board, but for what may be anything.</summary>
-    public string Mask(BoardWorld board) =>
-        string.Concat(string.Join('/', BoardCase.Show(board)).Take(After.Length).Select((sign, i) => After[i] == '?' ? '?' : sign));
-
-    public string Count(BoardWorld board)
-    {
-        var signs = string.Concat(BoardCase.Show(board));
-        var names = Numbers.Split(' ', StringSplitOptions.RemoveEmptyEntries).Where((_, i) => i % 2 == 0);
-        return string.Join(' ', names.Select(name =>
-            $"{name} {(name.Length == 1 ? signs.Count(c => c == name[0]) : Values[name](board.Stage)).ToString(CultureInfo.InvariantCulture)}"));
-    }
+    private static string Complete(string rows) => Plain[..^rows.Length] + rows;
 }

@@ -36,7 +36,7 @@ public class SkillTests
         Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
         board.Watch = () => TapOnce(board, skill);
         AssertDoesSomething(board, skill);
-        if (skill.Hooks.Combo is not null) StartFever(board);
+        if (skill.Hooks.Combo is not null) board.StartFever();
         AssertEnds(board, skill);
         Assert.Equal(1, board.Stage.BattleResult.MainSkillCount);
     }
@@ -184,12 +184,6 @@ public class SkillTests
         if (!skill.IsSkillInputing) return;
         board.Watch = null;
         board.Tap(board.At(2, 2));
-    }
-
-    private static void StartFever(BoardWorld board)
-    {
-        board.Stage.Fever.CountFollowUpGauge(board.Stage.Rules.FollowUpActiveCount, null, default, 1, false, false);
-        board.Stage.Fever.TryStartFollowUp(true);
     }
 
     private static void AssertEnds(BoardWorld board, PuzzleSkillBase skill)

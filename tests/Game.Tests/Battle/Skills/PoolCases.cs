@@ -1,0 +1,18 @@
+using static Rokkaku.Rules.Battle.ESkillType;
+
+namespace Rokkaku.Game.Tests.Battle.Skills;
+
+internal static class PoolCases
+{
+    public static readonly SkillCase[] All =
+    [
+        new(Stop_Time_Pool, "A2.2",
+            "??????/abcdab/cdefcd/efabef/abcdab/cdefcd", "popped 4 combos 1 score 1756 lasts 3") { Landing = 90, Moves = "aaaacd" },
+        new(Stop_Time_Pool_2, "A2.8 B3",
+            "??????/abcdab/cdefcd/efabef/abcdab/cdefcd", "popped 4 sub 4 score 5269 lasts 3") { Landing = 90, Moves = "aaaacd" },
+        new(Pooled_Encore, "A2.2 B2 C4 D1 E0.25",
+            "", "popped 24 sub 6 missing 24 score 21147 lasts 13") { Moves = "abcdef/cdefab/efabcd/abcdef/cdefcb/aaaaaa" },
+        new(Pooled_Encore_Change, "r8 p107 A2.2 B2 C4 D1 E0.25 a75",
+            "", "popped 24 sub 6 missing 24 score 21147 * 3 lasts 14") { Moves = "abcdef/cdefab/efabcd/abcdef/cdefcb/aaaaaa" },
+    ];
+}
