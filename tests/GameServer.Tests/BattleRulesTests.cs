@@ -83,6 +83,20 @@ public sealed class BattleRulesTests : IDisposable
         Assert.Equal(200, Status(fighter.Start(story, 11)));
     }
 
+    /// <summary>A tower takes them at its door, a festival once the battle has been fought.</summary>
+    [Theory]
+    [InlineData(TestMaster.Tower, 71, 1)]
+    [InlineData(TestMaster.EventChain, 0, 2)]
+    public void WhatTakesPointsTakesThemAlsoFromWhoeverLoses(int id, int mission, int price)
+    {
+        var card = mirror.CardOf(id);
+        using var poor = server.Connect("install-b").Register();
+        Assert.Equal((455, 2), Outcome(new Fighter(server, poor, 7).Start(card, mission, loop: 1)));
+        fighter.Start(card, mission, loop: 1);
+        fighter.End(card, fighter.MakeUp(isVictory: false));
+        Assert.Equal(price, (int)client.Post("api/base/player.json")["u_event_point"]!.AsArray().Single()!["consume_event_point_num"]!);
+    }
+
     [Theory]
     [InlineData(TestMaster.Story, 12, 454)]
     [InlineData(TestMaster.Story, 99, 454)]

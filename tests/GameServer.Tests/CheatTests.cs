@@ -78,11 +78,10 @@ public sealed class CheatTests : IDisposable
     {
         Assert.Equal(200, client.Ask(new ApiPartyStart()).status_code);
         Assert.NotEqual(200, client.Ask(new ApiPartyInvite { Guests = [TestMaster.Leader] }).status_code);
-        var cards = client.Ask(new ApiPartyReinvite { Guests = [TestMaster.Leader] }).u_party_point!.invite_card;
-        Assert.InRange(cards, 0, 9);
+        Assert.Equal(0, client.Ask(new ApiPartyReinvite { Guests = [TestMaster.Leader] }).u_party_point!.invite_card);
         // To go home costs nothing.
-        client.Ask(new ApiPartyReinvite());
-        Assert.Equal(cards, client.Ask(new ApiPlayer()).u_party_point!.invite_card);
+        Assert.Equal(200, client.Ask(new ApiPartyReinvite()).status_code);
+        client.AssertRefuses(new ApiPartyReinvite { Guests = [TestMaster.Leader] });
     }
 
     [Fact]
@@ -98,6 +97,6 @@ public sealed class CheatTests : IDisposable
         TestMaster.FillTowerDecks(rows, master);
         rows.Units.Find(unit => unit.unit_id == TestMaster.Leader)!.skill_level = 5;
         rows.Rooms.Find(room => room.room_no == FirstRoom)!.roommate_unit_id = TestMaster.Sub;
-        (rows.PartyPoint.party_point, rows.PartyPoint.invite_card) = (1000, 10);
+        (rows.PartyPoint.party_point, rows.PartyPoint.invite_card) = (1000, master.GlobalSettings.UseInviteCard);
     }
 }

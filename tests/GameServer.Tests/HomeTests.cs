@@ -74,6 +74,8 @@ public sealed class HomeTests : IDisposable
         Assert.Single(reply.unit_get_info!);
         // The token was for one draw.
         Assert.Equal(451, client.Ask(draw).status_code);
+        draw.gasha_token = other.Ask(new ApiGashaList()).gasha_token;
+        other.AssertRefuses(draw);
     }
 
     [Fact]

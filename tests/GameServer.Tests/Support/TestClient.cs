@@ -53,6 +53,16 @@ internal sealed class TestClient(Func<string> address, CipherSettings ciphers, s
         return JsonNode.Parse(crypt.Decrypt(reply.Content.ReadAsStringAsync().GetAwaiter().GetResult()))!.AsObject();
     }
 
+    /// <summary>Whoever is refused something keeps all that she has.</summary>
+    public void AssertRefuses(string path, string body)
+    {
+        var before = Post("api/base/player.json").ToJsonString();
+        Assert.NotEqual(200, Status(Post(path, body)));
+        Assert.Equal(before, Post("api/base/player.json").ToJsonString());
+    }
+
+    public void AssertRefuses(ApiRequest request) => AssertRefuses(request.Path, JsonFields.WriteText<object>(request));
+
     /// <summary>All of them. Nobody pays by others than today's.</summary>
     public JsonObject AskTables()
     {
