@@ -281,6 +281,10 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(433, server.Connect("install-thief").Ask(execute).status_code);
         pass = other.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code });
         execute.token = pass.token;
+        // Whoever thinks about it for too long begins again.
+        server.Clock.Time += TimeSpan.FromMinutes(11);
+        Assert.Equal(433, other.Ask(execute).status_code);
+        execute.token = other.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code }).token;
         Assert.Equal(200, other.Ask(execute).status_code);
         Assert.Equal(200, other.Ask(execute).status_code);
 
@@ -299,11 +303,12 @@ public sealed class HomeTests : IDisposable
         using var old = server.Connect("install-old").Register();
         var id = (long)old.Post(new ApiAuth())["public_id"]!;
         var code = old.Ask(new ApiTransferPublish()).transfer_code!;
-        for (var thief = 0; thief < 4; thief++)
+        using (var thief = server.Connect("install-thief"))
         {
-            using var stranger = server.Connect($"install-thief-{thief}");
-            for (var time = 0; time < 10; time++)
-                Assert.Equal(433, stranger.Ask(new ApiTransferConfirm { public_id = id, transfer_code = "wrong" }).status_code);
+            for (var time = 0; time < 100; time++)
+                Assert.Equal(433, thief.Ask(new ApiTransferConfirm { public_id = id, transfer_code = "wrong" }).status_code);
+            // Nobody tries on and on.
+            Assert.Equal(433, thief.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code }).status_code);
         }
 
         var machines = Enumerable.Range(0, 8).Select(n => server.Connect($"install-new-{n}")).ToArray();
@@ -497,6 +502,20 @@ public sealed class HomeTests : IDisposable
         server.Clock.Time += TimeSpan.FromDays(1);
         Assert.All(players, player => Assert.Equal((1, 1), player.Login().Ask(new ApiDate()) is var day ? (day.like, day.u_player!.like) : default));
         Assert.All(players.Zip(ids.Reverse()), pair => Assert.Contains(pair.Second, pair.First.Ask(new ApiFriendFollowerIds()).follower_ids!));
+    }
+
+    /// <summary>Ten each in this small game.</summary>
+    [Fact]
+    public void NobodyFollowsNorIsFollowedByMoreThanTheGameAllows()
+    {
+        using var small = new TestServer();
+        var players = Enumerable.Range(0, 12).Select(n => small.Connect($"install-{n}").Register()).ToArray();
+        long[] ids = [.. players.Select(player => (long)player.Post(new ApiAuth())["public_id"]!)];
+        bool Follow(int player, int friend) => players[player].Ask(new ApiFriendFollow { public_id = ids[friend] }).status_code == 200;
+        Assert.Equal(10, Enumerable.Range(1, 11).Count(other => Follow(0, other)));
+        Assert.Equal(10, Enumerable.Range(1, 11).Count(other => Follow(other, 0)));
+        Assert.True(Follow(0, 1) && Follow(1, 0), "They know each other already.");
+        Array.ForEach(players, player => player.Dispose());
     }
 
     /// <summary>On the first visit the game itself brings the guest, and the server must pay for her; later ones come by themselves.</summary>

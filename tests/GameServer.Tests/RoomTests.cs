@@ -1,7 +1,6 @@
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Rules.Wire.Requests;
 using Xunit;
-using static Rokkaku.GameServer.Tests.Support.TestClient;
 
 namespace Rokkaku.GameServer.Tests;
 
@@ -9,6 +8,33 @@ namespace Rokkaku.GameServer.Tests;
 public sealed class RoomTests : IDisposable
 {
     private const ulong Hinoko = 10010000, Don = 10020000, Moegi = 10050000, Nami = 10030000;
+
+    private static readonly (string Request, string Body)[] impossible =
+    [
+        // Rooms that the house is too small for.
+        ("room/release", """{"room_no": 105}"""),
+        ("prmroom/release", """{"prm_room_no": 1004}"""),
+        // Nobody is in two rooms, in one that is shut, or without being the player's.
+        ("room/unitforce", """{"room_unit_list": [{"room_no": 101, "unit_id": 10050000}, {"room_no": 102, "unit_id": 10050000}]}"""),
+        ("room/unitforce", """{"room_unit_list": [{"room_no": 104, "unit_id": 10050000}]}"""),
+        ("room/unitforce", """{"room_unit_list": [{"room_no": 101, "unit_id": 50020000}]}"""),
+        ("room/roommateforce", """{"room_no": 101, "roommate_unit_id": 10010000}"""),
+        ("room/roommateforce", """{"room_no": 101, "roommate_unit_id": 50020000}"""),
+        // Whoever owns it isn't known well enough.
+        ("room/roommateforce", """{"room_no": 103, "roommate_unit_id": 10050000}"""),
+        ("prmroom/unitreserve", """{"prm_room_unit_list": [{"prm_room_no": 3, "position_num": 1, "unit_id": 10050000}]}"""),
+        ("prmroom/unitreserve", """{"prm_room_unit_list": [{"prm_room_no": 1, "position_num": 7, "unit_id": 10050000}]}"""),
+        ("prmroom/unitreserve", """{"prm_room_unit_list": [{"prm_room_no": 1, "position_num": -1, "unit_id": 10050000}]}"""),
+        ("prmroom/unitreserve", """{"prm_room_unit_list": [{"prm_room_no": 1, "position_num": 1, "unit_id": 10050000}, {"prm_room_no": 1, "position_num": 2, "unit_id": 10050000}]}"""),
+        // Furniture of somebody else, and for somebody else.
+        ("room/item", """{"chara_id": 1001, "item_id_list": [100980]}"""),
+        ("room/item", """{"chara_id": 5002, "item_id_list": []}"""),
+        ("prmroom/item", """{"prm_room_no": 1, "prm_item_id_list": [200011]}"""),
+        // Nobody has come.
+        ("bonds/event", """{"room_no": 102}"""),
+        ("prmbonds/event", """{"prm_room_no": 1}"""),
+        ("unit/favorite", """{"unit_id": 50020000}"""),
+    ];
 
     private readonly TestServer server = new(isRealGame: true)
     {
@@ -38,41 +64,8 @@ public sealed class RoomTests : IDisposable
         server.Dispose();
     }
 
-    public static TheoryData<string, string> Impossible => new()
-    {
-        // Rooms that the house is too small for.
-        { "room/release", """{"room_no": 105}""" },
-        { "prmroom/release", """{"prm_room_no": 1004}""" },
-        // Nobody is in two rooms, in one that is shut, or without being the player's.
-        { "room/unitforce", """{"room_unit_list": [{"room_no": 101, "unit_id": 10050000}, {"room_no": 102, "unit_id": 10050000}]}""" },
-        { "room/unitforce", """{"room_unit_list": [{"room_no": 104, "unit_id": 10050000}]}""" },
-        { "room/unitforce", """{"room_unit_list": [{"room_no": 101, "unit_id": 50020000}]}""" },
-        { "room/roommateforce", """{"room_no": 101, "roommate_unit_id": 10010000}""" },
-        { "room/roommateforce", """{"room_no": 101, "roommate_unit_id": 50020000}""" },
-        // Whoever owns it isn't known well enough.
-        { "room/roommateforce", """{"room_no": 103, "roommate_unit_id": 10050000}""" },
-        { "prmroom/unitreserve", """{"prm_room_unit_list": [{"prm_room_no": 3, "position_num": 1, "unit_id": 10050000}]}""" },
-        { "prmroom/unitreserve", """{"prm_room_unit_list": [{"prm_room_no": 1, "position_num": 7, "unit_id": 10050000}]}""" },
-        { "prmroom/unitreserve", """{"prm_room_unit_list": [{"prm_room_no": 1, "position_num": -1, "unit_id": 10050000}]}""" },
-        { "prmroom/unitreserve", """{"prm_room_unit_list": [{"prm_room_no": 1, "position_num": 1, "unit_id": 10050000}, {"prm_room_no": 1, "position_num": 2, "unit_id": 10050000}]}""" },
-        // Furniture of somebody else, and for somebody else.
-        { "room/item", """{"chara_id": 1001, "item_id_list": [100980]}""" },
-        { "room/item", """{"chara_id": 5002, "item_id_list": []}""" },
-        { "prmroom/item", """{"prm_room_no": 1, "prm_item_id_list": [200011]}""" },
-        // Nobody has come.
-        { "bonds/event", """{"room_no": 102}""" },
-        { "prmbonds/event", """{"prm_room_no": 1}""" },
-        { "unit/favorite", """{"unit_id": 50020000}""" },
-    };
-
-    [Theory]
-    [MemberData(nameof(Impossible))]
-    public void NobodyMovesWhereTheyCant(string request, string body)
-    {
-        var before = State();
-        Assert.NotEqual(200, Status(client.Post($"api/{request}.json", body)));
-        Assert.Equal(before, State());
-    }
+    [Fact]
+    public void NobodyMovesWhereTheyCant() => Assert.All(impossible, line => client.AssertRefuses($"api/{line.Request}.json", line.Body));
 
     [Fact]
     public void WhoeverMovesInWithSomebodyLeavesTheirRoomEmpty()
@@ -97,13 +90,5 @@ public sealed class RoomTests : IDisposable
         Assert.Equal(Hinoko, reply.u_room!.Single(room => room.room_no == 102).unit_id);
         var cottage = client.Ask(new ApiPlayer()).u_prm_room!.Single(room => room.prm_room_no == 1001);
         Assert.Equal((0ul, Moegi), (cottage.unit_id2, cottage.unit_id4));
-    }
-
-    private string State()
-    {
-        var player = client.Ask(new ApiPlayer());
-        return System.Text.Json.JsonSerializer.Serialize(
-            new { player.u_room, player.u_prm_room, player.u_player!.coin },
-            new System.Text.Json.JsonSerializerOptions { IncludeFields = true });
     }
 }

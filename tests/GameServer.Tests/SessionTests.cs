@@ -1,6 +1,8 @@
 using System.Text.Json.Nodes;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
 using Xunit;
 using static Rokkaku.GameServer.Tests.Support.TestClient;
 
@@ -49,7 +51,10 @@ public sealed class SessionTests : IDisposable
         server.Restart();
         Assert.Equal((200, 0), Outcome(fighter.End(card, fighter.MakeUp(isVictory: true))));
         Assert.Equal((431, 1), Outcome(fighter.Start(card, 11)));
-        Assert.Equal((431, 1), Outcome(client.Post("api/player/stamina.json")));
+        // What costs something, whoever comes out of a parcel, and what isn't there any more.
+        Assert.All(
+            new ApiRequest[] { new ApiPlayerStamina(), new ApiItemPurchase(), new ApiTutorialGashaDecide(), new ApiUnitFavorite() },
+            request => Assert.Equal((431, 1), Outcome(client.Post(request))));
 
         server.Clock.Time += TimeSpan.FromHours(1);
         client.Login();

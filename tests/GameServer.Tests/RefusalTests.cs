@@ -1,0 +1,126 @@
+using Rokkaku.GameServer.Draws;
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+using Xunit;
+using static Rokkaku.GameServer.Tests.Support.TestClient;
+
+namespace Rokkaku.GameServer.Tests;
+
+/// <summary>
+/// What the real game may ask for all the same: a button is pressed twice, the page was opened before something ended, or in another window.
+/// </summary>
+public sealed class RefusalTests : IDisposable
+{
+    private const ulong Hinoko = 10010000, Moegi = 10050000, Don = 10020001, Sumi = 20010001;
+    private const int Tower = 301, Floor = 30101;
+    private const string Token = "token";
+
+    private readonly TestServer server = new(isRealGame: true) { Outfit = static (rows, _) => Equip(rows) };
+    private readonly TestClient client;
+
+    public RefusalTests() => client = server.Connect("install-a").Register();
+
+    public void Dispose()
+    {
+        client.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void NobodyPaysForNothingNorGetsAnythingForNothing() => Assert.All(
+        new ApiRequest[]
+        {
+            // Whoever can't grow any more.
+            new ApiUnitLevelTicket { unit_id = Don, use_num = 1 },
+            new ApiUnitSkillTicket { unit_id = Don, use_num = 1 },
+            new ApiUnitRank { unit_id = Don },
+            new ApiPlayerStamina(),
+            Trade(shop: 4, line: 302),
+            // What is had only once, isn't sold, or needs a larger house.
+            new ApiProductPurchase { product_id = 11, receipt = "receipt-1" },
+            new ApiItemPurchase { item_id_list = [100830] },
+            new ApiPrmItemPurchase { prm_item_id_list = [200040] },
+            // What has no price in diamonds, or in these points.
+            new ApiGasha { Variant = 2, gasha_id = 1, gasha_token = Token },
+            Trade(shop: 1, line: 5, point: 2),
+            // Nobody has come, and there is no party.
+            new ApiVisitEvent(),
+            new ApiPartyReinvite { Guests = [Hinoko] },
+            // Whoever is away, has fought, or stands in another deck.
+            new ApiExploreStart { explore_id = 1, explore_num = 2, unit_id1 = Sumi },
+            new ApiUnitTowerSet { deck_id = 1, tower_card_id = Tower, loop_count = 1, leader_unit_id = Don, sub_unit_id = Sumi },
+            new ApiStickerTowerSet { deck_id = 1, tower_card_id = Tower, loop_count = 1 },
+            new ApiUnitTowerSet { deck_id = 2, tower_card_id = Tower, loop_count = 1, leader_unit_id = Don, sub_unit_id = Moegi },
+            // What others would see, and whom nobody knows.
+            new ApiPlayerName { player_name = "<b>ろく" },
+            new ApiPlayerGreetings { greetings = "<b>ろく" },
+            new ApiFriendSearch { public_id = 5 },
+            new ApiFriendFollow { public_id = 5 },
+        },
+        client.AssertRefuses);
+
+    [Fact]
+    public void WhatIsPressedTwiceIsDoneOnce() => Assert.All(
+        new ApiRequest[]
+        {
+            new ApiUnitLevel { unit_id = Hinoko },
+            new ApiItemPurchase { item_id_list = [100800] },
+            Trade(shop: 1, line: 28),
+            new ApiRoomApproachItem { unit_id = Don, approach_item_ids = [1, 1, 1] },
+            new ApiExploreStart { explore_id = 1, explore_num = 2, unit_id1 = Hinoko },
+            new ApiPartyStart(),
+            new ApiPartyRetire(),
+        },
+        request =>
+        {
+            Assert.Equal(200, Status(client.Post(request)));
+            client.AssertRefuses(request);
+        });
+
+    /// <summary>The game's own content lasts until the end of the year 2199.</summary>
+    [Fact]
+    public void WhatHasEndedCostsNothing()
+    {
+        ApiRequest[] requests =
+        [
+            ApiTreasureBoxOpen.Of(1, 1),
+            new ApiGasha { gasha_id = 1, gasha_token = Token, count = 1 },
+            Trade(shop: 1, line: 5),
+            new ApiExploreStart { explore_id = 1, explore_num = 2, unit_id1 = Hinoko },
+            new ApiPartyDecoItem { party_deco_item_id = 2 },
+            new ApiPuzzleStart { story_card_id = 1, mission_id = 101, enemy_id = 30350000, unit_id_list = TestMaster.LineUp },
+        ];
+        Assert.All(requests, request => Assert.Equal(200, Status(client.Post(request))));
+        server.Clock.Time = new(2200, 1, 1, 0, 0, 0, TimeSpan.Zero);
+        using var late = server.Connect("install-b").Register();
+        Assert.All(requests, late.AssertRefuses);
+    }
+
+    private static ApiEventShopPurchase Trade(int shop, int line, int point = 1) =>
+        new() { event_shop_id = shop, event_shop_reward_id = line, event_point_id = point, purchase_num = 1 };
+
+    private static void Equip(PlayerRows rows)
+    {
+        var player = rows.Player;
+        (player.coin, player.free_dia, player.shopping_point, player.level_ticket, player.skill_ticket) = (99_999, 999, 9_999, 99, 99);
+        (player.stamina_over, player.birthday) = (99, "19900401");
+        (rows.PartyPoint.party_point, rows.PartyPoint.invite_card) = (999, 9);
+        foreach (var point in new[] { 1, 2 })
+            rows.EventPoints.Add(new U_EventPoint { event_point_id = point, get_event_point_num = 999 });
+        rows.TreasureBoxes.Add(new U_TreasureBox { treasure_box_id = 1, treasure_box_num = 9 });
+        rows.ApproachItems.Add(new U_ApproachItem { approach_item_id = 1, approach_item_num = 9 });
+        rows.Products.Add(new U_Product { product_id = 11, purchase_num = 1 });
+        rows.Record<DrawToken>("gasha_token").token = Token;
+
+        rows.Units.All[0].unit_level = 10;
+        rows.Units.Add(new U_Unit { unit_id = Don, unit_level = 10, max_release_level = 10, skill_level = 5, skill_exp = 9_999, second_rank = 3 });
+        rows.Units.Add(new U_Unit { unit_id = Sumi, unit_level = 1, max_release_level = 10, skill_level = 1 });
+        rows.Orbs.Add(new U_UnitOrb { unit_id = Don, orb_count = 99 });
+        rows.Orbs.Add(new U_UnitOrb { unit_id = Sumi, orb_count = 5, total_orb_count = 5 });
+        rows.Explores.Add(new ExploreInfo { explore_id = 1, explore_num = 1, unit_id1 = Sumi, end_time = "2199-01-01 00:00:00" });
+        rows.TowerDecks.Add(new U_UnitSet { deck_id = 1, leader_unit_id = Hinoko, sub_unit_id = Moegi });
+        rows.TowerClearUnits.Add(new U_TowerCardClearUnit { tower_card_id = Tower, tower_card_mission_id = Floor, loop_count = 1, deck_id = 1 });
+    }
+}
