@@ -48,7 +48,8 @@ public sealed class RefusalTests : IDisposable
             // Nobody has come, and there is no party.
             new ApiVisitEvent(),
             new ApiPartyReinvite { Guests = [Hinoko] },
-            // Whoever is away, has fought, or stands in another deck.
+            // Where somebody is on the way; who is away, has fought, or stands in another deck.
+            new ApiExploreStart { explore_id = 1, explore_num = 1, unit_id1 = Hinoko },
             new ApiExploreStart { explore_id = 1, explore_num = 2, unit_id1 = Sumi },
             new ApiUnitTowerSet { deck_id = 1, tower_card_id = Tower, loop_count = 1, leader_unit_id = Don, sub_unit_id = Sumi },
             new ApiStickerTowerSet { deck_id = 1, tower_card_id = Tower, loop_count = 1 },
@@ -96,6 +97,20 @@ public sealed class RefusalTests : IDisposable
         server.Clock.Time = new(2200, 1, 1, 0, 0, 0, TimeSpan.Zero);
         using var late = server.Connect("install-b").Register();
         Assert.All(requests, late.AssertRefuses);
+    }
+
+    /// <summary>One friend was in it, and nobody fills it again.</summary>
+    [Fact]
+    public void AnEmptyBoxCostsNothing()
+    {
+        using var small = new TestServer { Outfit = static (rows, _) => rows.Player.coin = 9 };
+        small.Write("master/m_gasha.json", """[{"gasha_id": 3, "gasha_type": 3, "consume_coin": 1, "loop_count": 1}]""");
+        small.Write("master/m_gasha_box.json", """[{"gasha_box_id": 1, "gasha_id": 3, "unit_id": 20010000, "unit_count": 1}]""");
+        using var player = small.Connect("install-a").Register();
+        var draw = new ApiGasha { Variant = 16, gasha_id = 3, gasha_token = player.Ask(new ApiGashaList()).gasha_token };
+        draw.gasha_token = player.Ask(draw).gasha_token;
+        Assert.NotNull(draw.gasha_token);
+        player.AssertRefuses(draw);
     }
 
     private static ApiEventShopPurchase Trade(int shop, int line, int point = 1) =>

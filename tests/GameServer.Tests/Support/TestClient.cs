@@ -53,11 +53,11 @@ internal sealed class TestClient(Func<string> address, CipherSettings ciphers, s
         return JsonNode.Parse(crypt.Decrypt(reply.Content.ReadAsStringAsync().GetAwaiter().GetResult()))!.AsObject();
     }
 
-    /// <summary>Whoever is refused something keeps all that she has.</summary>
+    /// <summary>Whoever is refused something hears why, and keeps all that she has.</summary>
     public void AssertRefuses(string path, string body)
     {
         var before = Post("api/base/player.json").ToJsonString();
-        Assert.NotEqual(200, Status(Post(path, body)));
+        Assert.InRange(Status(Post(path, body)), 430, 480);
         Assert.Equal(before, Post("api/base/player.json").ToJsonString());
     }
 
