@@ -125,6 +125,9 @@ public sealed class BattleRulesTests : IDisposable
             result => result.reduce_hp = 101,
             result => result.normal_sum_damage = 9_999,
             result => result.normal_sum_damage = 2_990_000_000,
+            result => result.fever_sum_damage = 2_990_000_000,
+            // All damage, and the 50 for the victory.
+            result => result.score = 12_051,
             result => result.chain_info = [new() { num = 36, count = 40 }],
         ];
         foreach (var trick in tricks)

@@ -36,7 +36,7 @@ public sealed class PriceTests : IDisposable
         new(GoldTicket, 0, "m_item 100890 Price3", new ApiItemPurchase { item_id_list = [100890] }, "u_item"),
         new(SilverTicket, 0, "m_item 100860 Price2", new ApiItemPurchase { item_id_list = [100860] }, "u_item"),
         new(Point, 0, "m_prm_item 200012 Price1", new ApiPrmItemPurchase { prm_item_id_list = [200012] }, "u_prm_item"),
-        new(EventPoint, 1, "m_event_shop 1 reward 5 price1", Trade(1, 5), "u_player level_ticket"),
+        new(EventPoint, 1, "m_event_shop 1 reward 5 price1", Trade(1, 5, 3), "u_player level_ticket", 3),
         new(SkillTicket, 0, "m_event_shop 4 reward 302 price1", Trade(4, 302), "u_unit_orb"),
         new(Coin, 0, "m_unit_level 10 Coin", new ApiUnitLevel { unit_id = Hinoko }, "u_unit"),
         new(LevelTicket, 0, "3", new ApiUnitLevelTicket { unit_id = Moegi, use_num = 3 }, "u_unit"),
@@ -67,7 +67,7 @@ public sealed class PriceTests : IDisposable
     [Fact]
     public void WhoeverLacksOneGetsNothingAndWhoeverPaysGetsSomething() => Assert.All(prices, price =>
     {
-        equip = rows => Equip(rows, price, NumberOf(price.Num) - 1);
+        equip = rows => Equip(rows, price, (NumberOf(price.Num) * price.Times) - 1);
         using var client = server.Connect($"install-{Array.IndexOf(prices, price)}").Register();
         client.AssertRefuses(price.Request);
 
@@ -87,8 +87,8 @@ public sealed class PriceTests : IDisposable
         return draw;
     }
 
-    private static ApiEventShopPurchase Trade(int shop, int line) =>
-        new() { event_shop_id = shop, event_shop_reward_id = line, event_point_id = 1, purchase_num = 1 };
+    private static ApiEventShopPurchase Trade(int shop, int line, int num = 1) =>
+        new() { event_shop_id = shop, event_shop_reward_id = line, event_point_id = 1, purchase_num = num };
 
     private static ApiPuzzleStart Battle(int boost, int way) => new()
     {
@@ -139,5 +139,6 @@ public sealed class PriceTests : IDisposable
     /// <param name="Num">How many, or where the content says it.</param>
     /// <param name="Request">What asks for it.</param>
     /// <param name="Gain">What of the player's record is another one afterwards.</param>
-    private sealed record Price(RewardTypeId Type, ulong Id, string Num, ApiRequest Request, string Gain);
+    /// <param name="Times">Of how many that is the price of one.</param>
+    private sealed record Price(RewardTypeId Type, ulong Id, string Num, ApiRequest Request, string Gain, int Times = 1);
 }

@@ -68,7 +68,7 @@ public sealed class RefusalTests : IDisposable
         {
             new ApiUnitLevel { unit_id = Hinoko },
             new ApiItemPurchase { item_id_list = [100800] },
-            Trade(shop: 1, line: 28),
+            Trade(shop: 1, line: 1),
             new ApiRoomApproachItem { unit_id = Don, approach_item_ids = [1, 1, 1] },
             new ApiExploreStart { explore_id = 1, explore_num = 2, unit_id1 = Hinoko },
             new ApiPartyStart(),
