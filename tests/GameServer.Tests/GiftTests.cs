@@ -16,7 +16,7 @@ public sealed class GiftTests : IDisposable
     /// <summary>What a day counts for that has a won battle and a lost one; then what is left of it where only victories count.</summary>
     private static readonly (ChallengeTypeId Type, int Count, int OfVictories, int Subject)[] counts =
     [
-        (LoginCount, 1, 1, 0), (LevelupCount, 6, 6, 0), (MaxUnitLevel, 50, 50, 0), (UnitCount, 4, 4, 0), (PlayerLevel, 2, 2, 0),
+        (LoginCount, 1, 1, 0), (LevelupCount, 2, 2, 0), (MaxUnitLevel, 50, 50, 0), (UnitCount, 4, 4, 0), (PlayerLevel, 2, 2, 0),
         (PlayerExp, 12, 12, 0), (PlayCount, 2, 1, 0), (ClearCount, 1, 1, 0), (TotalScore, 7000, 5000, 0), (TotalDelete, 190, 100, 0),
         (TotalBomb, 5, 3, 0), (TotalFever, 3, 1, 0), (TotalSkillUsed, 10, 6, 0), (TotalCoins, 25, 25, 0), (UnitLevel20, 2, 2, 0),
         (UnitLevel50, 1, 1, 0), (BondsEventCount, 1, 1, 0), (ItemGetCount, 1, 1, 0), (PlayCountStoryCard, 1, 1, 2), (PlayCountMission, 1, 1, 2),
@@ -57,7 +57,7 @@ public sealed class GiftTests : IDisposable
             ("a wish", "1 2 3", () => Win(1, 1)),
             ("the last villain of a story", "4 5 6", () => Win(1, 2)),
             ("the same once more", "", () => Win(1, 2)),
-            ("what a villain leaves behind", "7 2*8 3*9 20*coin", () => Win(2, 2)),
+            ("what a villain leaves behind", "7 2*8 3*9 20*coin 200*exp", () => Win(2, 2)),
             ("steps of a score, and each battle", "10 11 12 101", () => Win(3, 3)),
             ("the same score again", "101", () => Win(3, 3)),
             ("five squares and their line", "5*20 21", () => Win(4, 0)),
@@ -86,6 +86,7 @@ public sealed class GiftTests : IDisposable
             ("orbs too many", "2*47", () => client.Ask(new ApiUnitOrbExchange { unit_id = TestMaster.Sub, exchange_num = 2 })),
             ("a chair", "2*house", () => client.Ask(new ApiItemPurchase { item_id_list = [Chair] })),
             ("a party", "4*house", Celebrate),
+            ("a villain during a party, and coins that grow", "7 2*8 3*9 60*coin 600*exp", () => Win(2, 2, coinBoost: 1)),
             ("a subscription, the second day and the end of a contest", "14 15 16 32 33 34 107 109", () => Return(2)),
             ("who comes back after long", "104 105 106 108 110", () => Return(20)),
         ];
@@ -140,12 +141,12 @@ public sealed class GiftTests : IDisposable
         }),
     ];
 
-    private void Win(int card, int mission, int loop = 0) =>
-        Fight(card, mission, isVictory: true, static result => (result.score, result.chain_info) = (5000, []), loop);
+    private void Win(int card, int mission, int loop = 0, int coinBoost = 0) =>
+        Fight(card, mission, isVictory: true, static result => (result.score, result.chain_info) = (5000, []), loop, coinBoost);
 
-    private void Fight(int card, int mission, bool isVictory, Action<ApiPuzzleResultScoreAttack> tell, int loop = 0)
+    private void Fight(int card, int mission, bool isVictory, Action<ApiPuzzleResultScoreAttack> tell, int loop = 0, int coinBoost = 0)
     {
-        Assert.Equal((200, 0), TestClient.Outcome(fighter.Start(mirror.CardOf(card), mission, loop)));
+        Assert.Equal((200, 0), TestClient.Outcome(fighter.Start(mirror.CardOf(card), mission, loop, coinBoost: coinBoost)));
         var result = fighter.MakeUp(isVictory);
         tell(result);
         result.ex_str = result.DigestOf(TestMaster.LineUp);
@@ -239,6 +240,7 @@ public sealed class GiftTests : IDisposable
         (things["coin"], things["diamond"], things["bought"]) = (all.u_player!.coin, all.u_player.free_dia, all.u_player.dia);
         (things["house"], things["room"]) = ((long)all.u_player.mansion_exp, all.u_room!.Length + all.u_prm_room!.Length);
         (things["orb"], things["skill"]) = (all.u_unit_orb!.Sum(static row => row.orb_count), all.u_unit!.Sum(static row => row.skill_exp));
+        things["exp"] = all.u_unit!.Sum(static row => (long)row.unit_exp);
         return things;
     }
 }

@@ -19,8 +19,9 @@ internal static class Promises
         ("m_reward", Keepsakes("RewardId", [.. Enumerable.Range(1, 99), 100100001, 100100002])),
         ("m_reward_management", Keepsakes("RewardManagementId", Enumerable.Range(101, 99))),
         ("m_global_setting", """
-            {"UnitLvMax": 50, "BattleTime": 9000, "LeaderCharaExpMultiplier": 100, "SubCharaExpMultiplier": 100, "FollowCountMax": 9,
-             "FollowerCountMax": 9, "ApproachCount": 9, "ExploreCountNum": 1, "GashaSkillMaxRewardId": 46, "SurplusJewelRewardBR": 47}
+            {"UnitLvMax": 50, "BattleTime": 9000, "LeaderCharaExpMultiplier": 100, "SubCharaExpMultiplier": 100, "CoinBoost": 150,
+             "PartyAddCoin": 200, "PartyAddExp": 300, "PartyAddTime": 60, "FollowCountMax": 9, "FollowerCountMax": 9,
+             "ApproachCount": 9, "ExploreCountNum": 1, "GashaSkillMaxRewardId": 46, "SurplusJewelRewardBR": 47}
             """),
         ("m_unit", $$"""
             [{"UnitId": 10010000, "Rarity": 3, "AttrId": [1], "ApproachId": 1}, {"UnitId": 10050000, "Rarity": 3, "SkillLevelId": 1},
@@ -39,7 +40,7 @@ internal static class Promises
             [{"StoryCardId": 1, "EndTime": 9999999999, "MissionIds": [{"MissionId": 1, {{Villain}}}, {"MissionId": 2, {{Villain}}}],
               "RewardId1": 4, "RewardId2": 5, "RewardId3": 6},
              {"StoryCardId": 2, "GroupId": 4, "EndTime": 9999999999,
-              "MissionIds": [{"MissionId": 2, {{Villain}}, "EnemyCoin": 20, "EnemyExp": 1000}]},
+              "MissionIds": [{"MissionId": 2, {{Villain}}, "EnemyCoin": 20, "EnemyExp": 100}]},
              {"StoryCardId": 3, "CardType": 300, "EveryDays": 7, "EndTime": 604799, "MissionIds": [{"MissionId": 3, {{Villain}}}]}]
             """),
         ("m_bingcard", $$"""
