@@ -54,12 +54,14 @@ public sealed class GiftTests : IDisposable
             ("the first day", "104 105 106", () => client.Ask(new ApiDate())),
             ("the same day", "", () => client.Ask(new ApiDate())),
             ("a challenge", "111 112 113", () => client.Ask(new ApiChallengeGet { challenge_id = 1, Variant = (int)ChallengeCategory.Permanent })),
+            ("one of an event", "103", () => client.Ask(new ApiChallengeGet { challenge_id = 1, Variant = (int)ChallengeCategory.Event })),
             ("a wish", "1 2 3", () => Win(1, 1)),
             ("the last villain of a story", "4 5 6", () => Win(1, 2)),
             ("the same once more", "", () => Win(1, 2)),
             ("what a villain leaves behind", "7 2*8 3*9 20*coin 200*exp", () => Win(2, 2)),
             ("steps of a score, and each battle", "10 11 12 101", () => Win(3, 3)),
-            ("the same score again", "101", () => Win(3, 3)),
+            ("a worse one", "", () => Win(3, 3, score: 2000)),
+            ("the best one again", "101", () => Win(3, 3)),
             ("five squares and their line", "5*20 21", () => Win(4, 0)),
             ("the second line", "22", () => Win(4, 0)),
             ("a link of a chain", "24", () => Win(5, 0)),
@@ -70,7 +72,7 @@ public sealed class GiftTests : IDisposable
             ("a round too many", "", () => Win(7, 7, loop: 3)),
             ("somebody at the door", "114", Receive),
             ("a guest, and a larger house", "40 41 42 7*coin 10*house 2*room", Meet),
-            ("guests in a hall", "8*coin 3*house", MeetInTheHall),
+            ("guests in a hall, and one next door", "8*coin 3*house guest", MeetInTheHall),
             ("sweets for a friend", "100100001 100100002", () => client.Ask(
                 new ApiRoomApproachItem { unit_id = TestMaster.Leader, approach_item_ids = [Sweets] })),
             ("two boxes", "2*115", () => client.Ask(ApiTreasureBoxOpen.Of(1, 2))),
@@ -78,16 +80,21 @@ public sealed class GiftTests : IDisposable
             ("three for points", "3*116", () => client.Ask(
                 new ApiEventShopPurchase { event_shop_id = 1, event_shop_reward_id = 1, event_point_id = TestMaster.EventPoint, purchase_num = 3 })),
             ("a bag", "117 118 119 5*diamond 50*bought", () => Buy(1)),
+            ("a second one", "", () => Buy(1)),
             ("ten who know everything", "10*46 121", () => Draw(1, GachaKind.Coin10)),
             ("somebody who learns by it", "3*orb 5*skill", () => Draw(2, GachaKind.Coin)),
-            ("the last one of a box", "122 3*orb 5*skill", () => Draw(2, GachaKind.Coin)),
+            ("the last one of a box", "122 3*orb 5*skill lesson", () => Draw(2, GachaKind.Coin)),
             ("a step", "10*46 123", () => Draw(3, GachaKind.Dia10)),
+            ("the first step again", "10*46 123", () => Draw(3, GachaKind.Dia10)),
             ("a stamp", "10*46 124", () => Draw(4, GachaKind.Dia10)),
+            ("a stamp too many", "", () => Draw(4, GachaKind.Dia10)),
             ("orbs too many", "2*47", () => client.Ask(new ApiUnitOrbExchange { unit_id = TestMaster.Sub, exchange_num = 2 })),
-            ("a chair", "2*house", () => client.Ask(new ApiItemPurchase { item_id_list = [Chair] })),
+            ("a chair", "2*house thing", () => client.Ask(new ApiItemPurchase { item_id_list = [Chair] })),
+            ("two tickets", "100*exp", () => client.Ask(new ApiUnitLevelTicket { unit_id = TestMaster.Leader, use_num = 2 })),
+            ("rice balls", "5*stamina", () => client.Ask(new ApiPlayerStamina())),
             ("a party", "4*house", Celebrate),
             ("a villain during a party, and coins that grow", "7 2*8 3*9 60*coin 600*exp", () => Win(2, 2, coinBoost: 1)),
-            ("a subscription, the second day and the end of a contest", "14 15 16 32 33 34 107 109", () => Return(2)),
+            ("a subscription, the second day and the end of a contest", "14 15 16 32 33 34 107 109 like", () => Return(2)),
             ("who comes back after long", "104 105 106 108 110", () => Return(20)),
         ];
         Assert.All(lines, line => Assert.Equal($"{line.What}: {line.Promised}", $"{line.What}: {GainOf(line.Do)}"));
@@ -141,13 +148,15 @@ public sealed class GiftTests : IDisposable
         }),
     ];
 
-    private void Win(int card, int mission, int loop = 0, int coinBoost = 0) =>
-        Fight(card, mission, isVictory: true, static result => (result.score, result.chain_info) = (5000, []), loop, coinBoost);
+    private void Win(int card, int mission, int loop = 0, int coinBoost = 0, ulong score = 5000) =>
+        Fight(card, mission, isVictory: true, result => (result.score, result.chain_info) = (score, []), loop, coinBoost);
 
     private void Fight(int card, int mission, bool isVictory, Action<ApiPuzzleResultScoreAttack> tell, int loop = 0, int coinBoost = 0)
     {
         Assert.Equal((200, 0), TestClient.Outcome(fighter.Start(mirror.CardOf(card), mission, loop, coinBoost: coinBoost)));
         var result = fighter.MakeUp(isVictory);
+        // Only friends who have come far hit so hard.
+        result.normal_sum_damage = 5_000_000;
         tell(result);
         result.ex_str = result.DigestOf(TestMaster.LineUp);
         Assert.Equal((200, 0), TestClient.Outcome(fighter.End(mirror.CardOf(card), result)));
@@ -158,6 +167,10 @@ public sealed class GiftTests : IDisposable
     private void Receive()
     {
         client.Ask(new ApiFriendFollow { public_id = FriendsNumber() });
+        friend.Ask(new ApiFriendLike { public_id = (long)client.Post(new ApiAuth())["public_id"]! });
+        client.Ask(new ApiInterval());
+        client.Ask(new ApiVisitEvent());
+        // She has gone home.
         client.Ask(new ApiInterval());
         client.Ask(new ApiVisitEvent());
     }
@@ -172,9 +185,15 @@ public sealed class GiftTests : IDisposable
     {
         client.Ask(new ApiPrmRoomRelease { prm_room_no = 1 });
         client.Ask(ApiPrmRoomUnitReserve.Of(1, [TestMaster.Leader]));
+        client.Ask(new ApiRoomRelease { room_no = FirstRoom + 1 });
+        client.Ask(new ApiRoomUnit { room_unit_list = [new() { room_no = FirstRoom + 1, unit_id = TestMaster.Sub }] });
         Pass(TimeSpan.FromHours(12));
-        client.Ask(new ApiInterval());
-        client.Ask(new ApiPrmBondsEvent { prm_room_no = 1 });
+        // They stay away for a while then.
+        for (var time = 0; time < 2; time++)
+        {
+            client.Ask(new ApiInterval());
+            client.Ask(new ApiPrmBondsEvent { prm_room_no = 1 });
+        }
     }
 
     private void Explore()
@@ -182,9 +201,10 @@ public sealed class GiftTests : IDisposable
         client.Ask(new ApiExploreStart { explore_id = 1, explore_num = 1, unit_id1 = TestMaster.Leader });
         Pass(TimeSpan.FromHours(1));
         client.Ask(new ApiExploreResult { explore_num = 1 });
+        client.Ask(new ApiExploreResult { explore_num = 1 });
     }
 
-    private void Buy(int product) => client.Ask(new ApiProductPurchase { product_id = product, receipt = $"receipt-{product}" });
+    private void Buy(int product) => client.Ask(new ApiProductPurchase { product_id = product, receipt = $"{Guid.NewGuid()}" });
 
     private void Draw(int number, GachaKind kind)
     {
@@ -240,6 +260,9 @@ public sealed class GiftTests : IDisposable
         (things["coin"], things["diamond"], things["bought"]) = (all.u_player!.coin, all.u_player.free_dia, all.u_player.dia);
         (things["house"], things["room"]) = ((long)all.u_player.mansion_exp, all.u_room!.Length + all.u_prm_room!.Length);
         (things["orb"], things["skill"]) = (all.u_unit_orb!.Sum(static row => row.orb_count), all.u_unit!.Sum(static row => row.skill_exp));
+        (things["lesson"], things["like"]) = (all.u_unit!.Sum(static row => row.skill_level), all.u_player.like);
+        (things["guest"], things["thing"]) = (all.u_room!.Count(static room => room.bonds_event_id > 0), all.u_item!.Length);
+        things["stamina"] = all.u_player.stamina + all.u_player.stamina_over;
         things["exp"] = all.u_unit!.Sum(static row => (long)row.unit_exp);
         return things;
     }

@@ -262,7 +262,7 @@ public sealed class HomeTests : IDisposable
         var id = (long)friend.Post(new ApiAuth())["public_id"]!;
         using var client = small.Connect("install-a").Register();
         if (hasBegun) client.Ask(new ApiFriendLike { public_id = id });
-        Assert.Equal(isShown ? 1 : 0, client.Ask(new ApiChallengeList()).m_challenge_event!.Length);
+        Assert.Equal(isShown ? [hasBegun ? 1 : 0] : [], client.Ask(new ApiChallengeList()).m_challenge_event!.Select(static row => row.progress));
     }
 
     [Fact]
@@ -550,6 +550,26 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(200, client.Ask(new ApiPrmRoomRelease { prm_room_no = 1 }).status_code);
         client.Login().Ask(new ApiDate());
         Assert.True(client.Ask(new ApiPlayer()).u_prm_room!.Single().is_release);
+    }
+
+    [Fact]
+    public void WhoHasJustMovedInKnowsSomebodyAlready()
+    {
+        using var client = server.Connect("install-a").Register();
+        var friends = client.Ask(new ApiFriendIds());
+        Assert.NotEmpty(friends.follow_ids!);
+        Assert.Equal(friends.follow_ids!.Order(), friends.follower_ids!.Order());
+        Assert.All(client.Ask(new ApiFriendList { follow_ids = friends.follow_ids! }).u_follow!, static friend => Assert.NotEmpty(friend.greetings!));
+        var likes = 0;
+        for (var day = 0; day < 14; day++, server.Clock.Time += TimeSpan.FromDays(1))
+        {
+            likes += client.Login().Ask(new ApiDate()).like;
+            var contest = client.Ask(new ApiScoreAttackRanking()).ranking_info!;
+            Assert.NotEmpty(contest.ranking_list!);
+            Assert.NotEmpty(contest.story_card_info!.m_score_attack_ranking!);
+        }
+
+        Assert.NotEqual(0, likes);
     }
 
     [Fact]

@@ -21,13 +21,14 @@ internal static class Promises
         ("m_global_setting", """
             {"UnitLvMax": 50, "BattleTime": 9000, "LeaderCharaExpMultiplier": 100, "SubCharaExpMultiplier": 100, "CoinBoost": 150,
              "PartyAddCoin": 200, "PartyAddExp": 300, "PartyAddTime": 60, "FollowCountMax": 9, "FollowerCountMax": 9,
-             "ApproachCount": 9, "ExploreCountNum": 1, "GashaSkillMaxRewardId": 46, "SurplusJewelRewardBR": 47}
+             "ApproachCount": 9, "LevelTicketExp": 50, "ExploreCountNum": 1, "GashaSkillMaxRewardId": 46, "SurplusJewelRewardBR": 47}
             """),
+        ("m_score_config", """{"BaseDamageAdd": 100, "OtherCharaMultiplier": 100}"""),
         ("m_unit", $$"""
             [{"UnitId": 10010000, "Rarity": 3, "AttrId": [1], "ApproachId": 1}, {"UnitId": 10050000, "Rarity": 3, "SkillLevelId": 1},
-             {{Rows(TestMaster.LineUp.Skip(2), static unit => $$"""{"UnitId": {{unit}}, "CanJoinAsExtra": true}""")}}]
+             {{Rows(TestMaster.LineUp.Skip(2), static unit => $$"""{"UnitId": {{unit}}, "AtkInc": 5000, "CanJoinAsExtra": true}""")}}]
             """),
-        ("m_skill_level", """[{"SkillLevelId": 1, "MaxLevel": 2, "SkillExp": 5, "ExpForNextLevel": [50]}]"""),
+        ("m_skill_level", """[{"SkillLevelId": 1, "MaxLevel": 3, "SkillExp": 5, "ExpForNextLevel": [10, 50]}]"""),
 
         // Stories.
         ("m_mission", """
@@ -82,7 +83,7 @@ internal static class Promises
         // At home.
         ("m_mansion_level", """
             [{"MansionLevel": 1, "Next": 10, "TalkCoin": 7, "TalkExp": 10, "RoomNo": 101},
-             {"MansionLevel": 2, "Next": 1000, "RoomNo": 102, "PRMRoomNo": 1,
+             {"MansionLevel": 2, "Next": 1000, "RoomNo": 102, "PRMRoomNo": 1, "EventCount": 1, "EventCountMax": 1,
               "Reward1": 40, "Reward2": 41, "Reward3": 42, "PRMTalkCoin": 8, "PRMTalkExp": 3}]
             """),
         ("m_login_bonus", """
@@ -93,6 +94,7 @@ internal static class Promises
              {"login_bonus_id": 3, "login_bonus_type": 4,
               "reward": [{"days_no": 1, "reward_management_id1": 109}, {"days_no": 2, "reward_management_id1": 110}]}]
             """),
+        ("m_challenge_event", """[{"challenge_event_id": 1, "challenge_type": 1, "param1": 1, "reward_management_id1": 103}]"""),
         ("m_treasure_box", """[{"treasure_box_id": 1, "reward": [{"reward_management_id": 115}]}]"""),
         ("m_explore", """
             [{"ExploreId": 1, "EndTime": 9999999999, "StartNum": 1, "GoalHour": 1, "AttrId": 1, "LotBonus": 100,
@@ -113,13 +115,13 @@ internal static class Promises
             [{"event_shop_id": 1, "event_point_id1": 7, "reward": [{"event_shop_reward_id": 1, "reward_management_id": 116, "price1": 1}]}]
             """),
         ("m_product", """
-            [{"product_id": 1, "num": 50, "free_num": 5, "reward_management_id1": 117, "reward_management_id2": 118, "reward_management_id3": 119},
+            [{"product_id": 1, "purchase_limit_num": 1, "num": 50, "free_num": 5, "reward_management_id1": 117, "reward_management_id2": 118, "reward_management_id3": 119},
              {"product_id": 2, "login_bonus_id": 3, "purchase_limit_day": 30}]
             """),
         ("m_gasha", """
             [{"gasha_id": 1, "gasha_type": 1, "consume_coin_multi": 10, "reward_management_id_multi": 121},
              {"gasha_id": 2, "gasha_type": 3, "consume_coin": 1, "reward_management_id_box": 122, "orb_count": 3},
-             {"gasha_id": 3, "gasha_type": 5}, {"gasha_id": 4, "gasha_type": 6, "consume_dia_multi": 10}]
+             {"gasha_id": 3, "gasha_type": 5}, {"gasha_id": 4, "gasha_type": 6, "consume_dia_multi": 10, "loop_count": 1}]
             """),
         ("m_gasha_category", """[{"gasha_category_id": 1, "gasha_id": 1, "weight": 1}, {"gasha_category_id": 2, "gasha_id": 4, "weight": 1}]"""),
         ("m_gasha_lottery", """[{"gasha_category_id": 1, "unit_id": 10010000}, {"gasha_category_id": 2, "unit_id": 10010000}]"""),
@@ -163,11 +165,12 @@ internal static class Promises
     public static void Equip(PlayerRows rows, MasterDatabase master)
     {
         (rows.Player.coin, rows.Player.dia, rows.Player.shopping_point, rows.Player.birthday) = (1000, 1000, 1000, "19900401");
+        rows.Player.level_ticket = 2;
         rows.ApproachItems.Add(new() { approach_item_id = 900, approach_item_num = 1 });
         rows.TreasureBoxes.Add(new() { treasure_box_id = 1, treasure_box_num = 2 });
         rows.EventPoints.Add(new() { event_point_id = TestMaster.EventPoint, get_event_point_num = 3 });
         rows.Units.Add(new() { unit_id = TestMaster.LineUp[2], unit_level = 20 });
-        rows.Units.Add(new() { unit_id = TestMaster.LineUp[3], unit_level = 50 });
+        rows.Units.Add(new() { unit_id = TestMaster.LineUp[3], unit_level = 50, unit_exp = 80_000 });
     }
 
     private static string Keepsakes(string key, IEnumerable<int> numbers) =>

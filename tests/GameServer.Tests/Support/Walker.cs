@@ -302,8 +302,8 @@ internal sealed class Walker
             var ids = Ask(new ApiFriendIds())!;
             Assert.Equal(ids.follow_ids, Ask(new ApiFriendList { follow_ids = ids.follow_ids!, follower_ids = ids.follower_ids! })!
                 .u_follow!.Select(player => player.public_id));
-            if (Chance(40))
-                Ask(new ApiFriendUnfollow { public_id = friend });
+            if (Chance(40) && Ask(new ApiFriendUnfollow { public_id = friend }) is not null)
+                Assert.DoesNotContain(friend, Ask(new ApiFriendIds())!.follow_ids!);
             if (Chance(20))
                 Ask(new ApiFriendUnfollower { public_id = friend });
         }
