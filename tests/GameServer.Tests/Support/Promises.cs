@@ -115,7 +115,8 @@ internal static class Promises
             [{"event_shop_id": 1, "event_point_id1": 7, "reward": [{"event_shop_reward_id": 1, "reward_management_id": 116, "price1": 1}]}]
             """),
         ("m_product", """
-            [{"product_id": 1, "purchase_limit_num": 1, "num": 50, "free_num": 5, "reward_management_id1": 117, "reward_management_id2": 118, "reward_management_id3": 119},
+            [{"product_id": 1, "purchase_limit_num": 1, "num": 50, "free_num": 5,
+              "reward_management_id1": 117, "reward_management_id2": 118, "reward_management_id3": 119},
              {"product_id": 2, "login_bonus_id": 3, "purchase_limit_day": 30}]
             """),
         ("m_gasha", """
