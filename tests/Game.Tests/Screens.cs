@@ -40,7 +40,7 @@ internal static class Screens
     /// <summary>Presses the button of that name, if it shows.</summary>
     public static bool Press(Component screen, string name)
     {
-        var button = screen.Node.GetAllInChildren<ButtonBase>().Find(b => b.Node.Name == name);
+        var button = screen.Node.GetAllInChildren<Selectable>().Find(b => b.Node.Name == name);
         button?.OnPointerDown(new PointerEvent());
         button?.OnPointerUp(new PointerEvent());
         return button is not null;

@@ -1,0 +1,123 @@
+using Rokkaku.Content;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Mansion3d;
+using Rokkaku.Game.Server;
+using Rokkaku.Game.Tests;
+using Rokkaku.GameServer.Players;
+using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire.Requests;
+using Xunit;
+
+namespace Rokkaku.Walk.Tests;
+
+/// <summary>What players are asked before they spend something.</summary>
+public sealed class QuestionTests : IDisposable
+{
+    private const ulong Hinoko = 10010000;
+    private const string Room = "101", Footer = nameof(HomeScene.ButtonId.BattleOk), Yes = "Main", No = "Calm";
+
+    /// <summary>A page, the buttons that lead from there to the question, and the one that agrees.</summary>
+    private static readonly (PageId Page, string[] Way, string Agree)[] Questions =
+    [
+        (PageId.Mansion, ["HeartPlus"], "Buy"),
+        (PageId.Mansion, [Room, Footer, "GiftCell", Footer], "Ok"),
+        (PageId.FurnitureShop, ["ShopWare"], "Ok"),
+        (PageId.PremiumShop, ["ShelfCell", Footer], "Ok"),
+        (PageId.CharacterGacha, ["One"], "Ok"),
+        (PageId.ShopMenu, ["Points", "Open", "GoodsCard"], "Trade"),
+        (PageId.ShopMenu, ["Diamonds", "DiamondCard", Yes], "Ok"),
+        (PageId.DeckSelect, ["Unlock"], "Spend"),
+        (PageId.CharacterCatalog, ["0", Footer, "More", "Spend"], Yes),
+        (PageId.CharacterCatalog, ["1", Footer], "Spend"),
+        (PageId.CharacterCatalog, ["1", "LevelUp", "More", "Spend"], Yes),
+        (PageId.CharacterCatalog, ["1", "SkillUp", "More", "Spend"], Yes),
+        (PageId.Explore, ["Action", "Action", "AutoSetButton", Footer], Yes),
+        (PageId.Explore, ["Recall"], Yes),
+        (PageId.Rooftop, ["Party"], "Ok"),
+        (PageId.Rooftop, ["Reinvite", "Photo50010000", "OK"], Yes),
+        (PageId.Rooftop, ["Cancel"], "Ok"),
+    ];
+
+    private readonly TestServer server = new(isRealGame: true) { Outfit = Settle };
+    private readonly GameClient game;
+
+    public QuestionTests()
+    {
+        game = GameClient.ComeBack(server);
+        game.Until(() => HomeScene.Instance?.Pages.Current is Mansion, "the house");
+        game.Frame = 0.1f;
+    }
+
+    private static ModalWindow? Window => GameClient.FindWindow<ModalWindow>();
+
+    private static Component Front => Window ?? (Component)HomeScene.Instance!;
+
+    /// <summary>What lies in front hears its buttons.</summary>
+    private static bool IsCalm => InputManager.IsSettled
+        && (Window is { } window ? window is { IsReady: true, IsAtWork: false } : HomeScene.Instance!.Buttons.HearsAnything);
+
+    public void Dispose() => server.Dispose();
+
+    /// <summary>いいえ and the back key leave everything as it was.</summary>
+    [Fact]
+    public void OnlyWhoeverAgreesPays()
+    {
+        foreach (var (page, way, agree) in Questions)
+            foreach (var answer in (string?[])["No", null, agree])
+            {
+                Open(page);
+                foreach (var button in way)
+                {
+                    game.Until(() => IsCalm && Press(button), button);
+                    game.World.Step(2, Screens.Frame);
+                }
+
+                game.Until(static () => IsCalm && Window is not null, "the question");
+                var owned = AskServer();
+                if (answer is null) Screens.PressBack(game.World);
+                else Assert.True(Press(answer == "No" && Window is CommonDialog ? No : answer));
+                // Whatever the answer begins ends before another page comes.
+                Open(PageId.Other);
+                Assert.True(owned == AskServer() == (answer != agree), $"{page} {string.Join(' ', way)}: {answer ?? "the back key"}");
+            }
+    }
+
+    /// <summary>Somebody who can pay for everything, and has had all explanations.</summary>
+    private static void Settle(PlayerRows rows, MasterDatabase master)
+    {
+        TestServer.SkipLessons(rows, master);
+        Riches.Give(rows, master);
+        (rows.Player.stamina, rows.Player.tutorial_spot) = (0, (1ul << Enum.GetValues<SpotTutorial.Id>().Length) - 1);
+        rows.Items.RemoveAll(static _ => true);
+        rows.PremiumItems.RemoveAll(static _ => true);
+        rows.Explores.RemoveAll(static _ => true);
+        foreach (var orb in rows.Orbs.All) orb.orb_count = 20;
+        rows.Units.Edit(static row => row.unit_id == Hinoko)!.second_rank = 3;
+    }
+
+    private void Open(PageId page) => game.Until(() =>
+    {
+        if (Window is { IsAtWork: false } window) window.Close();
+        if (Window is not null || game.World.FindAll<EngineBehaviour>().Exists(static part => part.IsAtWork)) return false;
+        var home = HomeScene.Instance!;
+        if (home.Pages.Current is not { IsBusy: false, SellsDiamonds: true }) return false;
+        if (home.Pages.CurrentId != page) home.Pages.RegisterNextPage(page);
+        return home.Pages.CurrentId == page && home.Buttons.HearsAnything;
+    }, $"{page}");
+
+    private static bool Press(string button)
+    {
+        if (button == Footer) HomeScene.Instance!.Buttons.OnClicked(HomeScene.ButtonId.BattleOk);
+        else if (button == Room) ((Mansion)HomeScene.Instance!.Pages.Current!).Zoom(MansionScene.Instance!.FindRoom(101));
+        else return Screens.Press(Front, button);
+        return true;
+    }
+
+    private string AskServer() => JsonFields.WriteText<object>(game.Send(WebApiManager.Post(new ApiPlayer())).Response);
+}
