@@ -1,8 +1,10 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Tests.Windowing;
+using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 using SDL;
 using static SDL.SDL3;
@@ -78,6 +80,56 @@ public partial class GameLoopTests
             loop.Step();
             Assert.Equal(isAway, world.Screen.IsAway);
             if (isTouched) world.Input.Touch(0, TouchPhase.Began, default);
+        }
+    }
+
+    /// <summary>The left button is a finger on the glass. With another one, or with none, the mouse only passes by.</summary>
+    [WindowFact]
+    public void MouseAndFingerDragWhatLiesBelowThem()
+    {
+        var (world, places) = (World.Current = new World(1), new List<Vector2>());
+        using var loop = new GameLoop(world, new WindowOptions { Width = 200, Height = 200, IsSynchronised = false });
+        var list = new Node("List", new Node("Canvas").Add<Canvas>().Node).Add<DragTrigger>();
+        list.Node.UseRect().Size = new Vector2(200, 200);
+        list.Node.Add<TouchArea>();
+        list.Dragged += pointer => places.Add(pointer.Position);
+        loop.Step();
+        foreach (var button in (SDLButton[])[SDLButton.SDL_BUTTON_RIGHT, SDLButton.SDL_BUTTON_LEFT])
+        {
+            Press(button, true, 50, 150);
+            Move(50, 100);
+            Move(100, 50);
+            Press(button, false, 100, 50);
+            Move(10, 10);
+        }
+        Assert.Equal([new(50, 100), new(100, 150)], places);
+        places.Clear();
+        Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, 0.25f, 0.75f);
+        Touch(SDL_EventType.SDL_EVENT_FINGER_MOTION, 0.25f, 0.5f);
+        Touch(SDL_EventType.SDL_EVENT_FINGER_MOTION, 0.5f, 0.25f);
+        Touch(SDL_EventType.SDL_EVENT_FINGER_UP, 0.5f, 0.25f);
+        Assert.Equal([new(50, 100), new(100, 150)], places);
+
+        void Press(SDLButton button, bool isDown, float x, float y) => Send(new()
+        {
+            button = new()
+            {
+                type = isDown ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP,
+                button = (byte)button,
+                down = isDown,
+                x = x,
+                y = y,
+            },
+        });
+
+        void Move(float x, float y) => Send(new() { motion = new() { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = x, y = y } });
+
+        void Touch(SDL_EventType type, float x, float y) => Send(new() { tfinger = new() { type = type, x = x, y = y } });
+
+        unsafe void Send(SDL_Event happened)
+        {
+            SDL_PushEvent(&happened);
+            loop.Step();
         }
     }
 
