@@ -265,11 +265,13 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(isShown ? [hasBegun ? 1 : 0] : [], client.Ask(new ApiChallengeList()).m_challenge_event!.Select(static row => row.progress));
     }
 
+    /// <summary>Whoever has begun on the new one makes room, and comes back by a code of their own.</summary>
     [Fact]
     public void AnAccountMovesWithItsCodeAndLeavesTheOldDevice()
     {
         using var old = server.Connect("install-old").Register("ろく");
-        using var other = server.Connect("install-new");
+        using var other = server.Connect("install-new").Register("はち");
+        var (begun, way) = ((long)other.Post(new ApiAuth())["public_id"]!, other.Ask(new ApiTransferPublish()).transfer_code!);
         var id = (long)old.Post(new ApiAuth())["public_id"]!;
         old.Ask(new ApiTransferPublish());
         var code = old.Ask(new ApiTransferPublish()).transfer_code!;
@@ -294,6 +296,11 @@ public sealed class HomeTests : IDisposable
         Assert.Equal("ろく", other.Login().Ask(new ApiPlayer()).u_player!.player_name);
         Assert.Equal(432, old.Ask(new ApiPlayer()).status_code);
         Assert.Equal((432, 1), old.Ask(new ApiAuth()) is var login ? (login.status_code, login.error_code) : default);
+
+        pass = old.Ask(new ApiTransferConfirm { public_id = begun, transfer_code = way });
+        Assert.Equal(200, old.Ask(new ApiTransferExecute { public_id = begun, transfer_code = way, token = pass.token }).status_code);
+        Assert.Equal("はち", old.Login().Ask(new ApiPlayer()).u_player!.player_name);
+        Assert.Equal("ろく", other.Login().Ask(new ApiPlayer()).u_player!.player_name);
     }
 
     /// <summary>Numbers are known to everybody. Of two machines that use a code at the same moment one gets the account.</summary>

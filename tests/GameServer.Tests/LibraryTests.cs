@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Net;
 using System.Text.Json.Nodes;
+using Rokkaku.GameServer.Files;
 using Rokkaku.GameServer.Tests.Support;
 using Xunit;
 
@@ -42,8 +43,26 @@ public sealed class LibraryTests : IDisposable
     [InlineData("webview/%2e%2e/%2e%2e/settings/ciphers.json")]
     [InlineData("webview/..%2f..%2f..%2fdata%2fgame.db")]
     [InlineData("webview/help/detail/9.html")]
-    public void NothingElseIsHandedOut(string path) =>
-        Assert.Equal(HttpStatusCode.NotFound, http.Send(new HttpRequestMessage(HttpMethod.Get, server.Address + path)).StatusCode);
+    public void NothingElseIsHandedOut(string path) => Assert.Equal(HttpStatusCode.NotFound, Ask(path));
+
+    /// <summary>
+    /// There is something at the end of each of these ways. A backslash leads out only where it parts folders; elsewhere it belongs to the name.
+    /// </summary>
+    [Theory]
+    [InlineData("pages", "../secret.html")]
+    [InlineData("pages", "webview/../../secret.html")]
+    [InlineData("pages", "webview/..\\..\\secret.html")]
+    [InlineData("bundles", "..\\secret.html")]
+    public void NoAddressLeadsOutOfItsFolder(string folder, string way)
+    {
+        server.Write($"{folder}/a", "");
+        server.Write($"{folder}/{way}", "secret");
+        Directory.CreateDirectory(Path.Combine(server.Content, folder, "webview"));
+        Assert.Null(new PageShelf(Path.Combine(server.Content, folder), null).Find(way));
+        var address = folder == "pages" ? way : $"AssetBundles/Android/{way}";
+        foreach (var written in (string[])[address, address.Replace("..", "%2e%2e"), address.Replace("../", "..%2f"), address.Replace("\\", "%5c")])
+            Assert.Equal(HttpStatusCode.NotFound, Ask(written));
+    }
 
     [Fact]
     public void PagesAnswerBothWaysAndAMissingOneSaysSo()
@@ -63,9 +82,12 @@ public sealed class LibraryTests : IDisposable
         using (var writer = new StreamWriter(pictures.CreateEntry("stars.png").Open()))
             writer.Write("a picture");
         Assert.Equal("a picture", Get("webview/pictures/stars.png"));
-        Assert.Equal(HttpStatusCode.NotFound,
-            http.Send(new HttpRequestMessage(HttpMethod.Get, server.Address + "webview/pictures/moon.png")).StatusCode);
+        Assert.Equal(HttpStatusCode.NotFound, Ask("webview/pictures/moon.png"));
     }
+
+    /// <summary>By the address as it is written: others would take out what leads back.</summary>
+    private HttpStatusCode Ask(string path) => http.Send(new HttpRequestMessage(
+        HttpMethod.Get, new Uri(server.Address + path, new UriCreationOptions { DangerousDisablePathAndQueryCanonicalization = true }))).StatusCode;
 
     private Dictionary<string, uint> Index() =>
         JsonNode.Parse(Get("AssetBundles/20250218/Android/Android.json"))!["bundles"]!.AsArray()

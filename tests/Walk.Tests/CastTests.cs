@@ -14,9 +14,11 @@ using Rokkaku.Game.StoryCards;
 using Rokkaku.Game.Tests;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
@@ -42,10 +44,7 @@ public sealed class CastTests : IDisposable
 
     public CastTests()
     {
-        game = new GameClient(server);
-        foreach (var part in (string[])["builtin", "bundles/pages", "bundles/battle/pages"])
-            game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, part)));
-        game.Start();
+        game = Start();
         game.Register("ろく");
         InputManager.IsEnabled = true;
     }
@@ -127,6 +126,39 @@ public sealed class CastTests : IDisposable
         page.OnClicked(HomeScene.ButtonId.StickerSet);
         game.Until(() => page.Selected == PageId.DeckSelect, "the way back");
         Assert.Empty(AppClient.Player.StickerSets(false).FindAll(1));
+    }
+
+    /// <summary>On the card of a pair, on one for towers, and on a party's board.</summary>
+    [Fact]
+    public void AStickerThatWasSavedLiesThereAlsoAfterTheNextStart()
+    {
+        const int Deck = 2, Tower = 301;
+        var icon = StickerBoard.Make(new Node("Table"), Sticker, null);
+        (icon.Node.LocalPosition, icon.Node.LocalScale, icon.Node.LocalAngles) = (new(12, -34, 0), new(1.5f, 1.5f, 1), new(0, 0, 270));
+        var (node, row) = (icon.Node, icon.ReadPlace());
+        ApiCall[] calls =
+        [
+            WebApiManager.Post(ApiStickerSet.Of(Deck, [new StickerList(row)])),
+            WebApiManager.Post(ApiStickerTowerSet.Of(Deck, Tower, 1, [new StickerList(row)])),
+            WebApiManager.Post(new ApiPartyStickerSet { sticker_list = [new U_PartySticker(row)] }),
+        ];
+        Assert.All(calls, call => Assert.Equal(WebApiStatus.OK, game.Send(call).StatusCode));
+
+        Start().EnterGame();
+        var (player, items, settings) = (AppClient.Player, ResourceManager.ItemDatabase, ResourceManager.GlobalDatabase.GetGlobalSettings());
+        StickerLayout[] layouts =
+        [
+            StickerLayout.OfCard(items, settings, player.StickerSets(false).FindAll(Deck)),
+            StickerLayout.OfCard(items, settings, player.StickerSets(true).FindAll(Deck)),
+            StickerLayout.OfParty(items, settings, player.PartySticker.FindAll()),
+        ];
+        foreach (var layout in layouts)
+        {
+            var board = new Node("Board").Add<StickerBoard>();
+            board.Show(layout);
+            var seen = board.Find(Sticker)!.Node;
+            Assert.Equal((node.LocalPosition, node.LocalScale, node.LocalAngles), (seen.LocalPosition, seen.LocalScale, seen.LocalAngles));
+        }
     }
 
     /// <summary>The card of a distant tab isn't near when it is chosen.</summary>
@@ -219,6 +251,15 @@ public sealed class CastTests : IDisposable
         ResourceManager.PlayerData.SetStamina(before);
         Game.Framework.Ui.Windows.Ask<LevelUpWindow>();
         Assert.Equal(after, ResourceManager.PlayerData.Stamina);
+    }
+
+    private GameClient Start()
+    {
+        var client = new GameClient(server);
+        foreach (var part in (string[])["builtin", "bundles/pages", "bundles/battle/pages"])
+            client.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, part)));
+        client.Start();
+        return client;
     }
 
     /// <summary>Opens the window, agrees to whatever it asks, and taps away what it celebrates.</summary>

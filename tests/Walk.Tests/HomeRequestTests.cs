@@ -1,3 +1,4 @@
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.GameServer.Tests.Support;
@@ -12,7 +13,7 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>What the game does around the requests of home, with the real server and its content.</summary>
 public sealed class HomeRequestTests : IDisposable
 {
-    private readonly TestServer server = new(isRealGame: true);
+    private readonly TestServer server = new(isRealGame: true) { Outfit = static (rows, _) => rows.Player.free_dia = 1000 };
     private readonly GameClient game;
 
     public HomeRequestTests()
@@ -35,15 +36,32 @@ public sealed class HomeRequestTests : IDisposable
 
         Ask(new ApiPlayerBirthday { birthday = "19900401" });
         Ask(new ApiProductPurchase { product_id = 5, receipt = "receipt-1" });
-        var database = new GachaDatabase();
-        database.SetupGacha(Ask(new ApiGashaList()));
-        var premium = database.GetGachaAll().First(gacha => gacha.Type == GachaType.Premium);
+        var premium = FindPremium();
         for (var draw = 0; draw < 2; draw++)
         {
             var diamonds = ResourceManager.PlayerData.TotalDiamonds;
             Assert.Single(Ask(ApiGasha.Of(premium, new GachaKindInfo { kind = GachaKind.Dia })).unit_get_info!);
             Assert.Equal(diamonds - premium.Dia, ResourceManager.PlayerData.TotalDiamonds);
         }
+    }
+
+    /// <summary>The server has drawn, and the game asks again.</summary>
+    [Fact]
+    public void WhoeverGetsNoAnswerPaysOnce()
+    {
+        var (premium, diamonds) = (FindPremium(), ResourceManager.PlayerData.TotalDiamonds);
+        using var line = new BadLine(server.Address);
+        WebApiManager.BaseURL = line.Address;
+        var draw = WebApiManager.Post(ApiGasha.Of(premium, new GachaKindInfo { kind = GachaKind.Dia }));
+        game.Until(static () => GameClient.FindWindow<CommonDialog>() is not null, "word of the bad line");
+        WebApiManager.BaseURL = server.Address;
+        game.Until(() =>
+        {
+            GameClient.FindWindow<CommonDialog>()?.Close();
+            return draw.IsDone;
+        }, "the answer");
+        Assert.Single(draw.Response.unit_get_info!);
+        Assert.Equal(diamonds - premium.Dia, ResourceManager.PlayerData.TotalDiamonds);
     }
 
     [Fact]
@@ -80,6 +98,13 @@ public sealed class HomeRequestTests : IDisposable
 
     [Fact]
     public void ARequestWithoutItsTextIsNotSent() => Assert.True(WebApiManager.Post(new ApiPlayerGreetings()) is { IsDone: true, StatusCode: 0 });
+
+    private GachaInfo FindPremium()
+    {
+        var database = new GachaDatabase();
+        database.SetupGacha(Ask(new ApiGashaList()));
+        return database.GetGachaAll().First(gacha => gacha.Type == GachaType.Premium);
+    }
 
     private T Ask<T>(ApiRequest<T> request)
         where T : ApiResponse, new()

@@ -62,8 +62,11 @@ public sealed class TitleTests : IDisposable
         Accept(game);
     }
 
-    [Fact]
-    public void AnAccountMovesToAnotherMachineByItsNumberAndPassword()
+    /// <summary>Also to one where somebody has begun: nothing of theirs is left there.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnAccountMovesToAnotherMachineByItsNumberAndPassword(bool hasBegun)
     {
         var old = GameClient.PressStart(server);
         Accept(old);
@@ -74,6 +77,15 @@ public sealed class TitleTests : IDisposable
         old.Until(() => (Explained(old) & counted) != 0, "the count of friends");
         old.Send(WebApiManager.Post(new ApiTutorialSpot { tutorial_spot = seen | counted }));
         var (id, code) = (WebApiManager.Session.PublicId, old.Send(WebApiManager.Post(new ApiTransferPublish())).Response.transfer_code!);
+
+        if (hasBegun)
+        {
+            var begun = new GameClient(server, computer: "other");
+            begun.Start();
+            begun.Register("はち");
+            AppClient.AppOptions.Volume = [0, 0, 0];
+            AppClient.AppOptions.Save();
+        }
 
         var other = new GameClient(server, hasScreens: true, "other");
         other.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
@@ -88,6 +100,7 @@ public sealed class TitleTests : IDisposable
         Assert.Equal("ろくすけ", window.Success!.FindDeep("Name")!.GetInChildren<Platform.Ui.Label>(true)!.Text);
         other.Press<TakeOverDataWindow>("Start", _ => window.IsClosing);
         Assert.Equal("ろくすけ", NameAtHome(other));
+        Assert.NotEqual([0, 0, 0], AppClient.AppOptions.Volume!);
         // The other machine counts friends, too, and the server must not forget for it what was explained.
         Assert.Equal(seen, seen & Explained(other));
 
