@@ -51,7 +51,7 @@ public sealed class LibraryTests : IDisposable
     [Theory]
     [InlineData("pages", "../secret.html")]
     [InlineData("pages", "webview/../../secret.html")]
-    [InlineData("pages", "webview/..\\..\\secret.html")]
+    [InlineData("pages", "webview/news\\..\\..\\..\\secret.html")]
     [InlineData("bundles", "..\\secret.html")]
     public void NoAddressLeadsOutOfItsFolder(string folder, string way)
     {
