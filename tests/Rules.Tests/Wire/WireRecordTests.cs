@@ -1,3 +1,6 @@
+using System.Reflection;
+using System.Text.Json.Nodes;
+using Rokkaku.Rules.Json;
 using Rokkaku.Rules.Wire;
 using Xunit;
 
@@ -24,5 +27,26 @@ public class WireRecordTests
         Assert.Equal([held[0], changed[2], changed[1]], merged!);
         Assert.Same(held, MasterDelta.updateResponse(held, [], (_, _) => true));
         Assert.Equal(changed[..2], MasterDelta.updateResponse(null, changed[..2], (_, _) => false)!);
+    }
+
+    [Fact]
+    public void WhatIsMadeFromARowHasAllThatBothKnow()
+    {
+        var copies = typeof(U_Unit).Assembly.GetExportedTypes().Where(static type => !type.IsAbstract).SelectMany(static type => type.GetConstructors())
+            .Where(static copy => copy.GetParameters() is [{ ParameterType: { IsClass: true, IsArray: false } row }]
+                && row.Assembly == typeof(U_Unit).Assembly && row.GetConstructor([]) is not null);
+        Assert.All(copies, static copy =>
+        {
+            var row = Activator.CreateInstance(copy.GetParameters()[0].ParameterType)!;
+            foreach (var (n, field) in row.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance).Index())
+                field.SetValue(row, Sample(field.FieldType, n + 1));
+            var (held, made) = (Fields(row), Fields(copy.Invoke([row])));
+            Assert.All(made.Select(static field => field.Key).Where(held.ContainsKey), name => Assert.Equal($"{held[name]}", $"{made[name]}"));
+        });
+
+        static object Sample(Type type, int n) => type.IsArray ? Array.CreateInstance(type.GetElementType()!, n)
+            : type.IsEnum ? Enum.ToObject(type, n) : Convert.ChangeType(n, type);
+
+        static JsonObject Fields(object row) => JsonNode.Parse(JsonFields.WriteText(row))!.AsObject();
     }
 }
