@@ -14,6 +14,38 @@ public class BattleAwardTests
     public void BonusCoinsAreRoundedUp(int coins, int rate, int expected) =>
         Assert.Equal(expected, BattleAward.BonusRoundCoinUp(coins, rate));
 
+    /// <summary>100 and a tenth of the house, and 14 of the rush, are 124.</summary>
+    [Theory]
+    [InlineData(false, false, 124)]
+    [InlineData(true, false, 186)]
+    [InlineData(false, true, 248)]
+    [InlineData(true, true, 372)]
+    public void TheHouseTheRushTheBoostAndAPartyAddCoins(bool isBoosted, bool wasParty, int expected)
+    {
+        var master = MasterData.Masters.Of(new MasterReply
+        {
+            m_global_setting = new() { CoinBoost = 150, PartyAddCoin = 200 },
+            m_mansion_level = [new() { MansionLevel = 1, Coin = 50 }, new() { MansionLevel = 2, Coin = 10 }],
+        });
+        Assert.Equal(expected, BattleAward.CoinsOf(master, 100, 2, 14, isBoosted, wasParty));
+    }
+
+    [Fact]
+    public void AVictoryIsWorthMorePoints()
+    {
+        var settings = new GlobalSettings { BasePoints = 5, PointBonus = 150 };
+        Assert.Equal((5, 7), (BattleAward.PointsOf(settings, false), BattleAward.PointsOf(settings, true)));
+    }
+
+    [Fact]
+    public void ARushPaysForChainsAndShapes()
+    {
+        var config = new ScoreConfig { ChainCoin = [0, 0, 3, 5], ShapeCoinBonus = [new() { ShapeId = 7, Bonus = 20 }, new() { ShapeId = 8, Bonus = 1 }] };
+        Assert.Equal(
+            (2 * 3) + 5 + (3 * 20),
+            BattleAward.RushCoinsOf(config, [new() { num = 2, count = 2 }, new() { num = 3, count = 1 }, new() { num = 9, count = 1 }], [new() { shape_Id = 7, count = 3 }]));
+    }
+
     [Theory]
     [InlineData(0, null, false, 60)]
     [InlineData(1, null, true, 96)]

@@ -78,10 +78,14 @@ public class MasterDatabaseTests
     public void SettingsAreCompletedWithDefaults()
     {
         var database = new GlobalDatabase();
-        database.SetupList("""[{"BattleTime":9000,"StickerCostBR":3,"StickerCostPR":9,"Price":[1,2]}]""");
+        database.SetupList("""
+            [{"BattleTime":9000,"StickerCostBR":3,"StickerCostSR":5,"StickerCostGR":7,"StickerCostPR":9,"Price":[1,2],
+              "GashaSkillMaxRewardId":31,"GashaSkillMaxRewardIdSilver":32,"GashaSkillMaxRewardIdGold":33,"GashaSkillMaxRewardIdPR":34}]
+            """);
         var settings = database.GetGlobalSettings();
         Assert.Equal((90f, 1, 5), (settings.fBattleTime, settings.StaminaRecoveryPrice, settings.StaminaRecoveryAmount));
-        Assert.Equal([0, 0, 0, 3, 0, 0, 9], settings.StickerCost!);
+        Assert.Equal([0, 0, 0, 3, 5, 7, 9], settings.StickerCost!);
+        Assert.Equal([0, 0, 0, 31, 32, 33, 34], settings.GashaSkillMaxRewardIds!);
         Assert.Equal([1, 2], settings.Price!);
     }
 }

@@ -1,6 +1,7 @@
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.Wire.Requests;
 using Xunit;
 
 namespace Rokkaku.Rules.Tests.Progress;
@@ -45,8 +46,13 @@ public class MissionCountingTests
     [InlineData(MissionTypeId.PlayCount, 0, 0, 1)]
     [InlineData(MissionTypeId.PlayCountChar, 1001, 0, 1)]
     [InlineData(MissionTypeId.PlayCountChar, 1005, 0, 0)]
+    [InlineData(MissionTypeId.Score, 0, 0, 1000)]
     [InlineData(MissionTypeId.ScoreAttr, 5, 0, 1000)]
     [InlineData(MissionTypeId.ScoreAttr, 6, 0, 0)]
+    [InlineData(MissionTypeId.DeleteBlock, 0, 0, 100)]
+    [InlineData(MissionTypeId.DeleteBomb, 0, 0, 3)]
+    [InlineData(MissionTypeId.UsedSkillCount, 0, 0, 4)]
+    [InlineData(MissionTypeId.FeverMode, 0, 0, 2)]
     [InlineData(MissionTypeId.DeleteChar, 1001, 0, 100)]
     [InlineData(MissionTypeId.CreateBlock, 3, 0, 1)]
     [InlineData(MissionTypeId.RushTime, 0, 0, 1)]
@@ -59,20 +65,32 @@ public class MissionCountingTests
     [InlineData(MissionTypeId.PlayCountTeamChara, 1005, 0, 1)]
     [InlineData(MissionTypeId.PlayCountTeamUnit, 10050000, 0, 1)]
     [InlineData(MissionTypeId.PlayCountTeamAttr, 6, 0, 1)]
+    [InlineData(MissionTypeId.DeleteCharaPiece, 0, 0, 40)]
     [InlineData(MissionTypeId.DeleteCharaPiece, 2, 0, 35)]
+    [InlineData(MissionTypeId.DeleteCharaPiece, 3, 0, 100)]
     [InlineData(MissionTypeId.DeleteBombAttr, 0, 6, 3)]
     [InlineData(MissionTypeId.DeleteBombAttr, 0, 7, 0)]
     [InlineData(MissionTypeId.DeleteCharaPieceAttr, 1, 5, 25)]
+    [InlineData(MissionTypeId.FeverDamageSingle, 0, 0, 11)]
     [InlineData(MissionTypeId.FeverDamageTotal, 0, 0, 12)]
+    [InlineData(MissionTypeId.NormalDamageSingle, 0, 6, 13)]
+    [InlineData(MissionTypeId.NormalDamageTotal, 0, 0, 14)]
     [InlineData(MissionTypeId.NormalDamageSingle, 0, 7, 0)]
     [InlineData(MissionTypeId.CreateBlockSingle, 3, 0, 4)]
     [InlineData(MissionTypeId.None, 0, 0, 0)]
     public void EachKindCountsItsOwn(MissionTypeId type, long subject, long attribute, long gain)
     {
-        var progress = new MissionInfo.Progress { param = [5] };
-        MissionCounting.Count(
-            new MissionInfo { MissionType = type, Param3 = subject, Param4 = attribute }, progress, Battle, Leader, Sub);
-        Assert.Equal((5, 5 + gain), (progress.prev, progress.param[0]));
+        // The server counts what has been sent, but for the coins, which it reckons again.
+        var report = new ApiPuzzleResult();
+        report.Fill(Battle);
+        var sent = report.ToRecord([]);
+        sent.RushCoin = Battle.RushCoin;
+        Assert.All([Battle, sent], battle =>
+        {
+            var progress = new MissionInfo.Progress { param = [5] };
+            MissionCounting.Count(new MissionInfo { MissionType = type, Param3 = subject, Param4 = attribute }, progress, battle, Leader, Sub);
+            Assert.Equal((5, 5 + gain), (progress.prev, progress.param[0]));
+        });
     }
 
     /// <summary>Nobody could ever fulfil such a wish.</summary>

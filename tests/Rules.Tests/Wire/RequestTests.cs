@@ -31,7 +31,7 @@ public sealed class RequestTests
         Assert.Equal(
             [(3, 1, 7UL), (3, 2, 8UL)],
             ApiPrmRoomUnitReserve.Of(3, [7, 8]).prm_room_unit_list.Select(row => (row.prm_room_no, row.position_num, row.unit_id)));
-        Assert.Equal([1, 2, 3, 0, 0, 0, 0, 0, 0, 0], new ApiPartyInvite { Guests = [1, 2, 3] }.Guests);
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, 0], new ApiPartyInvite { Guests = [1, 2, 3, 4, 5, 6, 7, 8, 9] }.Guests);
     }
 
     [Fact]
