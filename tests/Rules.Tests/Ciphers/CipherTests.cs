@@ -5,10 +5,19 @@ namespace Rokkaku.Rules.Tests.Ciphers;
 
 public class CipherTests
 {
+    /// <summary>What lies on players' computers was written with these places of the keys.</summary>
+    private static readonly CipherSettings Settings = new()
+    {
+        TransportKey = "abcdefghi",
+        TransportIv = "0123456789abcdef",
+        SavePassword = "quivlent",
+        SaveSalt = "wobrin-zephyl",
+    };
+
     [Fact]
     public void TransportPadsTheShortKey()
     {
-        using var crypt = new CryptManager("abcdefghi", "0123456789abcdef");
+        using var crypt = Settings.CreateTransport();
         Assert.Equal("IceMIDi5qWOj7+dNOc8NWw==", crypt.Encrypt("{\"a\":1}"));
         Assert.Equal("{\"a\":1}", crypt.Decrypt("IceMIDi5qWOj7+dNOc8NWw=="));
         Assert.Equal(24, crypt.Encrypt("").Length);
@@ -28,7 +37,7 @@ public class CipherTests
     public void SaveCipher()
     {
         var log = new List<string>();
-        var crypto = new CryptoString("quivlent", "wobrin-zephyl", log.Add);
+        var crypto = Settings.CreateSave(log.Add);
         Assert.Equal("MDw2eg/YFjYQNNzixcx6kg==", crypto.Encrypto("abc"));
         Assert.Equal("紙芝居", crypto.Decrypto(crypto.Encrypto("紙芝居")!));
         Assert.Equal("", crypto.Decrypto("AAAA"));

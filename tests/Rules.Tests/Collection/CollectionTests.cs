@@ -14,6 +14,7 @@ public class CollectionTests
         MasterData.Masters.Of(new MasterReply
         {
             m_unit = [Unit(1, 30, EPanelColor.Blue), Unit(2, 10, EPanelColor.Red), Unit(3, 20, EPanelColor.Red), Unit(4, 40, EPanelColor.None)],
+            m_skill_level = [new() { MaxLevel = 2, ExpForNextLevel = [10] }],
             m_unit_level = [new() { UnitLevel = 1, Next = 100 }, new() { UnitLevel = 2, Next = 0 }],
             m_secondrank_opentable = [.. new ulong[] { 10_000_000, 20_000_000, 30_000_000 }
                 .Select(unit => new M_SecondrankOpentable { UnitId = unit, SecondRankMaxParam = 1 })],
@@ -28,13 +29,15 @@ public class CollectionTests
     public CollectionTests() => state.Take(new PlayerSnapshot
     {
         // The second one has all her ranks, though others on her paper have one more.
-        u_unit = [new U_Unit { unit_id = 10_000_000, unit_exp = 150 }, new U_Unit { unit_id = 20_000_000, second_rank = 1 }],
+        u_unit = [new U_Unit { unit_id = 10_000_000, unit_exp = 150 }, new U_Unit { unit_id = 20_000_000, skill_exp = 10, second_rank = 1 }],
         u_unit_orb = [new U_UnitOrb { unit_id = 20_000_000, orb_count = 5 }, new U_UnitOrb { unit_id = 30_000_000, orb_count = 5 }],
     });
 
     [Theory]
     [InlineData(Number, "4 3 2 1")]
     [InlineData(Level, "1 2 3 4")]
+    [InlineData(Rarity, "2 3 1 4")]
+    [InlineData(SkillLevel, "2 3 1 4")]
     [InlineData(Power, "2 3 1 4")]
     [InlineData(Color, "4 2 3 1")]
     [InlineData(RankUp, "3 4 2 1")]
@@ -45,6 +48,7 @@ public class CollectionTests
     [Theory]
     [InlineData(Number, "numbersort_1: 1, numbersort_2: 2, numbersort_3: 3, numbersort_4: 4, numbersort_5: ")]
     [InlineData(Level, "levelersort_1: 1 2, unowned: 3 4")]
+    [InlineData(SkillLevel, "skillsort_5: , skillsort_4: , skillsort_3: , skillsort_2: 2, skillsort_1: 1, unowned: 3 4")]
     [InlineData(Color, "colorsort_1: 2 3, colorsort_5: 1")]
     [InlineData(RankUp, "rankupsort_1: 3, rankupsort_3: 1, rankupsort_2: 2 4")]
     [InlineData(Bonus, "bonussort_1: 2, bonussort_2: 3 1 4")]

@@ -20,6 +20,8 @@ public class MovingTests
     [InlineData("101=1 102=3+4", "101=3+4", "101=3+4 102=1", "", 1)]
     // Somebody who lived with another leaves them.
     [InlineData("101=1 102=3+4", "101=4", "101=4 102=3", "", 0)]
+    // Who stays where she is only gets company.
+    [InlineData("101=1", "101=1+2", "101=1+2", "", 0)]
     // Out of a cottage: the one who has to leave gets that place.
     [InlineData("101=1", "101=7", "101=7", "1001.2=1", 1)]
     [InlineData("", "101=7", "101=7", "1001.2=0", 0)]
@@ -85,11 +87,34 @@ public class MovingTests
         Assert.Equal(home, new Lodgings(player, player.charaRoomTable.FindData(101)!, 1, false).Of(unit));
     }
 
-    /// <summary>Somebody called 7 has the second place of a cottage.</summary>
-    private void Live(string rooms)
+    /// <summary>10000, 10001 and 10002 are one person in three suits. Who could own room 101, or live there too?</summary>
+    [Theory]
+    [InlineData("102=20000", 0, 10001, "both")]
+    [InlineData("102=10000", 0, 10001, "none")]
+    [InlineData("102=10000", 0, 10000, "both")]
+    // Whoever lives here can change, but not live with herself.
+    [InlineData("101=10000", 0, 10001, "owner")]
+    [InlineData("101=10000 102=20000+10002", 0, 10001, "none")]
+    [InlineData("102=20000+10000", 0, 10001, "none")]
+    [InlineData("102=20000+10000", 0, 10000, "both")]
+    [InlineData("102=20000+10000 103=30000+10001", 0, 10000, "mate")]
+    // The same in a cottage.
+    [InlineData("", 10000, 10001, "none")]
+    [InlineData("", 10000, 10000, "both")]
+    [InlineData("101=10000", 10002, 10001, "none")]
+    public void NobodyLivesAtTwoPlacesInOtherClothes(string rooms, ulong cottage, ulong unit, string places)
+    {
+        Live(rooms, cottage);
+        var room = player.charaRoomTable.FindData(101) ?? new CharacterRoom(101, 0);
+        var free = new[] { false, true }.Where(isMate => !new Lodgings(player, room, room.Id, isMate).IsBarred(unit)).ToArray();
+        Assert.Equal(places, free switch { [] => "none", [true] => "mate", [false] => "owner", _ => "both" });
+    }
+
+    /// <param name="cottage">Who has the second place of a cottage.</param>
+    private void Live(string rooms, ulong cottage = 7)
     {
         player.charaRoomTable.Load([.. rooms.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Read)]);
-        player.prmRoomTable.Load([new() { prm_room_no = 1001, unit_id2 = 7, is_release = true }]);
+        player.prmRoomTable.Load([new() { prm_room_no = 1001, unit_id2 = cottage, is_release = true }]);
     }
 
     private static U_Room Read(string text)

@@ -24,6 +24,10 @@ public class RoomTalkTests
             Assert.Equal((null, null), Words(1, 4, seed));
         }
 
+        // Alone one says anything.
+        Assert.Equal("d", characters.Talks.GetCharacterBondsTalk(3, new Random(1))?.Text);
+        Assert.Null(characters.Talks.GetCharacterBondsTalk(9, new Random(1)));
+
         (string?, string? Guest) Words(ulong owner, ulong guest, int seed) =>
             RoomTalk.Choose(characters, owner, guest, new Random(seed)) is var talk ? (talk.Owner?.Text, talk.Guest?.Text) : default;
     }

@@ -88,11 +88,13 @@ public class GrowthTests
         Assert.Equal((RankBreakStatus.Complete, 30), (rank.Status, rank.TradedForOrb));
     }
 
-    [Fact]
-    public void CapsCostWhatStandsAtTheirLevel()
+    [Theory]
+    [InlineData(0, 2, 4)]
+    [InlineData(4, 4, 6)]
+    public void CapsCostWhatStandsAtTheirLevel(int cap, int level, int next)
     {
-        var (state, unit) = Make([100, 200, 300, 400], cap: 2);
-        Assert.Equal(new CapUnlock(2, 4, 1000), CapUnlock.Of(state.Progress, unit));
+        var (state, unit) = Make([100, 200, 300, 400, 500, 600], cap);
+        Assert.Equal(new CapUnlock(level, next, 1000), CapUnlock.Of(state.Progress, unit));
         Assert.Equal(3000, CapUnlock.CoinsFor(state.Progress, [unit, unit, unit]));
     }
 

@@ -34,7 +34,7 @@ public class CharacterDatabaseTests
         [
             new()
             {
-                UnitId = 10010012, Name = "はじまり", Rarity = UnitRarityId.BR, AtkMin = 100, AtkInc = 10, SkillSetId = 1,
+                UnitId = 10010012, Name = "はじまり", Rarity = UnitRarityId.BR, AtkMin = 100, AtkInc = 10, SkillSetId = 1, PassiveSkillSetId = 2,
                 SkillLvData = [new() { ParamA = 200, ShapeIdA = 5 }, new() { ParamA = 300 }],
                 SkillParamType1 = ESkillParamType.ParamA, SkillParamMult1 = 150,
                 SkillParamType2 = ESkillParamType.ShapeACount, SkillParamMult2 = 200,
@@ -42,6 +42,7 @@ public class CharacterDatabaseTests
             new() { UnitId = 10050000 },
         ],
         m_skill_set = [new() { SkillSetId = 1, SkillDesc = "first" }, new() { SkillSetId = 1, SkillDesc = "second" }],
+        m_passive_skill_set = [new() { PassiveSkillSetId = 2, SkillDesc = "always" }],
         m_shape = [new() { ShapeId = 5, MaxProcessCount = 4 }],
         m_enemy =
         [
@@ -125,7 +126,8 @@ public class CharacterDatabaseTests
     public void CharactersAreFoundByUnitIdTooAndTheFirstRowOfAnIdCounts()
     {
         Assert.Same(Characters.GetNameData(1005), Characters.GetNameData(10050000));
-        Assert.Equal("first", Characters.GetUnitData(10010012)!.SkillSet!.SkillDesc);
+        var unit = Characters.GetUnitData(10010012)!;
+        Assert.Equal(("first", "always"), (unit.SkillSet!.SkillDesc, unit.PassiveSkillSet?.SkillDesc));
     }
 
     [Fact]

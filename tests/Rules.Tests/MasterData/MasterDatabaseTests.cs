@@ -32,12 +32,12 @@ public class MasterDatabaseTests
     {
         var master = Masters.Of(new MasterReply
         {
-            m_score_config = new() { RushDamageMultiplier = 150 },
+            m_score_config = new() { FeverDamageMultiplier = 120, RushDamageMultiplier = 150 },
             m_coin_chain = new() { ChainCoin = [4] },
             m_over_kill_time = new() { OverKillTime = [5] },
         });
         var score = master.BattleDatabase.GetScoreConfig();
-        Assert.Equal((1.5f, 4, 5), (score.fRushDamageMultiplier, score.ChainCoin[0], score.OverKillTime[0]));
+        Assert.Equal((1.2f, 1.5f, 4, 5), (score.fFeverDamageMultiplier, score.fRushDamageMultiplier, score.ChainCoin[0], score.OverKillTime[0]));
     }
 
     [Fact]

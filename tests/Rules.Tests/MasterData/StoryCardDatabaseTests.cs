@@ -53,6 +53,7 @@ public class StoryCardDatabaseTests
     {
         var card = Cards.GetCardById(1)!;
         Assert.Equal([false, true], card.MissionIds!.Select(step => Cards.IsEnemyBoss(card, step)));
+        Assert.Equal(11, Cards.GetLastMission(card)!.MissionId);
     }
 
     [Fact]

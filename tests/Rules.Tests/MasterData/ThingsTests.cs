@@ -104,15 +104,17 @@ public class ThingsTests
             m_gasha_box = [new() { gasha_id = 1, gasha_box_id = 3, unit_count = 5 }],
             u_gasha_box = [new() { gasha_box_id = 3, unit_count = 2 }],
             m_gasha_step_lottery = [new() { gasha_id = 1, gasha_step_category_id = 6 }],
+            m_gasha_stamp_lottery = [new() { gasha_id = 1 }],
             m_gasha_step_category = [new() { gasha_step_category_id = 6, gasha_step_id = 2, fixed_flag = true }],
         });
         draws.UpdatePrize([new() { gasha_box_id = 3, unit_count = 9 }, new() { gasha_box_id = 3 }]);
         var gacha = draws.GetGacha(1)!;
-        draws.UpdateStepUp(gacha, [new() { gasha_id = 1, step = 2, consume_dia = 250 }]);
+        draws.UpdateStepUp(gacha, [new() { gasha_id = 1, step = 2, consume_dia = 250, gasha_ticket_id_specific = 7, consume_ticket_specific = 2, consume_ticket_multi_specific = 20 }]);
 
         Assert.Equal(0, gacha.RemainCount);
-        Assert.Equal([(1, false), (1, true)], draws.GetPrizeAll(1).Select(prize => (prize.Remain, prize.IsFixed)));
+        Assert.Equal([(1, false), (1, true), (1, true)], draws.GetPrizeAll(1).Select(prize => (prize.Remain, prize.IsFixed)));
         Assert.Equal((0, 250, 0), (gacha.Coin, gacha.Dia, gacha.Ticket1.Id));
+        Assert.Equal((7, 2, 20), (gacha.Ticket2.Id, gacha.Ticket2.Num, gacha.Ticket2.Num10));
         Assert.Single(draws.GetActiveGachaAll(Noon));
         Assert.Empty(draws.GetActiveGachaAll(Noon.AddSeconds(1)));
     }
@@ -127,13 +129,12 @@ public class ThingsTests
             new M_Challenge { challenge_id = 2, challenge_period = 3 },
             new M_Challenge { challenge_id = 3, challenge_period = 1 },
         ]);
-        challenges.SetupEvent([new M_ChallengeEvent { challenge_event_id = 4, op_date = "2026-04-01 00:00:00", ed_date = "2026-04-01 12:00:00" }]);
+        challenges.SetupEvent([new M_ChallengeEvent { challenge_event_id = 4, op_date = "2026-04-01 11:00:00", ed_date = "2026-04-01 12:00:00" }]);
         challenges.SetupChallenge([new M_Challenge { challenge_id = 5, challenge_period = 2, progress = 6 }], ChallengeCategory.Weekly);
 
         Assert.Equal([2, 3, 4, 5], challenges.GetAllChallenges().Select(challenge => challenge.Id));
         Assert.Equal(6, Assert.Single(challenges.GetWeeklyChallenges()).progress.param[0]);
-        Assert.Single(challenges.GetEventChallenges(Noon));
-        Assert.Empty(challenges.GetEventChallenges(Noon.AddSeconds(1)));
+        Assert.Equal([0, 1, 1, 0], new[] { -3601, -3600, 0, 1 }.Select(second => challenges.GetEventChallenges(Noon.AddSeconds(second)).Length));
     }
 
     [Fact]

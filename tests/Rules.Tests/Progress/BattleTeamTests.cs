@@ -40,8 +40,8 @@ public class BattleTeamTests
     {
         var colours = Enum.GetValues<EPanelColor>()[1..];
         UnitInfo[] units = [.. Enumerable.Range(1, 27).Select(id => Unit(id, 1, colours[id % colours.Length]))];
-        var records = new FakeRecords { Units = [.. units[..14].Select(unit => unit.UnitId)] };
-        Array.ForEach(units[14..], unit => unit.CanJoinAsExtra = true);
+        var records = new FakeRecords { Units = [.. units[..6].Select(unit => unit.UnitId)] };
+        Array.ForEach(units[6..], unit => unit.CanJoinAsExtra = true);
         var reply = new MasterReply
         {
             m_unit = units,
@@ -50,10 +50,10 @@ public class BattleTeamTests
         };
         for (var seed = 0; seed < 200; seed++)
         {
-            var team = Join(reply, records, seed, new BanList { CharaId = 2, BanIdList = [6] })
+            var team = Join(reply, records, seed, new BanList { CharaId = 2, BanIdList = [6, 8] })
                 .Select(id => Array.Find(units, unit => unit.UnitId == id)!).ToArray();
             Assert.Equal(6, team.DistinctBy(unit => unit.UnitPanelColorType).Count());
-            Assert.DoesNotContain(team, unit => unit.UnitId is 30000 or 50000 or 60000);
+            Assert.DoesNotContain(team, unit => unit.UnitId is 30000 or 50000 or 60000 or 80000);
         }
     }
 

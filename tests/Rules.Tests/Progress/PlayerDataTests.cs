@@ -1,3 +1,4 @@
+using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Tests.State;
@@ -68,6 +69,18 @@ public class PlayerDataTests
         Assert.Equal((490, 16), (data.Coins, data.TotalDiamonds));
         gain.Dispose();
         Assert.Equal(500, data.Coins);
+    }
+
+    [Fact]
+    public void OnlyMoneyThatWasWonIsMissingInThePurse()
+    {
+        state.Take(new PlayerSnapshot { u_player = new() { coin = 100, free_dia = 10, shopping_point = 50 } });
+        using var won = data.HoldBack(
+            new() { RewardType = RewardTypeId.Coin, Num = 30 }, new() { RewardType = RewardTypeId.Coin, Num = 40, SendTo = RewardTo.PresentBox },
+            new() { RewardType = RewardTypeId.Dia, Num = 2 }, new() { RewardType = RewardTypeId.Orb, Num = 7 }, null);
+        Assert.Equal((70, 8, 50), (data.Coins, data.Diamonds, data.ShoppingPoint));
+        won.Release(new() { RewardType = RewardTypeId.Coin, Num = 30 });
+        Assert.Equal((100, 8), (data.Coins, data.Diamonds));
     }
 
     /// <summary>One minute before the clocks are put forward.</summary>

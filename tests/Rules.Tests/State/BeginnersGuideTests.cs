@@ -12,6 +12,8 @@ public class BeginnersGuideTests
     [Fact]
     public void LeadsThroughAllStepsAndEndsItself()
     {
+        // What everybody has from the start is no step.
+        state.player.Setup();
         state.Guide.Set(BeginnersGuide);
         var shown = new List<int>();
         while (state.Guide.GetId() is > 0 and var id)

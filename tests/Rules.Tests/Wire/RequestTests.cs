@@ -1,3 +1,4 @@
+using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
@@ -32,6 +33,15 @@ public sealed class RequestTests
             [(3, 1, 7UL), (3, 2, 8UL)],
             ApiPrmRoomUnitReserve.Of(3, [7, 8]).prm_room_unit_list.Select(row => (row.prm_room_no, row.position_num, row.unit_id)));
         Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, 0], new ApiPartyInvite { Guests = [1, 2, 3, 4, 5, 6, 7, 8, 9] }.Guests);
+    }
+
+    /// <summary>Without it the server takes no score.</summary>
+    [Fact]
+    public void AScoreComesWithItsDigest()
+    {
+        var result = new ApiPuzzleResultScoreAttack();
+        result.Fill(new BattleResultData { Score = 5, CharaIds = [1, 2] });
+        Assert.Equal(result.DigestOf([1, 2]), result.ex_str);
     }
 
     [Fact]
