@@ -24,6 +24,10 @@ public class StoryCardDatabaseTests
         Assert.Equal([1, 5, 12, 13], Cards.GetCardAll().Select(card => card.Id));
 
     [Fact]
+    public void ChainsAndTowersAreAboutTheirVillain() =>
+        Assert.Equal([12, 13], Cards.GetCardAll().Where(card => card.IsAboutVillain).Select(card => card.Id));
+
+    [Fact]
     public void AChainHasOneMissionOfTenTimesItsIdAndTheEnemyOfTheCard()
     {
         var step = Assert.Single(Cards.GetCardById(12)!.MissionIds!);

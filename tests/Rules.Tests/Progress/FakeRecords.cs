@@ -15,6 +15,9 @@ internal sealed class FakeRecords : IPlayerRecords
 
     public Dictionary<int, ulong> Scores { get; } = [];
 
+    /// <summary>The longest chain on a card, or the loop of a tower that the player is in.</summary>
+    public Dictionary<int, int> Counts { get; } = [];
+
     public int MansionLevel { get; set; } = 1;
 
     public ulong LeaderCharaID { get; set; }
@@ -45,13 +48,13 @@ internal sealed class FakeRecords : IPlayerRecords
     public StoryCardScoreInfo? GetStoryCardScoreInfo(int card_id, int mission_id) =>
         Scores.TryGetValue(card_id, out var score) ? new StoryCardScoreInfo { highest_score = score } : null;
 
-    public int GetPlayerChainCardMaxClearCount(int card_id) => 0;
+    public int GetPlayerChainCardMaxClearCount(int card_id) => Counts.GetValueOrDefault(card_id);
 
     public int GetPlayerChainCardClearCount(int card_id) => 0;
 
     public bool HasPlayerTowerCardClear(int card_id) => false;
 
-    public int GetPlayerTowerCardLoopCount(int card_id) => 0;
+    public int GetPlayerTowerCardLoopCount(int card_id) => Counts.GetValueOrDefault(card_id);
 
     public void Beat(int card, int mission, bool cleared = false) =>
         Missions.Add(new MissionProgress { CardId = card, MissionId = mission, EnemyClear = true, MissionClear = cleared, Param = [0] });

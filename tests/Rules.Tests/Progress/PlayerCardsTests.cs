@@ -129,6 +129,28 @@ public class PlayerCardsTests
         Assert.Equal(isCleared, Of(group).IsCleared(group[0]));
     }
 
+    [Theory]
+    [InlineData(StoryCardType.ScoreAttack, 499, false)]
+    [InlineData(StoryCardType.ScoreAttack, 500, true)]
+    [InlineData(StoryCardType.ChainBattle1, 9, false)]
+    [InlineData(StoryCardType.EventChain, 10, true)]
+    [InlineData(StoryCardType.TowerBattle1, 3, false)]
+    [InlineData(StoryCardType.TowerBattle1, 4, true)]
+    [InlineData(StoryCardType.FreeBattle, 999, false)]
+    public void ACardThatCountsIsCompletedByItsLastReward(StoryCardType type, int reached, bool isCompleted)
+    {
+        var card = Card(1, 1);
+        (card.CardType, card.BattleCount, card.LoopLimit) = (type, 10, 3);
+        if (type == StoryCardType.TowerBattle1) card.TowerCardId = 1;
+        (records.Counts[1], records.Scores[1]) = (reached, (ulong)reached);
+        var cards = Of(new MasterReply
+        {
+            m_story_card = [card],
+            m_score_attack = [new() { ScoreAttackId = 1, MissionId = 1, Param1 = 100 }, new() { ScoreAttackId = 2, MissionId = 1, Param1 = 500 }],
+        });
+        Assert.Equal(isCompleted, cards.IsCompleted(card));
+    }
+
     [Fact]
     public void TheNextCardOfAGroupTakesThePlaceOfABeatenOne()
     {

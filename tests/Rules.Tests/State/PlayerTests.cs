@@ -34,23 +34,36 @@ public class PlayerTests
     [Fact]
     public void UnitsThatAReplyDoesNotNameKeepTheirProgressThroughNewMasterData()
     {
-        state.Load(new PlayerSnapshot { u_unit = [Unit(10010000, 700), Unit(20010000, 40)] });
+        state.Load(new PlayerSnapshot { u_unit = [new() { unit_id = 10010000, unit_exp = 700, approach_exp = 15 }, Unit(20010000, 40)] });
 
-        state.Take(new Reply { u_unit = [Unit(20010000, 90)], u_player = new U_Player { coin = 5 } });
+        state.Take(new RewardResponse { u_unit = [Unit(20010000, 90)], u_player = new U_Player { coin = 5 } });
         state.SetMaster(StateFixture.Master());
 
-        Assert.Equal((700ul, 6), (Progress(10010000).Exp, Progress(10010000).Level));
+        Assert.Equal((700ul, 6, 1), (Progress(10010000).Exp, Progress(10010000).Level, Progress(10010000).ApproachLevel));
         Assert.Equal(90ul, Progress(20010000).Exp);
         Assert.Equal(5, state.player.Coins);
     }
 
     [Fact]
-    public void PresentsAreCountedOnlyWithTheirHash()
+    public void WhatAReplyDoesNotTellStaysAsItWas()
     {
-        state.Take(new Reply { box_count = 3, box_hash = "a" });
-        state.Take(new Reply { box_count = 9 });
+        var (daily, weekly, events) = (new ChallengeCountInfo(), new ChallengeCountInfo(), new ChallengeCountInfo());
+        state.Take(new ThingsResponse
+        {
+            box_count = 3,
+            box_hash = "a",
+            challenge_count = 4,
+            goods_promotion_reward_count = 5,
+            daily_challenge_info = daily,
+            weekly_challenge_info = weekly,
+            event_challenge_info = events,
+        });
+        // Presents are counted only with their hash.
+        state.Take(new ThingsResponse { box_count = 9 });
 
-        Assert.Equal(3, state.Counts.PresentBoxCount);
+        var counts = state.Counts;
+        Assert.Equal((3, 4, 5), (counts.PresentBoxCount, counts.ChallengeClearCount, counts.GoodsCampaignRewardCount));
+        Assert.Equal([daily, weekly, events], [counts.DailyChallengeInfo!, counts.WeeklyChallengeInfo!, counts.EventChallengeInfo!]);
     }
 
     [Fact]
@@ -65,6 +78,27 @@ public class PlayerTests
 
         state.Take(new PlayerSnapshot { u_unit_set = [new(7, 23, 21)] });
         Assert.Equal((23ul, 21ul), (state.player.LeaderCharaID, state.player.SubCharaID));
+    }
+
+    [Fact]
+    public void TowersHaveDecksOfTheirOwnAndEachChainAPair()
+    {
+        StoryCardInfo story = new() { StoryCardId = 12 }, chain = new() { ChainCardId = 12, CardType = StoryCardType.ChainBattle1 };
+        StoryCardInfo feast = new() { ChainCardId = 12, CardType = StoryCardType.EventChain }, tower = new() { TowerCardId = 13 };
+        state.Take(new PlayerSnapshot { u_unit_set = [new(2, 21, 22)], u_select_deck = new(2) });
+        Assert.Equal([(2, 21ul), (2, 21ul)], new[] { chain, tower }.Select(Fighting));
+
+        state.Take(new PlayerSnapshot
+        {
+            u_unit_set_tower = [new(3, 31, 32)],
+            u_select_deck_tower = new(3),
+            u_chain_unit_set = [new() { chain_card_id = 12, leader_unit_id = 41, sub_unit_id = 42 }],
+        });
+        state.Take(new PlayerSnapshot { u_chain_unit_set = [new() { chain_card_id = 14, leader_unit_id = 51, sub_unit_id = 52 }] });
+        Assert.Equal([(2, 21ul), (2, 41ul), (2, 21ul), (3, 31ul)], new[] { story, chain, feast, tower }.Select(Fighting));
+        Assert.Equal((21ul, 31ul), (state.player.UnitSets(false).Find(2)!.leader_unit_id, state.player.UnitSets(true).Find(3)!.leader_unit_id));
+
+        (int, ulong) Fighting(StoryCardInfo card) => (state.player.DeckFor(card).deck_id, state.player.DeckFor(card).leader_unit_id);
     }
 
     [Fact]
@@ -121,12 +155,4 @@ public class PlayerTests
     private static U_Unit Unit(ulong id, ulong exp = 0) => new() { unit_id = id, unit_exp = exp };
 
     private static U_TreasureBox Box(int id, int num) => new() { treasure_box_id = id, treasure_box_num = num };
-
-    private sealed class Reply
-    {
-        public string? box_hash;
-        public int box_count;
-        public U_Player? u_player;
-        public U_Unit[]? u_unit;
-    }
 }

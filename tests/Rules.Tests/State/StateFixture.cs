@@ -21,6 +21,7 @@ internal static class StateFixture
             m_global_setting = new GlobalSettings { StaminaRecoveryTime = 300 },
             m_unit = [Unit(10010000, 5), Unit(10050000, 1), Unit(20010000, 3), Unit(30350000, 2, UnitRarityId.Enemy)],
             m_unit_level = [new() { UnitLevel = 1, Next = 100 }, new() { UnitLevel = 6, Next = 0 }],
+            m_approach_type = [new() { ApproachExp1 = 10, ApproachExp2 = 30 }],
             m_mansion_level =
             [
                 new() { MansionLevel = 1, Next = 100, RoomNo = 102 },
