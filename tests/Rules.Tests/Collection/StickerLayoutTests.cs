@@ -78,4 +78,16 @@ public class StickerLayoutTests
         fits,
         filter.Fits(items, new StickerInfo { PassiveSkillSetId = skill, TargetId1 = first, TargetId2 = second, TargetId3 = third },
             new UnitInfo { AttrId = [1, 2] }, new UnitInfo { AttrId = [3, 4] }));
+
+    [Theory]
+    [InlineData(Default, 9, true)]
+    [InlineData(Default ^ ExUnit, 9, false)]
+    [InlineData(Default ^ ExAny, 9, true)]
+    [InlineData(Default | Effective, 9, false)]
+    [InlineData(Default | Effective, 2, true)]
+    [InlineData(Default | Effective, 0, true)]
+    [InlineData(Default ^ ExAny, 0, false)]
+    public void ATreasureIsForOneOrForAll(StickerFilter filter, ulong unit, bool fits) => Assert.Equal(
+        fits,
+        filter.Fits(items, new StickerInfo { Category = (int)Ex, TargetUnitId = unit }, new UnitInfo { UnitId = 1 }, new UnitInfo { UnitId = 2 }));
 }

@@ -76,6 +76,23 @@ public class GrowthTests
     }
 
     [Fact]
+    public void EachLevelFillsItsBarInHalfASecond()
+    {
+        var (state, unit) = Make([100, 300, 600, 1000]);
+        var characters = state.Master.CharacterDatabase;
+        Assert.Equal(1.5, SecondsTo(600, GrowthCurve.OfCharacters(characters)), 0.1);
+        Assert.Equal(1, SecondsTo(500, GrowthCurve.OfSkill(characters, unit)), 0.1);
+        Assert.Equal(1, SecondsTo(300, GrowthCurve.OfAffection(characters, unit)), 0.1);
+
+        static double SecondsTo(int total, GrowthCurve curve)
+        {
+            var (climb, frames) = (new ExpClimb(curve, 0, total), 0);
+            for (; !climb.IsDone && frames < 600; frames++) climb.Step(1 / 60f);
+            return frames / 60.0;
+        }
+    }
+
+    [Fact]
     public void OrbsPayForTheNextRankAndAreTradedAfterTheLast()
     {
         var (state, unit) = Make([100]);
@@ -108,6 +125,7 @@ public class GrowthTests
             m_unit = [new() { UnitId = Id, Rarity = UnitRarityId.SR, SkillLevelId = 1 }],
             m_unit_level = [.. levels.Select((next, n) => new CharacterExp { UnitLevel = n + 1, Next = next, Coin = n % 2 == 1 ? 1000ul : 0 })],
             m_skill_level = [new() { SkillLevelId = 1, MaxLevel = 3, ExpForNextLevel = [200, 500] }],
+            m_approach_type = [new() { ApproachExp1 = 100, ApproachExp2 = 300 }],
             m_secondrank_opentable = [new() { UnitId = Id, SecondRankMaxParam = 1 }],
             m_secondrank_type = [new() { Rarity = (int)UnitRarityId.SR, SecondRank = 1, UseOrb = 5 }],
             m_reward = [new() { RewardId = 8, Num = 30 }],

@@ -83,7 +83,7 @@ public class ThingsTests
             new M_Product { product_id = 2, sort_no = 10, op_date = "2026-03-01 00:00:00", ed_date = "2026-04-01 11:59:59" },
         ]);
         Assert.Equal([2, 1], products.GetProductAll().Select(product => product.product_id));
-        Assert.Equal(1, Assert.Single(products.GetActiveProductAll(Noon)).product_id);
+        Assert.All([Noon, Noon.AddDays(1)], now => Assert.Equal(1, Assert.Single(products.GetActiveProductAll(now)).product_id));
     }
 
     [Fact]

@@ -125,8 +125,8 @@ public class PlayerCardsTests
     {
         StoryCardInfo[] group = [.. Enumerable.Range(1, size).Select(id => Card(id, id))];
         Array.ForEach(group, card => card.CardType = StoryCardType.Event);
-        Array.ForEach(group[..beaten], card => records.Beat(card.Id, card.Id));
-        Assert.Equal(isCleared, Of(group).IsCleared(group[0]));
+        Array.ForEach(group[..beaten], card => records.Beat(card.Id, card.Id, true));
+        Assert.Equal((isCleared, beaten == size), (Of(group).IsCleared(group[0]), Of(group).IsCompleted(group[0])));
     }
 
     [Theory]

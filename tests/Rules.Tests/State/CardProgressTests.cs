@@ -17,7 +17,7 @@ public class CardProgressTests
             u_bingcard = [new() { bingcard_id = StateFixture.Bingo, bing_mass_id = 502 }, new() { bingcard_id = 9, bing_mass_id = 1 }],
             u_tower_card = [Floor(61, 2), Floor(62, 1), Floor(63, 2)],
             u_tower_card_clear = [new() { tower_card_id = StateFixture.Tower, loop_count = 1 }],
-            u_story_card_set = new() { story_card_id = 1, mission_id = 2 },
+            u_story_card_set = new() { story_card_id = 1, mission_id = 1 },
         };
 
         state.Load(rows);
@@ -27,7 +27,7 @@ public class CardProgressTests
             [(1, 1), (StateFixture.Bingo, 2), (StateFixture.Tower, 61)],
             state.missionProgressTable.GetAll().Select(row => (row.CardId, row.MissionId)));
         Assert.Equal(2, state.player.TowerCardClear.GetLoopCount(StateFixture.Tower));
-        Assert.Equal(2, state.Progress.Cards.GetCurrentMission()!.MissionId);
+        Assert.Equal(1, state.Progress.Cards.GetCurrentMission()!.MissionId);
     }
 
     [Fact]

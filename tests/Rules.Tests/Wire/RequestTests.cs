@@ -35,6 +35,15 @@ public sealed class RequestTests
         Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, 0], new ApiPartyInvite { Guests = [1, 2, 3, 4, 5, 6, 7, 8, 9] }.Guests);
     }
 
+    [Fact]
+    public void ATowerIsClimbedInALoop()
+    {
+        var start = PuzzleStart.Of(new StoryCardInfo { TowerCardId = 13, CardType = StoryCardType.TowerBattle1 }, 61, 2);
+        Assert.Equal((BattleMode.Tower, 13, 61, 2), (start.Mode, start.CardId, start.MissionId, start.LoopCount));
+        var stickers = ApiStickerTowerSet.Of(1, 13, 2, []);
+        Assert.Equal((1, 13, 2), (stickers.deck_id, stickers.tower_card_id, stickers.loop_count));
+    }
+
     /// <summary>Without it the server takes no score.</summary>
     [Fact]
     public void AScoreComesWithItsDigest()
