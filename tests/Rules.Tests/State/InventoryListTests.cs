@@ -1,3 +1,4 @@
+using Rokkaku.Rules.Json;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 using Xunit;
@@ -19,6 +20,50 @@ public class InventoryListTests
         Assert.Equal([(1, 10), (2, 21), (3, 31)], orbs.GetAll().Select(orb => ((int)orb.unit_id, orb.orb_count)));
         orbs.Setup([], false);
         Assert.Empty(orbs.GetAll());
+    }
+
+    /// <summary>Of each table a row in which one field has changed. It takes the place of the old row, or it is another one.</summary>
+    [Fact]
+    public void AnUpdateLeavesNoFieldOfARowBehind()
+    {
+        // Chains also remember how it was before.
+        var tables = typeof(Player).GetFields().Select(static field => field.FieldType)
+            .Where(static type => RowTypeOf(type) is not null && type != typeof(ChainCardList));
+        Assert.All(tables, static table => Assert.All(RowTypeOf(table)!.GetFields(), field =>
+        {
+            var (old, changed) = (Row(RowTypeOf(table)!), Row(RowTypeOf(table)!));
+            field.SetValue(changed, Sample(field.FieldType, 0));
+            var updated = Activator.CreateInstance(table)!;
+            Setup(updated, false, old);
+            Setup(updated, true, changed);
+            Assert.Contains(JsonFields.WriteText(updated), new[] { Whole(table, changed), Whole(table, old, changed) });
+        }));
+
+        static string Whole(Type type, params object[] rows)
+        {
+            var table = Activator.CreateInstance(type)!;
+            Setup(table, false, rows);
+            return JsonFields.WriteText(table);
+        }
+
+        static void Setup(object table, bool add, params object[] rows)
+        {
+            var typed = Array.CreateInstance(RowTypeOf(table.GetType())!, rows.Length);
+            rows.CopyTo(typed, 0);
+            table.GetType().GetMethod("Setup", [typed.GetType(), typeof(bool)])!.Invoke(table, [typed, add]);
+        }
+
+        static Type? RowTypeOf(Type? table) => table is null ? null
+            : table is { IsGenericType: true } && table.GetGenericTypeDefinition() == typeof(RowTable<,,>) ? table.GetGenericArguments()[0] : RowTypeOf(table.BaseType);
+
+        static object Row(Type type)
+        {
+            var row = Activator.CreateInstance(type)!;
+            foreach (var field in type.GetFields()) field.SetValue(row, Sample(field.FieldType, 1));
+            return row;
+        }
+
+        static object Sample(Type type, int n) => type == typeof(string) ? $"2026-04-0{n + 1}" : Convert.ChangeType(n + (type == typeof(bool) ? 0 : 1), type);
     }
 
     [Fact]
