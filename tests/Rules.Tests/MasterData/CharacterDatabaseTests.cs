@@ -173,6 +173,16 @@ public class CharacterDatabaseTests
     }
 
     [Fact]
+    public void EachJoyAboutAGiftHasItsLines()
+    {
+        var talks = new MasterDatabase().CharacterDatabase.Talks;
+        talks.SetupApproachTalk("""
+            [{"UnitId":1,"TalkId":3,"APRItemJudge":4},{"UnitId":1,"TalkId":4,"APRItemJudge":3},{"UnitId":2,"TalkId":5,"APRItemJudge":3}]
+            """);
+        Assert.Equal(4, Assert.Single(talks.GetApproachTalk(1, 3)).TalkId);
+    }
+
+    [Fact]
     public void HelpThatWasSeenInAnOlderReleaseStaysSeen()
     {
         var characters = new MasterDatabase().CharacterDatabase;

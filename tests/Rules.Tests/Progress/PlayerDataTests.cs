@@ -39,7 +39,11 @@ public class PlayerDataTests
         data.AddStamina(-2);
         Assert.Equal(4, data.Stamina);
         Assert.InRange(data.StaminaMaxRecoveryTime, 290, 300);
-        data.AddStamina(1);
+        // Whoever spends more doesn't begin to wait anew.
+        clock.Time += TimeSpan.FromSeconds(100);
+        data.AddStamina(-1);
+        Assert.Equal((200, 500), (data.StaminaNextRecoveryTime, data.StaminaMaxRecoveryTime));
+        data.AddStamina(2);
         Assert.Equal(0, data.StaminaMaxRecoveryTime);
     }
 

@@ -14,6 +14,8 @@ public class BeginnersGuideTests
     {
         // What everybody has from the start is no step.
         state.player.Setup();
+        var sent = 0ul;
+        state.SpotTutorial.Changed += flags => sent = flags;
         state.Guide.Set(BeginnersGuide);
         var shown = new List<int>();
         while (state.Guide.GetId() is > 0 and var id)
@@ -24,6 +26,7 @@ public class BeginnersGuideTests
 
         Assert.Equal([23, 24, 25, 26, 27, 28, 29, 30, 31], shown);
         Assert.False(state.Guide.Check(BeginnersGuide));
+        Assert.Equal(state.SpotTutorial.flags, sent);
     }
 
     [Fact]

@@ -36,6 +36,18 @@ public sealed class RequestTests
     }
 
     [Fact]
+    public void NamesAndGreetingsAreSentUnlessTheyAreEmpty()
+    {
+        static ApiRequest[] Requests(string text) =>
+        [
+            new ApiRegist { player_name = text }, new ApiPlayerName { player_name = text },
+            new ApiPlayerGreetings { greetings = text }, new ApiPlayerBirthday { birthday = text },
+        ];
+        Assert.All(Requests(""), static request => Assert.False(request.IsComplete));
+        Assert.All(Requests("ろく"), static request => Assert.True(request.IsComplete));
+    }
+
+    [Fact]
     public void ATowerIsClimbedInALoop()
     {
         var start = PuzzleStart.Of(new StoryCardInfo { TowerCardId = 13, CardType = StoryCardType.TowerBattle1 }, 61, 2);
