@@ -156,6 +156,15 @@ public class CharacterDatabaseTests
         Assert.Equal(10UL, Characters.Enemies.GetEnemyHPData(1));
     }
 
+    /// <summary>A level has 10, and this tower half as much more with each loop.</summary>
+    [Theory]
+    [InlineData(0, 50, 1, 10)]
+    [InlineData(0, 50, 3, 20)]
+    [InlineData(0, 0, 3, 10)]
+    [InlineData(700, 50, 2, 1050)]
+    public void VillainsOfTowersGrowWithEachLoop(ulong own, int growth, int loop, ulong life) => Assert.Equal(
+        life, Characters.Enemies.GetEnemyHP(new EnemyData { OverrideHp = own }, 1, new StoryCardInfo { TowerCardId = 1, LoopHpInc = growth }, loop));
+
     [Fact]
     public void ARewardOfAffectionIsNamedByUnitAndValue()
     {

@@ -61,12 +61,13 @@ public class MasterDatabaseTests
         held.Merge(new MasterReply
         {
             asset_bundle_version = "20261009",
+            url_support = "help",
             m_unit = [new() { UnitId = 3 }, new() { UnitId = 1, Name = "new" }],
             m_item = [],
         });
         Assert.Equal([(1UL, "new"), (2UL, ""), (3UL, "")], held.m_unit!.Select(unit => (unit.UnitId, unit.Name)));
         Assert.Single(held.m_item!);
-        Assert.Equal((10u, "20261009"), (held.m_global_setting!.UnitLvMax, held.asset_bundle_version));
+        Assert.Equal((10u, "20261009", "help"), (held.m_global_setting!.UnitLvMax, held.asset_bundle_version, held.url_support));
     }
 
     [Fact]

@@ -120,6 +120,15 @@ public class ThingsTests
     }
 
     [Fact]
+    public void ABagShowsWhatIsLeftInIt()
+    {
+        PrizeInfo[] bag = [new(1, 10) { Remain = 1 }, new(1, 20) { Remain = 3 }, new(1, 30) { Remain = 0 }, new(1, 40) { Remain = 4 }];
+        var shown = PrizeOdds.Of(new GachaInfo { Type = GachaType.Box }, bag, new GashaRows(), static id =>
+            new UnitInfo { Rarity = id == 40 ? UnitRarityId.SR : UnitRarityId.BR, OrderNo = 99 - id });
+        Assert.Equal([(40, 50, false), (30, 0, true), (20, 37.5, false), (10, 12.5, false)], shown.Select(prize => ((int)prize.UnitId, (double)prize.rate, prize.boxget)));
+    }
+
+    [Fact]
     public void AClaimedChallengeReplacesItsCategoryOnly()
     {
         var challenges = new ChallengeDatabase();

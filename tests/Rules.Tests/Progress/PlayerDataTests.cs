@@ -76,6 +76,21 @@ public class PlayerDataTests
     }
 
     [Fact]
+    public void WhatTheRowSaysIsShownUnderItsName()
+    {
+        var row = new U_Player();
+        foreach (var (n, field) in typeof(U_Player).GetFields().Index().Where(static part => part.Item.FieldType != typeof(bool)))
+            field.SetValue(row, Convert.ChangeType(n + 1, field.FieldType));
+        row.stamina_over = 0;
+        state.Take(new PlayerSnapshot { u_player = row });
+
+        Assert.Equal((row.coin, row.free_dia, row.dia, row.equip_badge_id), (data.Coins, data.Diamonds, data.PaidDiamonds, data.BadgeId));
+        var shown = typeof(PlayerData).GetProperties().ToDictionary(static part => part.Name, part => $"{part.GetValue(data)}", StringComparer.OrdinalIgnoreCase);
+        Assert.All(typeof(U_Player).GetFields(), field =>
+            Assert.Equal($"{field.GetValue(row)}", shown.GetValueOrDefault(field.Name.Replace("_", ""), $"{field.GetValue(row)}")));
+    }
+
+    [Fact]
     public void OnlyMoneyThatWasWonIsMissingInThePurse()
     {
         state.Take(new PlayerSnapshot { u_player = new() { coin = 100, free_dia = 10, shopping_point = 50 } });

@@ -86,7 +86,7 @@ public class PlayerTests
         StoryCardInfo story = new() { StoryCardId = 12 }, chain = new() { ChainCardId = 12, CardType = StoryCardType.ChainBattle1 };
         StoryCardInfo feast = new() { ChainCardId = 12, CardType = StoryCardType.EventChain }, tower = new() { TowerCardId = 13 };
         state.Take(new PlayerSnapshot { u_unit_set = [new(2, 21, 22)], u_select_deck = new(2) });
-        Assert.Equal([(2, 21ul), (2, 21ul)], new[] { chain, tower }.Select(Fighting));
+        Assert.Equal([(2, 21ul, 22ul), (2, 21ul, 22ul)], new[] { chain, tower }.Select(Fighting));
 
         state.Take(new PlayerSnapshot
         {
@@ -95,10 +95,11 @@ public class PlayerTests
             u_chain_unit_set = [new() { chain_card_id = 12, leader_unit_id = 41, sub_unit_id = 42 }],
         });
         state.Take(new PlayerSnapshot { u_chain_unit_set = [new() { chain_card_id = 14, leader_unit_id = 51, sub_unit_id = 52 }] });
-        Assert.Equal([(2, 21ul), (2, 41ul), (2, 21ul), (3, 31ul)], new[] { story, chain, feast, tower }.Select(Fighting));
+        Assert.Equal([(2, 21ul, 22ul), (2, 41ul, 42ul), (2, 21ul, 22ul), (3, 31ul, 32ul)], new[] { story, chain, feast, tower }.Select(Fighting));
         Assert.Equal((21ul, 31ul), (state.player.UnitSets(false).Find(2)!.leader_unit_id, state.player.UnitSets(true).Find(3)!.leader_unit_id));
 
-        (int, ulong) Fighting(StoryCardInfo card) => (state.player.DeckFor(card).deck_id, state.player.DeckFor(card).leader_unit_id);
+        (int, ulong, ulong) Fighting(StoryCardInfo card) =>
+            state.player.DeckFor(card) is var deck ? (deck.deck_id, deck.leader_unit_id, deck.sub_unit_id) : default;
     }
 
     [Fact]
