@@ -38,6 +38,9 @@ public class GrowthTests
             tickets.Tickets.Set(2);
             tickets.More(held);
             Assert.Equal((3, 2, 0f, false), (tickets.Tickets.Count, tickets.Level, tickets.Rate, tickets.CanMore));
+            var climb = tickets.Climb();
+            climb.Finish();
+            Assert.Equal((2, true), (climb.Level, climb.IsAtCap));
         }
     }
 

@@ -109,14 +109,29 @@ public class ThingsTests
         });
         draws.UpdatePrize([new() { gasha_box_id = 3, unit_count = 9 }, new() { gasha_box_id = 3 }]);
         var gacha = draws.GetGacha(1)!;
-        draws.UpdateStepUp(gacha, [new() { gasha_id = 1, step = 2, consume_dia = 250, gasha_ticket_id_specific = 7, consume_ticket_specific = 2, consume_ticket_multi_specific = 20 }]);
+        draws.UpdateStepUp(gacha, [new() { gasha_id = 1, step = 1, consume_dia = 1 }, new() { gasha_id = 1, step = 2, consume_dia = 250, gasha_ticket_id_specific = 7, consume_ticket_specific = 2, consume_ticket_multi_specific = 20 }]);
 
         Assert.Equal(0, gacha.RemainCount);
         Assert.Equal([(1, false), (1, true), (1, true)], draws.GetPrizeAll(1).Select(prize => (prize.Remain, prize.IsFixed)));
         Assert.Equal((0, 250, 0), (gacha.Coin, gacha.Dia, gacha.Ticket1.Id));
         Assert.Equal((7, 2, 20), (gacha.Ticket2.Id, gacha.Ticket2.Num, gacha.Ticket2.Num10));
-        Assert.Single(draws.GetActiveGachaAll(Noon));
-        Assert.Empty(draws.GetActiveGachaAll(Noon.AddSeconds(1)));
+        Assert.Equal([0, 1, 0], new[] { -1, 0, 1 }.Select(second => draws.GetActiveGachaAll(Noon.AddSeconds(second)).Length));
+    }
+
+    [Fact]
+    public void ThoseOfOneCategoryShareItsOddsAndTheRarestComeFirst()
+    {
+        PrizeInfo[] prizes = [new(1, 10) { Group = PrizeGroup.C }, new(1, 20) { Group = PrizeGroup.C }, new(1, 30) { Group = PrizeGroup.S }];
+        var rows = new GashaRows
+        {
+            m_gasha_category =
+            [
+                new() { gasha_category_id = (int)PrizeGroup.C, weight = 9000, sort_no = 2 },
+                new() { gasha_category_id = (int)PrizeGroup.S, weight = 1000, sort_no = 1 },
+            ],
+        };
+        var shown = PrizeOdds.Of(new GachaInfo { Type = GachaType.Premium }, prizes, rows, static _ => null);
+        Assert.Equal([(30, 10), (10, 45), (20, 45)], shown.Select(prize => ((int)prize.UnitId, (double)prize.rate)));
     }
 
     [Fact]

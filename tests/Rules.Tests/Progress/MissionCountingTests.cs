@@ -64,6 +64,7 @@ public class MissionCountingTests
     [InlineData(MissionTypeId.DeleteCount, 0, 0, 50)]
     [InlineData(MissionTypeId.PlayCountTeamChara, 1005, 0, 1)]
     [InlineData(MissionTypeId.PlayCountTeamUnit, 10050000, 0, 1)]
+    [InlineData(MissionTypeId.PlayCountTeamUnit, 10050001, 0, 0)]
     [InlineData(MissionTypeId.PlayCountTeamAttr, 6, 0, 1)]
     [InlineData(MissionTypeId.DeleteCharaPiece, 0, 0, 40)]
     [InlineData(MissionTypeId.DeleteCharaPiece, 2, 0, 35)]
