@@ -83,6 +83,7 @@ public class CharacterDatabaseTests
     {
         Assert.Equal(level, Characters.Skills.GetSkillLevel(curve, exp));
         Assert.Equal(rate, Characters.Skills.GetCharacterSkillExpRate(curve, exp), 3);
+        Assert.Equal(level == Characters.Skills.GetSkillMaxLevel(curve) ? 1 : rate, Characters.Skills.GetSkillBar(curve, exp), 3);
     }
 
     [Theory]

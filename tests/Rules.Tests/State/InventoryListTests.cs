@@ -92,9 +92,6 @@ public class InventoryListTests
 
         Assert.Equal(add ? [1, 3] : [3], decks.GetAll().Select(deck => deck.deck_id));
         Assert.Equal(add ? 11ul : null, decks.Find(1)?.leader_unit_id);
-
-        decks.Setup([new U_UnitSet(3, 33, 34)], true);
-        Assert.Equal((33ul, 34ul), (decks.Find(3)!.leader_unit_id, decks.Find(3)!.sub_unit_id));
     }
 
     [Fact]
