@@ -49,7 +49,7 @@ public class BattleAwardTests
     [Theory]
     [InlineData(0, null, false, 60)]
     [InlineData(1, null, true, 96)]
-    [InlineData(5, 0.5f, false, 10)]
+    [InlineData(5, 0.51f, false, 11)]
     [InlineData(0, 0f, false, 0)]
     public void ExperienceFollowsSlotOutcomeAndParty(int slot, float? lostShare, bool wasParty, int expected)
     {

@@ -58,6 +58,22 @@ public class CollectionTests
             .Select(group => $"{group.TextKey["charalist_".Length..]}: {Names(group.Units)}")));
 
     [Fact]
+    public void OnlyContestsOfNowMakeABonus()
+    {
+        var now = new DateTime(2026, 4, 1);
+        StoryCardInfo[] cards = [Card(1, StoryCardType.ScoreAttack, 1), Card(2, StoryCardType.EventEnemy, 1), Card(3, StoryCardType.ScoreAttack, -1)];
+        var master = MasterData.Masters.Of(new MasterReply
+        {
+            m_story_card = cards,
+            m_bonus_group = [.. cards.Select(static card => new BonusUnitInfo { StoryCardId = card.Id, UnitId3 = (ulong)card.Id })],
+        });
+        Assert.Equal([1UL], UnitSort.FindBonusUnits(master.StoryCardDatabase, now));
+
+        StoryCardInfo Card(int id, StoryCardType type, int days) =>
+            new() { StoryCardId = id, CardType = type, EndTime = UnixTime.SecondsOf(now.AddDays(days)), MissionIds = [new()] };
+    }
+
+    [Fact]
     public void TheCatalogueHasAHeadingForEveryPaper() => Assert.All(
         Enum.GetValues<UnitRarityId>().Where(rarity => rarity != UnitRarityId.Enemy),
         rarity => Assert.Single(Catalog.Group(Sort, [new UnitInfo { Rarity = rarity }], UnitSortId.Rarity).SelectMany(group => group.Units)));

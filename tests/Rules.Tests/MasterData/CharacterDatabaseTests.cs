@@ -49,6 +49,7 @@ public class CharacterDatabaseTests
             new() { EnemyId = 70000000, EnemyDifficultyType = EEnemyDifficulty.Special },
             new() { EnemyId = 70010000, EnemyDifficultyType = EEnemyDifficulty.Special },
         ],
+        m_reward = [new() { RewardId = 1_100_500_003, MiscId = 42 }],
         m_enemy_level = [new() { EnemyLevel = 0, Hp = 5 }, new() { EnemyLevel = 1, Hp = 10 }],
     });
 
@@ -171,6 +172,13 @@ public class CharacterDatabaseTests
     {
         var curve = Characters.Approach.GetApproachExpData(1)!;
         Assert.Equal((0UL, 100500007UL), (curve.GetRewardId(10050000, 1), curve.GetRewardId(10050000, 2)));
+    }
+
+    [Fact]
+    public void ARankMayBringAStickerOfOnesOwn()
+    {
+        Assert.Equal(42UL, Master.RewardDatabase.GetRankReward(10050000, new() { AddExStickerId = 3 })?.MiscId);
+        Assert.Null(Master.RewardDatabase.GetRankReward(10050000, new()));
     }
 
     [Fact]

@@ -188,6 +188,24 @@ public class PlayerCardsTests
         Assert.False(cards.Of(training).IsRecommend);
     }
 
+    [Fact]
+    public void WhatIsNotEvenClearedIsRecommendedBeforeLeftWishes()
+    {
+        StoryCardInfo[] events = [Grouped(Card(1, 1), 10), Grouped(Card(2, 2), 11)];
+        Array.ForEach(events, card => card.CardType = StoryCardType.Event);
+        records.Beat(1, 1);
+        Assert.Equal([false, true], Recommended());
+        records.Beat(2, 2);
+        Assert.Equal([true, true], Recommended());
+
+        IEnumerable<bool> Recommended()
+        {
+            var cards = Of(events);
+            cards.GetCardForSelect(true, Now, false);
+            return events.Select(card => cards.Of(card).IsRecommend);
+        }
+    }
+
     private static StoryCardInfo Card(int id, params int[] missions) => new()
     {
         StoryCardId = id,

@@ -19,8 +19,10 @@ public sealed class RequestTests
     [InlineData(GachaType.Tutorial, GachaKind.Coin, "")]
     public void ADrawGoesWhereItsTypeAndPriceBelong(GachaType type, GachaKind kind, string path)
     {
-        var request = ApiGasha.Of(new GachaInfo { Type = type }, new GachaKindInfo { kind = kind });
-        Assert.Equal((path, path != ""), (request.Path, request.IsComplete));
+        var request = ApiGasha.Of(new GachaInfo { Type = type }, new GachaKindInfo { kind = kind, num = 3, id = 1010 });
+        Assert.Equal((path, path != "", 1010), (request.Path, request.IsComplete, request.gasha_ticket_id));
+        // The server reads it from the path again.
+        if (request.IsComplete) Assert.Equal((type, kind), (request.Type, request.Kind));
     }
 
     [Fact]
