@@ -15,6 +15,8 @@ internal sealed class FakeRecords : IPlayerRecords
 
     public Dictionary<int, ulong> Scores { get; } = [];
 
+    public int ChainSteps { get; set; }
+
     /// <summary>The longest chain on a card, or the loop of a tower that the player is in.</summary>
     public Dictionary<int, int> Counts { get; } = [];
 
@@ -50,7 +52,7 @@ internal sealed class FakeRecords : IPlayerRecords
 
     public int GetPlayerChainCardMaxClearCount(int card_id) => Counts.GetValueOrDefault(card_id);
 
-    public int GetPlayerChainCardClearCount(int card_id) => 0;
+    public int GetPlayerChainCardClearCount(int card_id) => ChainSteps;
 
     public bool HasPlayerTowerCardClear(int card_id) => false;
 

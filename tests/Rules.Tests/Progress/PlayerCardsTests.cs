@@ -151,6 +151,16 @@ public class PlayerCardsTests
         Assert.Equal(isCompleted, cards.IsCompleted(card));
     }
 
+    [Theory]
+    [InlineData(StoryCardType.ChainBattle1, 4)]
+    [InlineData(StoryCardType.EventChain, 9)]
+    public void OnlyTheFestivalsChainShowsTheLongest(StoryCardType type, int wins)
+    {
+        (records.ChainSteps, records.Counts[1]) = (4, 9);
+        var card = new StoryCardInfo { ChainCardId = 1, CardType = type };
+        Assert.Equal(wins, Of([Card(1, 1)]).GetChainBattleClearCount(card));
+    }
+
     [Fact]
     public void TheNextCardOfAGroupTakesThePlaceOfABeatenOne()
     {
