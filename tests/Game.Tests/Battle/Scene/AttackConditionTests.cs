@@ -1,0 +1,136 @@
+using System.Globalization;
+using Rokkaku.Game.Battle;
+using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.Tests.Battle.Board;
+using Rokkaku.Rules.Battle;
+using Xunit;
+using static Rokkaku.Rules.Battle.EConditionType;
+
+namespace Rokkaku.Game.Tests.Battle.Scene;
+
+/// <summary>When something sets in that waits for a moment of the battle: a villain's attack, or a skill that works by itself.</summary>
+public class AttackConditionTests
+{
+    private const string Plain = "abcdef cdefab efabcd abcdef cdefab";
+
+    private static readonly Dictionary<string, Action<BoardWorld, string>> Words = new()
+    {
+        // Four pieces of one kind pop, or five.
+        ["pop"] = (board, sign) =>
+        {
+            BoardCase.Fill(board, Plain + new string(sign[0], 4) + "ef");
+            Wait(board, () => board.Stage.Combos.HasLitGroup);
+            Wait(board, () => !board.Stage.Combos.IsProcessingAttacks);
+        },
+        ["leader"] = (board, _) => UseSkill(board, ECharaRank.Main),
+        ["sub"] = (board, _) => UseSkill(board, ECharaRank.Sub),
+        // The villain loses so many hundredths of his life.
+        ["hurt"] = (board, part) => board.Stage.BossPortrait.AddDamage(board.Stage.BossPortrait.MaxLife * ulong.Parse(part) / 100, false),
+        ["heal"] = (board, part) => board.Stage.Score.HealBoss(board.Stage.BossPortrait.MaxLife * ulong.Parse(part) / 100),
+        ["each"] = (board, damage) => board.Stage.Rules = board.Stage.Rules with { RuleForceDamage = uint.Parse(damage) },
+        ["rest"] = (board, seconds) => board.Tick((int)(60 * float.Parse(seconds, CultureInfo.InvariantCulture))),
+        ["time"] = (board, seconds) => board.Stage.Clock.SetBattleTime(int.Parse(seconds)),
+        ["drain"] = (board, amount) => board.Stage.Gauges.AddSkillGauge(ECharaRank.Main, -int.Parse(amount), false),
+        ["ban"] = (board, sign) => board.Stage.Gauges.BanSkill(board.Charas[sign[0] - 'a'], true, false),
+        // So many of his pieces lie there.
+        ["jam"] = (board, count) => BoardCase.Fill(board, new string('E', int.Parse(count)).PadRight(3, 'f') + "def" + Plain[7..] + "efabcd"),
+        ["bomb"] = (board, _) =>
+        {
+            BoardCase.Fill(board, "abcdef cdefab efBbcd abcdef cdefab efabcd");
+            board.Tap(board.At(2, 2));
+            Wait(board, () => !board.Stage.Combos.IsProcessingAttacks);
+            Wait(board, () => board.Stage.Combos.HasLitGroup);
+            Wait(board, () => !board.Stage.Combos.IsProcessingAttacks);
+        },
+        // A fever with a square of so many pieces a side.
+        ["fever"] = (board, side) => PlayFever(board, int.Parse(side), false),
+        ["gift"] = (board, _) => PlayFever(board, 0, true),
+    };
+
+    // It sets in with the last word, and not before.
+    [Theory]
+    [InlineData(HPLwrTha, 0.5, 0, "hurt:50 hurt:1")]
+    [InlineData(HPGreTha, 0.5, 0, "hurt:60 heal:20 hurt:1")]
+    [InlineData(LeaderSkillCnt, 2, 0, "leader sub leader")]
+    [InlineData(SubSkillCnt, 1, 0, "leader sub")]
+    [InlineData(TotalSkillCnt, 2, 0, "leader sub")]
+    [InlineData(SelfSkillCnt, 1, 0, "sub leader")]
+    [InlineData(PartnerSkillCnt, 1, 0, "leader sub")]
+    [InlineData(PieceTypeEraseCnt, BoardMaster.Power, 5, "pop:a pop:* pop:*")]
+    [InlineData(PieceCategoryEraseCnt, (int)EPieceCategory.Power, 5, "pop:a pop:* pop:*")]
+    [InlineData(PieceEraseCnt, 5, 0, "pop:a pop:*")]
+    [InlineData(PieceLeaderEraseCnt, 5, 0, "pop:a pop:b pop:c pop:a")]
+    [InlineData(PiecePartnerEraseCnt, 5, 0, "pop:b pop:a pop:c pop:b")]
+    [InlineData(PieceOtherEraseCnt, 6, 0, "pop:c pop:a pop:b pop:d")]
+    [InlineData(PieceCharaIDEraseCnt, 6, 1003, "pop:c pop:d pop:c")]
+    [InlineData(SelfPieceEraseCnt, 5, 0, "pop:a pop:b pop:a")]
+    [InlineData(PartnerPieceEraseCnt, 5, 0, "pop:b pop:a pop:c pop:b")]
+    [InlineData(ComboBreakCnt, 2, 0, "pop:a pop:b rest:6 pop:a rest:6")]
+    [InlineData(PlayerHitCnt, 2, 0, "pop:a fever:2")]
+    [InlineData(NormalDmgLesTha, 1, 1000, "each:1000 pop:a each:999 pop:a")]
+    [InlineData(NormalDmgGreTha, 1, 1000, "each:999 pop:a fever:2 each:1000 pop:a")]
+    [InlineData(TotemDmgLesTha, 1, 1000, "fever:2 each:999 pop:a fever:0")]
+    [InlineData(TotemDmgGreTha, 1, 1000, "pop:a fever:0 fever:2")]
+    [InlineData(AllDmgGreTha, 2, 1000, "pop:a fever:0 fever:2")]
+    [InlineData(TotemSizeGreThaSingle, 2, 1, "pop:a fever:0 fever:2")]
+    [InlineData(TotemSizeGreThaTotal, 2, 2, "fever:2 fever:0 fever:3")]
+    [InlineData(TotemSizeGreThaInstant, 3, 1, "fever:2 fever:3")]
+    [InlineData(PlayerNoAttack, 3, 0, "rest:2 hurt:1 rest:2 rest:2")]
+    [InlineData(SkillGaugeReduced, 5, 0, "pop:a drain:3 drain:3")]
+    [InlineData(SkillGaugeIncreased, 17, 0, "pop:a drain:9 pop:b")]
+    [InlineData(SelfSkillChargeCnt, 1, 0.5, "pop:b pop:b")]
+    [InlineData(PartnerSkillChargeCnt, 1, 0.5, "pop:a pop:a")]
+    [InlineData(EnterFeverCnt, 2, 0, "gift fever:0")]
+    [InlineData(EnterNormalFever, 1, 0, "gift fever:0")]
+    [InlineData(ProcBoxCnt, 2, 0, "bomb bomb")]
+    [InlineData(JammaCountSec, 3, 2, "jam:2 rest:3 jam:3 rest:1.5 jam:2 rest:1 jam:3 rest:1.5 rest:1")]
+    [InlineData(JamaMinDuratoin, 3, 2, "jam:3 rest:3 jam:2 rest:1.5 rest:1")]
+    [InlineData(SkillUsedUp, 0, 0, "ban:b ban:a")]
+    [InlineData(BattleTimePass, 0.5, 0, "time:46 time:45")]
+    public void SetsInWithTheLastWord(EConditionType type, double a, double b, string words)
+    {
+        var row = new EnemyAttackCondition
+        {
+            ConditionType = type,
+            ConditionParamA = (int)(a * 100),
+            ConditionParamB = (int)(b * 100),
+            ActionLimit = 1,
+        };
+        var enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1_000_000, AttackConditions = [row] };
+        var board = new BoardWorld(1, BoardMaster.Make(), BoardMaster.Units, new BattlePlan { Enemy = enemy }).Start();
+        var condition = board.Stage.BossPortrait.Attacks.Conditions[0];
+        condition.SetChara(board.Charas[0]);
+        var seen = new List<string>();
+        foreach (var word in words.Split(' '))
+        {
+            Assert.True(condition.ActionCount == 0, $"after {string.Join(' ', seen)}");
+            seen.Add(word);
+            var parts = word.Split(':');
+            Words[parts[0]](board, parts[^1]);
+            if (parts[0] is not ("jam" or "rest")) BoardCase.Fill(board, Plain + "efabcd");
+            board.Tick(2);
+        }
+        Assert.Equal(1, condition.ActionCount);
+    }
+
+    private static void Wait(BoardWorld board, Func<bool> until) => Assert.True(board.Run(1200, until));
+
+    private static void UseSkill(BoardWorld board, ECharaRank who)
+    {
+        board.Stage.Gauges.SetSkillGauge(who, 100);
+        Assert.True(board.Stage.Skills.ActivateSkill(who));
+        Wait(board, () => !board.Stage.Skills.IsAnySkillRunning);
+    }
+
+    private static void PlayFever(BoardWorld board, int side, bool isGift)
+    {
+        var stage = board.Stage;
+        stage.Fever.CountFollowUpGauge(100, null, default, 1, false, false);
+        stage.Fever.TryStartFollowUp(isGift);
+        board.Tick(2);
+        for (var i = 0; i < side * side; i++) board.Put(board.At(i % side, i / side), board.Charas[0], null);
+        stage.FeverMatcher.RegisterFollowUpPieces(false);
+        stage.Fever.SetFollowUpTime(0.1f);
+        Wait(board, () => !stage.FeverEnd.IsWaitFollowUpEnd);
+    }
+}
