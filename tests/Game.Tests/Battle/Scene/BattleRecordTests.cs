@@ -1,0 +1,69 @@
+using Rokkaku.Game.Battle;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Tests.Battle.Board;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire.Requests;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Battle.Scene;
+
+public class BattleRecordTests
+{
+    /// <summary>Whatever wishes, challenges and contests are counted from.</summary>
+    [Fact]
+    public void TheServerHearsOfAllThatHasHappened()
+    {
+        var plan = new BattlePlan
+        {
+            Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 10_000, BonusScore = 50 },
+            Step = new MissionIndex { EnemyCoin = 20 },
+        };
+        var board = new BoardWorld(1, BoardMaster.Make(), BoardMaster.Units, plan).Start();
+        var stage = board.Stage;
+        BattleWords.Play(board, "each:100 pop:a pop:c pop:* bomb rest:6 each:300 fever:2 pop:b leader leader sub hurt:100");
+        // The fourth leaves before the rush.
+        Assert.True(board.Run(1200, () => stage.Rush.IsRushTime && stage.Combos.HasLitGroup));
+        Assert.True(board.Run(1200, () => !stage.Combos.IsProcessingAttacks));
+        var report = new BattleReport(plan, stage);
+        report.Reckon();
+        var sent = new ApiPuzzleResult();
+        sent.Fill(stage.BattleResult);
+        var happened = new ApiPuzzleResult
+        {
+            // Three groups for 100, two and a fever for 300, and the bonus. Strong pieces are worth something to skills only.
+            score = 1250,
+            normal_sum_damage = 900,
+            normal_max_damage = 300,
+            fever_sum_damage = 300,
+            fever_max_damage = 300,
+            win_flag = 1,
+            reduce_hp = 100,
+            rush_time = 1,
+            get_coin = 26,
+            leader_skill_count = 2,
+            sub_skill_count = 1,
+            fever_mode_count = 1,
+            // Four or five each, and six in the rush.
+            delete_block = 4 + 5 + 4 + 5 + 4 + 4 + 6,
+            delete_piece_leader = 4 + 4 + 5 + 4,
+            delete_piece_sub = 4,
+            delete_piece_other = 5 + 6,
+            delete_bomb = 1,
+            combo = 4,
+            delete_count = 7,
+            chain_info = [new() { num = 6, count = 1 }],
+            create_block_list = [new() { size = 1, count = 31 }, new() { size = 2, count = 1 }],
+            fever_create_block_list =
+            [
+                new() { fever_count = 0, block_list = [new() { size = 1, count = 21 }, new() { size = 2, count = 1 }] },
+                new() { fever_count = 1, block_list = [new() { size = 1, count = 10 }] },
+            ],
+            delete_piece_type_id_list = [new() { piece_type_id = BoardMaster.Power, count = 4 }],
+            delete_piece_category_list = [new() { piece_category = (int)EPieceCategory.Power, count = 4 }, new() { piece_category = 0, count = 4 }],
+        };
+        Assert.Equal(JsonFields.WriteText<object>(happened), JsonFields.WriteText<object>(sent));
+        Assert.Equal([17, 4, 5, 6, 0, 0], stage.BattleResult.CharaPopList!);
+    }
+}
