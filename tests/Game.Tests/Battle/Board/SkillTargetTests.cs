@@ -1,0 +1,109 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Rules.Battle;
+using Xunit;
+using static Rokkaku.Rules.Battle.ESkillTargetType;
+
+namespace Rokkaku.Game.Tests.Battle.Board;
+
+public class SkillTargetTests
+{
+    /// <summary>
+    /// One piece each: the leader's, the partner's and another's (a, b, c), the same grown in a fever (A, B, C), the usual bomb of the leader
+    /// and a special one of the partner (1, 2), a jammer, the enemy's, a raised one of the leader, a lowered one of the partner, the leader's
+    /// box, a strong one of the partner (j, e, u, d, x, p), one that resists skills (r) and a hole.
+    /// </summary>
+    private const string All = "abcABC12jeudxpr_", Owners = "abcabcab--abab--";
+
+    // Whose skill it is, and which of them it may touch.
+    private static readonly (char Owner, ESkillTargetType Type, string Targets)[] Lines =
+    [
+        ('a', Everything, "abcABC12jeudxp"),
+        ('a', Object_All, "abc12jeudxp"),
+        ('a', Piece_All, "abc"),
+        ('a', Piece_Me, "aA1ux"),
+        ('b', Piece_Me, "bB2dp"),
+        ('-', Piece_Me, "je"),
+        ('a', Piece_Him, "bB2dp"),
+        ('b', Piece_Him, "aA1ux"),
+        ('c', Piece_Him, "aA1ux"),
+        ('-', Piece_Him, "aA1ux"),
+        ('c', Piece_Party, "abAB12udxp"),
+        ('a', Piece_Excluding_Me, "bcBC2jedp"),
+        ('-', Piece_Excluding_Me, "abcABC12udxp"),
+        ('a', Piece_Excluding_Him, "acAC1jeux"),
+        ('a', Piece_Them, "cC"),
+        ('a', Piece_Jammer, "j"),
+        ('a', Piece_Enemy, "e"),
+        ('a', Bomb_All, "12"),
+        ('a', Bomb_Normal, "1"),
+        ('a', Bomb_Special, "2"),
+        ('a', Totem_All, "ABC"),
+        ('b', Totem_Me, "A"),
+        ('b', Totem_Him, "B"),
+        ('b', Piece_Leader, "aA1ux"),
+        ('b', Piece_Sub, "bB2dp"),
+        ('a', Standard_Pieces_Totem, "abcABCeuxp"),
+        ('a', Normal_Bomb, "abc12"),
+        ('a', Normal_Enemy_DeBuff, "abcedr"),
+        ('a', Normal_Bomb_Elem_DeBuff, "abc12jedxr"),
+        ('a', Normal_Buff_DeBuff, "abcABCudxp"),
+        ('a', Standard_Erase, "abcjeudxp"),
+        ('a', Piece_Me_ExcludeBomb, "aAux"),
+        ('a', Enemy_Use_Pieces, "jed"),
+        ('a', Except_Bomb, "abcABCjeudxp"),
+        ('a', Everything_And_Blank, All),
+        ('a', Enemy_And_Blank, "e_"),
+        ('a', Piece_Excluding_Him_Bomb, "acACjeux"),
+        ('a', Piece_Him_Excluding_Bomb, "bBdp"),
+        ('a', Piece_Him_Exclude_Enemy, "acAC1jux"),
+        ('a', Piece_Blank, "_"),
+        ('a', Piece_Excluding_Me_Bomb, "bcBCjedp"),
+        ('a', Piece_Box, "x"),
+        ('a', Piece_Enhanced, "u"),
+        ('b', Piece_Me_Exclude_Enemy, "acAC1jux"),
+        ('c', Piece_Me_Exclude_Enemy, "bcBC2jdp"),
+        ('a', Piece_Enhance_Buff_Box, "uxp"),
+        ('a', Piece_Party_NoBomb, "abABudxp"),
+        ('a', Piece_Enemy_Enhanced, "jedp"),
+        ('a', None, ""),
+    ];
+
+    [Fact]
+    public void ASkillTouchesOnlyWhatItIsFor()
+    {
+        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        foreach (var (i, space) in board.Stage.Board.HexList.Index()) Put(board, space, i);
+        var found = Lines.Select(line => line with
+        {
+            Targets = string.Concat(board.Stage.Targets
+                .GetSkillTargetList(line.Type, null, FindOwner(board, line.Owner))
+                .Select(piece => All[Array.IndexOf(board.Stage.Board.HexList, piece.AssignedSpace)]).Order()),
+        });
+        Assert.Equal(Lines.Select(line => line with { Targets = string.Concat(line.Targets.Order()) }), found);
+    }
+
+    private static void Put(BoardWorld board, HexSpace space, int place)
+    {
+        var type = All.ElementAtOrDefault(place) switch
+        {
+            '1' => Stored(BoardMaster.Bomb),
+            '2' => new PieceTypeData { PieceCategory = EPieceCategory.Bomb, HasColor = true },
+            'j' => Stored(BoardMaster.Blocker),
+            'e' => Stored(BoardMaster.Enemy),
+            'u' => new PieceTypeData { PieceCategory = EPieceCategory.Buff, HasColor = true },
+            'd' => new PieceTypeData { PieceCategory = EPieceCategory.DeBuff, HasColor = true },
+            'x' => Stored(BoardMaster.Box),
+            'p' => Stored(BoardMaster.Power),
+            'r' => new PieceTypeData { PieceCategory = EPieceCategory.SkillResistant },
+            '_' => Stored(BoardMaster.Blank),
+            _ => null,
+        };
+        board.Put(space, FindOwner(board, Owners.ElementAtOrDefault(place)), type);
+        if (char.IsUpper(All.ElementAtOrDefault(place))) space.AssignedPiece!.SetToFollowUpCombo(true);
+    }
+
+    private static PuzzleChara? FindOwner(BoardWorld board, char sign) => sign is >= 'a' and <= 'c' ? board.Charas[sign - 'a'] : null;
+
+    private static PieceTypeData Stored(int id) => ResourceManager.CharacterDatabase.Enemies.GetPiece(id)!;
+}
