@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Tests.Battle.Board;
 
 /// <summary>
 /// A case as text. The board is six rows of six signs: a to f are the characters, a the leader and b the partner; a dot is empty, B the bomb,
-/// # a piece that nothing falls past, = one that stays but lets others by, E the enemy's, X a box, _ a hole, * a strong piece.
+/// # a piece that nothing falls past, = one that stays but lets others by, E the enemy's, X a box, _ a hole, * a strong piece, S the special one.
 /// Moves are "column,row>column,row" or "tapcolumn,row", a number of frames to wait, or rows like "aaaacd", which are laid at the bottom and
 /// matched. In the expected board ? is anything, in those rows it is whatever lies there.
 /// </summary>
@@ -19,12 +19,17 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
 
     public Action<PuzzleStage>? Change { get; init; }
 
+    /// <summary>What makes the special piece special. Otherwise it is like any other of the leader's.</summary>
+    public Action<PieceTypeData>? Special { get; init; }
+
     private static readonly Dictionary<string, Func<PuzzleStage, double>> Values = new()
     {
         ["score"] = s => s.BattleResult.Score,
         ["chain"] = s => s.Chain.ComboCount,
         ["combos"] = s => s.BattleResult.TotalCobmo,
         ["popped"] = s => s.BattleResult.TotalPopCount,
+        ["leader"] = s => s.Gauges.SkillCount[0],
+        ["sub"] = s => s.Gauges.SkillCount[1],
         ["missing"] = s => s.Fever.FollowUpCounter,
         ["bombs"] = s => s.Board.PieceList.Count(p => p.PieceTypeData?.PieceTypeId == BoardMaster.Bomb && p.AssignedSpace is not null),
         ["fever"] = s => Math.Ceiling(s.Fever.FollowUpTimer),
@@ -34,6 +39,7 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
     public BoardWorld Play()
     {
         var board = new BoardWorld(1, BoardMaster.Make());
+        Special?.Invoke(Type(BoardMaster.Special)!);
         Change?.Invoke(board.Stage);
         board.Start();
         Fill(board, Board, Next);
@@ -105,6 +111,7 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
         'X' => (board.Charas[0], Type(BoardMaster.Box)),
         '_' => (null, Type(BoardMaster.Blank)),
         '*' => (board.Charas[0], Type(BoardMaster.Power)),
+        'S' => (board.Charas[0], Type(BoardMaster.Special)),
         _ => (board.Charas[sign - 'a'], null),
     };
 
@@ -128,6 +135,7 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
         BoardMaster.Box => 'X',
         BoardMaster.Blank => '_',
         BoardMaster.Power => '*',
+        BoardMaster.Special => 'S',
         _ => (char)('a' + Array.IndexOf(board.Charas, chara)),
     };
 }

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Tests.Battle.Board;
 /// <summary>A small set of master data for battles without the game's own content.</summary>
 internal static class BoardMaster
 {
-    public const int Bomb = 101, Blocker = 102, Hanger = 103, Enemy = 104, Box = 105, Blank = 106, Power = 107;
+    public const int Bomb = 101, Blocker = 102, Hanger = 103, Enemy = 104, Box = 105, Blank = 106, Power = 107, Special = 108;
 
     /// <summary>Areas for skills: one space, it and its right neighbour, a cross; whole rows and columns of the board from the first on.</summary>
     public const int Spot = 60, Pair = 61, Cross = 90, Row = 70, Column = 80;
@@ -92,6 +92,8 @@ internal static class BoardMaster
         yield return Piece(Blank, EPieceCategory.Blank, static _ => { });
         yield return Piece(Power, EPieceCategory.Power, static p =>
             (p.HasColor, p.CanDrag, p.CanMatchNormal, p.ScoreOnSkillErase) = (true, true, true, true));
+        yield return Piece(Special, EPieceCategory.Piece, static p => (p.HasColor, p.CanDrag, p.CanMatchNormal, p.CanOverride,
+            p.ScoreOnNormalErase, p.ScoreOnSkillErase) = (true, true, true, true, true, true));
         for (var who = 1; who <= 8; who++) yield return Piece(who, EPieceCategory.Normal, static _ => { });
     }
 
