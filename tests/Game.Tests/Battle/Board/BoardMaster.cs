@@ -32,7 +32,7 @@ internal static class BoardMaster
                 SkillLvData = [new() { ActivateCount = 12 }],
             })],
             m_unit_level = [new() { UnitLevel = 1, Next = 100 }, new() { UnitLevel = 2 }],
-            m_global_setting = new GlobalSettings { BattleTime = 9000, BattleOverKillCutOffTime = 100, StandardBombPieceId = Bomb },
+            m_global_setting = new GlobalSettings { BattleTime = 9000, BattleBoostTime = 1000, BattleOverKillCutOffTime = 100, StandardBombPieceId = Bomb },
             m_enemy_rule_set = [Rules(chargesInFever)],
             m_shape = [.. Squares(), .. Areas()],
             m_piece_type = [.. Pieces()],
