@@ -85,6 +85,37 @@ public class FeverTests
         Assert.Equal(board.Stage.BattleResult.Score, board.Stage.BattleResult.FeverMaxDamage);
     }
 
+    // It brings battle time, and its end takes a second.
+    [Theory]
+    [InlineData(false, 34)]
+    [InlineData(true, 32)]
+    public void AFeverTakesTimeWhenItIsOver(bool timePasses, float left)
+    {
+        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        BoardCase.Fill(board, "abcdef cdefab efabcd abcdef cdefab efabcd");
+        board.Stage.Rules = board.Stage.Rules with { FollowUpTimePasses = timePasses, FollowUpStartAddTime = 5 };
+        board.Stage.Clock.SetBattleTime(30);
+        board.Stage.Fever.CountFollowUpGauge(30, null, default, 1, false, false);
+        board.Stage.Fever.TryStartFollowUp(false);
+        board.Stage.Fever.SetFollowUpTime(2);
+        Assert.True(board.Run(600, () => !board.Stage.FeverEnd.IsWaitFollowUpEnd));
+        Assert.Equal(left, board.Stage.Clock.RemainingTime, 0.05f);
+    }
+
+    [Fact]
+    public void AGaugeThatNobodyFillsRunsBack()
+    {
+        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        BoardCase.Fill(board, "abcdef cdefab efabcd abcdef cdefab efabcd");
+        board.Stage.Fever.CountFollowUpGauge(2, null, default, 1, false, false);
+        board.Tick(30);
+        foreach (var missing in (int[])[28, 29, 30, 30])
+        {
+            Assert.Equal(missing, board.Stage.Fever.FollowUpCounter);
+            board.Tick(60);
+        }
+    }
+
     [Fact]
     public void AMergedSquareFoldsAsOnePieceButCountsAsAllOfThem()
     {
