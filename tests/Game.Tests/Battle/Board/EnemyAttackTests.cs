@@ -55,6 +55,31 @@ public class EnemyAttackTests
         Assert.False(board.Run(300, () => boss.Life > 300));
     }
 
+    // One at the start, then after a delay and a countdown each; he who stands behind throws what is his.
+    [Fact]
+    public void AnEnemyBeginsWithAnAttackOfItsOwn()
+    {
+        var board = Start(new EnemyData
+        {
+            VisualId1 = 30350000,
+            VisualId2 = 30360000,
+            InitialEnemyAttackType = EEnemyAttackType.Standard2,
+            AttackPieceType2 = 22,
+            AttackPower2 = 3,
+            AttackPatterns = [new() { EnemyAttackType = EEnemyAttackType.Standard2, Delay = 300 }, new() { Delay = 100_000 }],
+            AttackConditions = [new()
+            {
+                ConditionType = EConditionType.BattleTimePass, ConditionParamA = 100,
+                ActionId = EEnemyAttackType.Standard2, ActionLimit = 1, ConditionDelay = 500, ConditionCountDown = 200,
+            }],
+        });
+        foreach (var (seconds, ink) in new[] { (1, 3), (1.5f, 3), (1.5f, 6), (2.5f, 6), (1.5f, 9), (5, 9) })
+        {
+            board.Tick((int)(60 * seconds));
+            Assert.Equal(ink, CountInk(board));
+        }
+    }
+
     [Fact]
     public void AnAttackThatWasCalledOffWarnsAsLongTheNextTime()
     {
