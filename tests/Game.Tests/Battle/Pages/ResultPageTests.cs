@@ -1,0 +1,71 @@
+using Rokkaku.Game.Battle;
+using Rokkaku.Game.Battle.Pages;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.MasterData;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Battle.Pages;
+
+/// <summary>What one reads after a battle.</summary>
+public class ResultPageTests
+{
+    private static readonly string[] Parts =
+    [
+        "Ribbon/Label", "Record/Label", "ScoreBonus", "Rush/Value", "House/Value", "Boost/Value", "Party/Value", "Victory/Value",
+        "Wish/Number", "Wish/Progress", "Flower",
+    ];
+
+    private readonly World world = Screens.Open();
+
+    public ResultPageTests()
+    {
+        world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/battle")));
+        ResourceManager.Use(GameFiles.ReadTables());
+        ResourceManager.TextDatabase.SetupCommon(File.ReadAllText(Path.Combine(GameFiles.Content, "master", "TextCommonJPN.json")));
+    }
+
+    [Theory]
+    [InlineData(StoryCardType.Permanent, true, "しょうり！|しょうりボーナス +60|7|3%|×1.5|×1.2|×2|おねがい 2|できた！|Flower")]
+    [InlineData(StoryCardType.Permanent, false, "ざんねん…|おねがい 2|できた！|Flower")]
+    [InlineData(StoryCardType.ScoreAttack, true, "しんきろく！|しんきろく|しょうりボーナス +60|7|3%|×1.5|×1.2|×2|おねがい 1|1,234|Flower")]
+    [InlineData(StoryCardType.Bingo, true, "そこまで！|しょうりボーナス +60|7|3%|×1.5|×1.2|×2|Flower")]
+    public void TellsHowItWentAndWhatHasHelped(StoryCardType kind, bool isWon, string words)
+    {
+        var card = Array.Find(ResourceManager.StoryCardDatabase.GetCardAll(), card => card.CardType == kind)!;
+        var plan = new BattlePlan
+        {
+            Card = card,
+            Step = card.MissionIds!.Take(2).Last(),
+            Boosts = [0, 1, 0, 0],
+            HouseLevel = 3,
+            HighScore = 1000,
+            Enemy = new() { BonusScore = 60 },
+        };
+        var record = new BattleResultData
+        {
+            IsVictory = isWon,
+            Score = 1234,
+            CoinGain = 100,
+            RushCoin = 7,
+            PointGain = 20,
+            WasParty = true,
+            IsWishFulfilled = true,
+        };
+        Assert.Equal(words, Read(plan, record));
+    }
+
+    private string Read(BattlePlan plan, BattleResultData record)
+    {
+        ResourceManager.PlayerData.LastBattleResult = record;
+        BattleResult page = null!;
+        world.BuildScene = _ => page = Screens.Make<BattleResult>(world, "Result");
+        world.LoadScene("HomeScene", plan);
+        world.Step(900, Screens.Frame);
+        return string.Join('|', Parts.Select(part => page.Node.TryFindDeep(part)).Where(static part => part is { IsActive: true })
+            .Select(static part => part!.GetInChildren<Label>()?.Text ?? part.Name));
+    }
+}
