@@ -29,10 +29,16 @@ internal static class GameFiles
     /// <summary>A player without anything, who knows the game's tables.</summary>
     public static PlayerState ReadTables()
     {
+        var state = new PlayerState(new MasterDatabase(), TimeProvider.System);
+        Teach(state);
+        return state;
+    }
+
+    /// <summary>Tells a player the game's tables.</summary>
+    public static void Teach(PlayerState state)
+    {
         var tables = Directory.GetFiles(Path.Combine(Content, "master"), "m_*.json")
             .Select(f => $"\"{Path.GetFileNameWithoutExtension(f)}\":{File.ReadAllText(f)}");
-        var master = new MasterDatabase();
-        master.Setup(JsonFields.Read<MasterReply>($"{{{string.Join(',', tables)}}}")!);
-        return new PlayerState(master, TimeProvider.System);
+        state.Master.Setup(JsonFields.Read<MasterReply>($"{{{string.Join(',', tables)}}}")!);
     }
 }

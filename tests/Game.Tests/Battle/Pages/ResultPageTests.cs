@@ -1,11 +1,14 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
 using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Pages;
@@ -24,7 +27,8 @@ public class ResultPageTests
     public ResultPageTests()
     {
         world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/battle")));
-        ResourceManager.Use(GameFiles.ReadTables());
+        GameFiles.Teach(AppClient.AppSettings);
+        ResourceManager.Use(AppClient.AppSettings);
         ResourceManager.TextDatabase.SetupCommon(File.ReadAllText(Path.Combine(GameFiles.Content, "master", "TextCommonJPN.json")));
     }
 
@@ -55,17 +59,31 @@ public class ResultPageTests
             WasParty = true,
             IsWishFulfilled = true,
         };
-        Assert.Equal(words, Read(plan, record));
+        Assert.Equal(words, Read(Open<BattleResult>("Result", plan, record).Node, Parts));
     }
 
-    private string Read(BattlePlan plan, BattleResultData record)
+    // 300 of experience are the third level.
+    [Fact]
+    public void MeasuresWhoHasLearntAndThanksWhoHasHelped()
+    {
+        AppClient.AppSettings.Load(new PlayerSnapshot { u_unit = [new() { unit_id = BoardWorld.Friends[0], unit_exp = 350, max_release_level = 20 }] });
+        var record = new BattleResultData { CharaIds = [.. BoardWorld.Friends.Take(2)], CharaPopList = [12, 7], CharaExpPrev = [0, 0], CharaExpGain = [350, 0] };
+        var page = Open<BattleResultUnit>("ResultUnitLevelUP", new BattlePlan().WithTeam(record.CharaIds), record);
+        Assert.Equal(
+            ["×12|レベル 3/20|+350", "×7|てつだいに 来てくれました", ""],
+            page.Rows.Take(3).Select(static row => row!.Node.IsActive ? Read(row.Node, "Pieces", "Level", "Experience", "Note", "Unlock") : ""));
+    }
+
+    private T Open<T>(string template, BattlePlan plan, BattleResultData record) where T : Component
     {
         ResourceManager.PlayerData.LastBattleResult = record;
-        BattleResult page = null!;
-        world.BuildScene = _ => page = Screens.Make<BattleResult>(world, "Result");
+        T page = null!;
+        world.BuildScene = _ => page = Screens.Make<T>(world, template);
         world.LoadScene("HomeScene", plan);
         world.Step(900, Screens.Frame);
-        return string.Join('|', Parts.Select(part => page.Node.TryFindDeep(part)).Where(static part => part is { IsActive: true })
-            .Select(static part => part!.GetInChildren<Label>()?.Text ?? part.Name));
+        return page;
     }
+
+    private static string Read(Node page, params string[] parts) => string.Join('|', parts
+        .Select(page.TryFindDeep).Where(static part => part is { IsActive: true }).Select(static part => part!.GetInChildren<Label>()?.Text ?? part.Name));
 }
