@@ -30,6 +30,10 @@ public class BoardCaseTests
         ["a piece dropped on a combo's piece springs back"] = new(
             "abcdef cdefab efabcd abcdef cdefab aaaacd", "2 4,2>1,5 2",
             "?????? ?????? ????c? ?????? ?????? ??????", "combos 1"),
+        ["some can't be carried, and some don't give way"] = new(
+            "abcdef cdefab efXbcd ab#def cdefab efabcd", "2,3>2,4 9 0,0>2,2 30 0,0>2,3 30 2,2>0,2 30",
+            "abfdef cdcfab Xfebcd ab#def cdefab efabcd")
+        { Next = "f" },
         ["four in a line pay once they have folded"] = new(
             "abcdef cdefab efabcd abcdef cdefab aaabcd", "0,3>3,5 120",
             "bcdeef fbcdab adefcd cfabef ebcdab cdefcd", "score 1756 chain 1 combos 1 popped 4 live 0")
