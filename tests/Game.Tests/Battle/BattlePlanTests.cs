@@ -57,6 +57,30 @@ public class BattlePlanTests
         Assert.Equal(life, new StageInfo(new BattlePlan { Card = tower, Loop = loop, Enemy = new EnemyData { OverrideHp = 1000 } }).BossHP);
     }
 
+    // The last step of a card, and whoever is special.
+    [Theory]
+    [InlineData(0, 1, EEnemyDifficulty.Hard, false)]
+    [InlineData(0, 2, EEnemyDifficulty.Hard, true)]
+    [InlineData(0, 1, EEnemyDifficulty.Special, true)]
+    [InlineData(9, 2, EEnemyDifficulty.Special, false)]
+    public void ABossIsAnnounced(int bingo, int step, EEnemyDifficulty difficulty, bool isBoss)
+    {
+        var card = new StoryCardInfo { BingCardId = bingo, MissionIds = [new() { MissionId = 1 }, new() { MissionId = 2 }] };
+        Assert.Equal(isBoss, new BattlePlan { Card = card, Step = card.MissionIds[step - 1], Enemy = new() { EnemyDifficultyType = difficulty } }.IsBoss);
+    }
+
+    [Fact]
+    public void FriendsOfOneColourCanBeToldApart()
+    {
+        var state = GameFiles.ReadTables();
+        var colour = state.Master.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity != UnitRarityId.Enemy)
+            .GroupBy(static unit => unit.UnitPanelColorType).First(static same => same.Count() >= 3);
+        var other = state.Master.CharacterDatabase.GetUnitData().First(unit => unit.UnitPanelColorType != colour.Key);
+        ulong[] units = [.. colour.Take(2).Append(other).Append(colour.ElementAt(2)).Select(static unit => unit.UnitId)];
+        var board = new BoardWorld(1, state, new BattlePlan { Enemy = state.Master.CharacterDatabase.Enemies.DebugGetEnemyList()[0], Level = 1, UnitIds = units });
+        Assert.Equal([false, true, false, true], board.Charas.Select(static chara => chara.UseSecondaryColor));
+    }
+
     [Theory]
     [InlineData(Permanent, "")]
     [InlineData(FreeBattle, "free")]

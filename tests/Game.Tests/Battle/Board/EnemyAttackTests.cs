@@ -81,6 +81,22 @@ public class EnemyAttackTests
     }
 
     [Fact]
+    public void NobodyIsAttackedInAFever()
+    {
+        var board = Start(new EnemyData
+        {
+            AttackPieceType = 22,
+            AttackPower = 1,
+            AttackPatterns = [new() { EnemyAttackType = EEnemyAttackType.Standard, Delay = 50 }],
+        });
+        board.Stage.Fever.CountFollowUpGauge(30, null, default, 1, false, false);
+        board.Stage.Fever.TryStartFollowUp(false);
+        Assert.True(board.Run(1200, () => !board.Stage.FeverEnd.IsWaitFollowUpEnd));
+        Assert.Equal(0, CountInk(board));
+        Assert.True(board.Run(60, () => CountInk(board) > 0));
+    }
+
+    [Fact]
     public void AnAttackThatWasCalledOffWarnsAsLongTheNextTime()
     {
         var board = Start(new EnemyData

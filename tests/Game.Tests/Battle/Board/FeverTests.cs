@@ -1,5 +1,7 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Rules.Battle;
 using Xunit;
@@ -57,16 +59,18 @@ public class FeverTests
 
     /// <summary>
     /// One more of the kind of the group, or a place between others, and there is something to do;
-    /// but nobody gets at places within the group.
+    /// but nobody gets at places within the group. Whoever still has a skill may use it.
     /// </summary>
     [Theory]
-    [InlineData("aaaaaa", "bcdefb", "bcdefc", true)]
-    [InlineData("aaaaaa", "bcdefb", "bcdefa", false)]
-    [InlineData("abaaba", "aabaab", "cdefcd", true)]
-    [InlineData("aaaaaa", "aacaab", "bbcbde", false)]
-    public void AFeverEndsOnceNothingIsLeftThatCouldJoin(string inside, string row, string lowest, bool ends)
+    [InlineData("aaaaaa", "bcdefb", "bcdefc", 11, true)]
+    [InlineData("aaaaaa", "bcdefb", "bcdefc", 12, false)]
+    [InlineData("aaaaaa", "bcdefb", "bcdefa", 0, false)]
+    [InlineData("abaaba", "aabaab", "cdefcd", 0, true)]
+    [InlineData("aaaaaa", "aacaab", "bbcbde", 0, false)]
+    public void AFeverEndsOnceNothingIsLeftThatCouldJoin(string inside, string row, string lowest, float gauge, bool ends)
     {
         var board = StartFever();
+        board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, gauge);
         board.Fill("aaaaaa", "aaaaaa", inside, "aaaaaa", row, lowest);
         board.Tick(180);
         Assert.Equal(ends, board.Stage.Fever.FollowUpTimer <= 0);
@@ -114,6 +118,18 @@ public class FeverTests
             Assert.Equal(missing, board.Stage.Fever.FollowUpCounter);
             board.Tick(60);
         }
+    }
+
+    [Fact]
+    public void APieceThatWantsASquareJoinsNoneButThat()
+    {
+        var board = StartFever();
+        var type = ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardMaster.Special)!;
+        (type.ConstantEffectId, type.ConstantParamA) = (EPieceEffectType.ReqTotemSize, 200);
+        BoardCase.Fill(board, "aabcde aSdefb cdefbc defbcd efbcde aaaaSb");
+        board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
+        Assert.Equal([4, 4], board.Stage.Combos.ComboList.Where(static c => !c.IsDone).Select(static c => c.BlockList.Count));
+        Assert.Equal((true, false), (board.Stage.Combos.IsInComboList(board.At(1, 1)), board.Stage.Combos.IsInComboList(board.At(4, 5))));
     }
 
     [Fact]

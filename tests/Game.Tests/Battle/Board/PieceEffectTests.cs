@@ -15,6 +15,8 @@ public class PieceEffectTests
         { Special = p => p.TapEffectId = PieceReturn },
         ["but not at once"] = new(Plain, "tap2,2 40", Plain)
         { Special = p => p.TapEffectId = PieceReturn },
+        ["while it works it stays, and others fall past it"] = new(Plain, "tap2,2 2,3>4,4 20", "abfdef cdcfab efSbcd abedef cdefcb efabcd")
+        { Special = p => p.TapEffectId = PieceReturn, Next = "f" },
         ["its time is over: plain"] = new(Plain, "130", "abcdef cdefab efabcd abcdef cdefab efabcd")
         { Special = p => (p.ConstantEffectId, p.ConstantParamA) = (ChangeTimer, 200) },
         ["its time is over: something else"] = new(Plain, "130", "abcdef cdefab efBbcd abcdef cdefab efabcd")
@@ -48,6 +50,9 @@ public class PieceEffectTests
         { Special = p => (p.PreMatchEffectId, p.PreMatchParamA) = (ChangeKeepOnPreMatch, BoardMaster.Bomb) },
         ["tapped, it paints its cross with others"] = new(Plain, "tap2,2 46", "abcdef cd*fab e***cd ab*def cdefab efabcd")
         { Special = p => (p.TapEffectId, p.TapParamA, p.TapShapeId) = (ShapeBombChange, BoardMaster.Power * 100, BoardMaster.Cross) },
+        ["where nothing falls it paints the hole"] = new(
+            "abcdef cd#fab eS.bcd abcdef cdefab efabcd", "tap1,2 46", "abcdef ca#fab aaabcd aacdef cdefab efabcd")
+        { Special = p => (p.TapEffectId, p.TapShapeId) = (ShapeBomb, BoardMaster.Cross) },
         ["tapped, it takes its cross along"] = new(Plain, "tap2,2 60", "", "popped 5 score 3161")
         { Special = p => (p.TapEffectId, p.TapParamB, p.TapShapeId) = (EraseBomb, 150, BoardMaster.Cross) },
         ["the first tap only counts"] = new(Plain, "tap2,2 60", Plain, "popped 0")

@@ -73,14 +73,14 @@ public class RuleTests
     }
 
     [Theory]
-    [InlineData(0, 0, 90, 0)]
-    [InlineData(6000, 0, 60, 0)]
-    [InlineData(6000, 1, 70, 12)]
-    public void BoostsBringTimeAndASkill(int limit, int boost, float seconds, float gauge)
+    [InlineData(0, 0, 90, 0, 1171)]
+    [InlineData(6000, 0, 60, 0, 1171)]
+    [InlineData(6000, 1, 70, 12, 1756)]
+    public void BoostsBringPowerTimeAndASkill(int limit, int boost, float seconds, float gauge, ulong power)
     {
-        var plan = new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1000, TimeLimit = limit }, Boosts = [0, 0, boost, boost] };
+        var plan = new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1000, TimeLimit = limit }, Boosts = [boost, 0, boost, boost] };
         var stage = new BoardWorld(1, BoardMaster.Make(), BoardMaster.Units, plan).Start().Stage;
-        Assert.Equal((seconds, gauge), (stage.Clock.RemainingTime, stage.Gauges.SkillCount[0]));
+        Assert.Equal((seconds, gauge, power), (stage.Clock.RemainingTime, stage.Gauges.SkillCount[0], stage.Score.GetAttackDamage(0)));
     }
 
     public static TheoryData<string> Obstacles => [.. Hindrances.Keys];

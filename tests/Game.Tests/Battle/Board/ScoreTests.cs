@@ -37,6 +37,21 @@ public class ScoreTests
         Assert.Equal(dealt, board.Stage.Score.CheckDamageRules(MakeCombo(board, 4).Score.CalculateScore(), false, false));
     }
 
+    [Theory]
+    [InlineData(false, false, 11)]
+    [InlineData(true, false, 101)]
+    [InlineData(false, true, 1001)]
+    [InlineData(true, true, 1101)]
+    public void PowerThatSkillsBringCountsWhereItIsFor(bool isSkill, bool isFever, ulong power)
+    {
+        var score = new BoardWorld(1, BoardMaster.Make()).Start().Stage.Score;
+        score.SetAllBuffDamage(1);
+        score.SetNormalBuffDamage(10);
+        score.SetSkillBuffDamage(100);
+        score.SetTotemBuffDamage(1000);
+        Assert.Equal(power, score.BuffOf(isSkill, isFever));
+    }
+
     [Fact]
     public void ACombosDamageComesAfterItsLastPieceHasFolded()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.Battle;
@@ -81,6 +82,20 @@ public class SkillTargetTests
                 .Select(piece => All[Array.IndexOf(board.Stage.Board.HexList, piece.AssignedSpace)]).Order()),
         });
         Assert.Equal(Lines.Select(line => line with { Targets = string.Concat(line.Targets.Order()) }), found);
+    }
+
+    // Two to the right and one up; a whole row fits nowhere, and is aimed anywhere.
+    [Theory]
+    [InlineData(2, -1, 20)]
+    [InlineData(-2, 1, 20)]
+    [InlineData(5, 0, 36)]
+    public void WhatWouldLeaveTheBoardIsNotAimedAt(int x, int y, int targets)
+    {
+        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var pieces = board.Stage.Board.HexList.Select(static space => space.AssignedPiece!).ToList();
+        board.Stage.Targets.AdjustTargetListToShape(pieces, new() { List = [new(), new() { x = x }, new() { y = y }] });
+        Assert.Equal(targets, pieces.Count);
+        Assert.All(pieces, piece => Assert.True(targets == 36 || board.Stage.Board.GetSpaceAt(piece.AssignedSpace!.Position + new Vector2(x, y)) is not null));
     }
 
     private static void Put(BoardWorld board, HexSpace space, int place)

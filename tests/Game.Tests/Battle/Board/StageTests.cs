@@ -62,6 +62,11 @@ public class StageTests
         Assert.DoesNotContain(stage.Queue.SpawnCharaList, s => s.chara == board.Charas[0]);
         foreach (var chara in board.Charas) stage.Queue.BanCharaSpawn(chara);
         Assert.Contains(stage.Queue.GetSpawnChara().chara, board.Charas);
+        // Extras leave as they came.
+        var bomb = ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardMaster.Bomb);
+        foreach (var type in new[] { null, bomb }) stage.Queue.AddExtraSpawn(board.Charas[0], type);
+        stage.Queue.RemoveExtraSpawn(board.Charas[0], bomb);
+        Assert.Null(Assert.Single(stage.Queue.ExtraSpawnList).type);
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public class BoostChoiceTests
         Screens.Open();
         player = ResourceManager.PlayerData;
         Reply(diamonds: 5);
-        boosts = new BoostChoice(player, [200, 100, 150, 101, 2, 1, 2, 3]);
+        boosts = new BoostChoice(player, [200, 100, 100, 101, 2, 1, 2, 3]);
     }
 
     private static void Reply(int diamonds) =>
@@ -53,6 +53,8 @@ public class BoostChoiceTests
         Assert.True(boosts.Toggle(0));
         Assert.False(boosts.Toggle(3));
         Assert.Equal([1, 0, 0, 0], boosts.Payments);
+        // The last coin is enough.
+        Assert.True(boosts.Toggle(2));
         boosts.PayIn(diamonds: true);
         Assert.Equal(300, player.Coins);
         Assert.True(boosts.Toggle(0));

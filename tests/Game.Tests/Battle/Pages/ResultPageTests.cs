@@ -1,5 +1,6 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Pages;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Tests.Battle.Board;
@@ -59,7 +60,11 @@ public class ResultPageTests
             WasParty = true,
             IsWishFulfilled = true,
         };
-        Assert.Equal(words, Read(Open<BattleResult>("Result", plan, record).Node, Parts));
+        var page = Open<BattleResult>("Result", plan, record);
+        Assert.Equal(words, Read(page.Node, Parts));
+        Assert.Equal("4321", string.Concat(page.Score!.Leaves.Where(static leaf => leaf!.IsActive).Select(static leaf => leaf!.GetInChildren<Label>()!.Text)));
+        // Who has lost is helped.
+        Assert.Equal(!isWon, world.Find<TutorialPopup>() is not null);
     }
 
     // 300 of experience are the third level.

@@ -36,6 +36,8 @@ public class AttackConditionTests
     [InlineData(AllDmgGreTha, 2, 1000, "pop:a fever:0 fever:2")]
     [InlineData(TotemSizeGreThaSingle, 2, 1, "pop:a fever:0 fever:2")]
     [InlineData(TotemSizeGreThaTotal, 2, 2, "fever:2 fever:0 fever:3")]
+    [InlineData(TotemSizeLesThaSingle, 2, 1, "pop:a fever:2 fever:0")]
+    [InlineData(TotemSizeLesThaTotal, 3, 1, "pop:a fever:0")]
     [InlineData(TotemSizeGreThaInstant, 3, 1, "fever:2 fever:3")]
     [InlineData(PlayerNoAttack, 3, 0, "rest:2 hurt:1 rest:2 rest:2")]
     [InlineData(SkillGaugeReduced, 5, 0, "pop:a drain:3 drain:3")]

@@ -26,7 +26,7 @@ public class BattleRecordTests
         // The fourth leaves before the rush.
         Assert.True(board.Run(1200, () => stage.Rush.IsRushTime && stage.Combos.HasLitGroup));
         Assert.True(board.Run(1200, () => !stage.Combos.IsProcessingAttacks));
-        var report = new BattleReport(plan, stage);
+        var report = new BattleReport(plan with { HouseLevel = 2 }, stage);
         report.Reckon();
         var sent = new ApiPuzzleResult();
         sent.Fill(stage.BattleResult);
@@ -41,7 +41,8 @@ public class BattleRecordTests
             win_flag = 1,
             reduce_hp = 100,
             rush_time = 1,
-            get_coin = 26,
+            // The villain's, half of them from the house, and those of the rush.
+            get_coin = 20 + 10 + 6,
             leader_skill_count = 2,
             sub_skill_count = 1,
             fever_mode_count = 1,

@@ -91,6 +91,42 @@ public class StageFrontTests
     }
 
     [Fact]
+    public void WhoHesitatesIsShownAMove()
+    {
+        BoardCase.Fill(board, "abcdef cdefab efabcd abcdef cdefab aaabcd");
+        Stage.Hint.HideHint(true);
+        foreach (var (seconds, lit) in new[] { (4.8f, 0), (0.4f, 4) })
+        {
+            board.Tick((int)(60 * seconds));
+            Assert.Equal(lit, Stage.Board.PieceList.Count(static piece => piece.Look.PieceVisual!.ShowingHint));
+        }
+        board.Hold(board.At(5, 0));
+        Assert.DoesNotContain(Stage.Board.PieceList, static piece => piece.Look.PieceVisual!.ShowingHint);
+    }
+
+    [Fact]
+    public void APieceThatBecomesAnotherLooksLikeIt()
+    {
+        var piece = board.At(2, 2).AssignedPiece!;
+        var ink = Game.MasterData.ResourceManager.CharacterDatabase.Enemies.GetPiece(22);
+        foreach (var (owner, type) in new[] { (1, ink), (3, null), (4, ink) })
+        {
+            piece.SetPanel(Stage.CharaList[owner], type, true);
+            Assert.Equal((Stage.CharaList[owner], type is not null), (piece.Look.PieceVisual!.CharaInfo, piece.Look.VisualData is not null));
+        }
+    }
+
+    [Theory]
+    [InlineData(2000, 1)]
+    [InlineData(900, 0.8f)]
+    public void TheBoardFitsIntoShortWindowsAndStaysAsItIsInTallOnes(int height, float size)
+    {
+        board.World.Screen.Height = height;
+        board.Tick(2);
+        Assert.Equal(size, board.World.Find<BoardSize>()!.Node.LocalScale.X, 0.02f);
+    }
+
+    [Fact]
     public void ASkillThatRestsForAWhileComesBackWithItsCount()
     {
         Stage.Rules = Stage.Rules with { RuleSkillUseLimitSub = 2 };
