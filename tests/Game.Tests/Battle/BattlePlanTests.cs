@@ -57,6 +57,16 @@ public class BattlePlanTests
         Assert.Equal(life, new StageInfo(new BattlePlan { Card = tower, Loop = loop, Enemy = new EnemyData { OverrideHp = 1000 } }).BossHP);
     }
 
+    [Fact]
+    public void ATowerThatWasClearedTwiceIsBegunForTheThirdTime()
+    {
+        var state = BoardMaster.Make();
+        _ = new BoardWorld(1, state);
+        state.Load(new PlayerSnapshot { u_tower_card_clear = [new() { tower_card_id = 7, loop_count = 1 }, new() { tower_card_id = 7, loop_count = 2 }] });
+        Assert.Equal(3, new BattlePlan { Card = new() { TowerCardId = 7 } }.WithTeam([]).Loop);
+        Assert.Equal(1, new BattlePlan { Card = new() { StoryCardId = 7 } }.WithTeam([]).Loop);
+    }
+
     // The last step of a card, and whoever is special.
     [Theory]
     [InlineData(0, 1, EEnemyDifficulty.Hard, false)]
