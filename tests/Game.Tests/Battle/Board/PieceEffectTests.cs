@@ -1,3 +1,5 @@
+using Rokkaku.Game.MasterData;
+using Rokkaku.Rules.Battle;
 using Xunit;
 using static Rokkaku.Rules.Battle.EPieceCategory;
 using static Rokkaku.Rules.Battle.EPieceEffectType;
@@ -44,6 +46,12 @@ public class PieceEffectTests
         },
         ["it outlasts a group"] = new(InRow, "100", "?????? ?????? ?????? ?????? ?????? ??S???", "popped 3")
         { Special = p => (p.MatchEffectId, p.MatchParamA) = (DurableOnMatch, 200) },
+        ["it outlasts what a skill takes"] = new(
+            "abcdef cd*fab efSbcd abcdef cdefab efabcd", "tap2,2 60", "?????? ?????? ?????? ??*??? ?????? ??????", "popped 4")
+        {
+            Special = p => (p.TapEffectId, p.TapParamB, p.TapShapeId) = (EraseBomb, 150, BoardMaster.Cross),
+            Change = static _ => Endure(ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardMaster.Power)!),
+        },
         ["it leaves its group as something else"] = new(InRow, "100", "?????? ?????? ?????? ?????? ?????? ??B???", "popped 4")
         { Special = p => (p.PreMatchEffectId, p.PreMatchParamA) = (ChangeOnPreMatch, BoardMaster.Bomb) },
         ["it goes with its group as something else"] = new(InRow, "8", "?????? ?????? ?????? ?????? ?????? ??B???", "popped 1")
@@ -74,6 +82,8 @@ public class PieceEffectTests
                 (ChargeWithColor, 300, 100, ChainBasedOnCharge, 150, false),
         },
     };
+
+    private static void Endure(PieceTypeData type) => (type.MatchEffectId, type.MatchParamA) = (DurableOnMatch, 200);
 
     public static TheoryData<string> Names => [.. Cases.Keys];
 

@@ -67,6 +67,18 @@ public class ResultPageTests
         Assert.Equal(!isWon, world.Find<TutorialPopup>() is not null);
     }
 
+    [Theory]
+    [InlineData(true, 0, "win happy win", "Villain")]
+    [InlineData(false, 30360000, "lose lose lose", "Pair Pair")]
+    public void EverybodyTakesABow(bool isWon, ulong second, string company, string villains)
+    {
+        var plan = new BattlePlan { UnitIds = [.. BoardWorld.Friends.Take(3)], Enemy = new() { VisualId1 = 30350000, VisualId2 = second } };
+        var bow = Open<BattleResult>("Result", plan, new() { IsVictory = isWon }).Call!;
+        Assert.Equal(company, string.Join(' ', bow.Company.Take(3).Select(static figure => figure!.Movement)));
+        Assert.Equal(villains, string.Join(' ', new[] { (bow.Villain, "Villain"), (bow.Pair[0], "Pair"), (bow.Pair[1], "Pair") }
+            .Where(static one => one.Item1!.Node.IsActive).Select(static one => one.Item2)));
+    }
+
     // 300 of experience are the third level.
     [Fact]
     public void MeasuresWhoHasLearntAndThanksWhoHasHelped()

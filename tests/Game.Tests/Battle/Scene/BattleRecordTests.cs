@@ -1,5 +1,6 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Json;
@@ -66,5 +67,7 @@ public class BattleRecordTests
         };
         Assert.Equal(JsonFields.WriteText<object>(happened), JsonFields.WriteText<object>(sent));
         Assert.Equal([17, 4, 5, 6, 0, 0], stage.BattleResult.CharaPopList!);
+        // The pages at home read the same one.
+        Assert.Same(stage.BattleResult, ResourceManager.PlayerData.LastBattleResult);
     }
 }

@@ -1,7 +1,9 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Tests.Battle.Board;
+using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.MasterData;
 using Xunit;
 
@@ -68,6 +70,16 @@ public class StageFrontTests
     }
 
     [Fact]
+    public void PracticeShowsTheBestRoundFirst()
+    {
+        var (scores, chains) = (new Label(), new Label());
+        var rounds = board.World.Find<PuzzleStage>()!.Node.Add<FreeBattleUI>();
+        (rounds.Scores, rounds.Combos) = ([scores], [chains]);
+        foreach (var (score, chain) in new[] { (900UL, 7), (5000UL, 3), (1000UL, 9) }) rounds.AddRecord(score, 0, chain);
+        Assert.Equal(("5,000", "3"), (scores.Text, chains.Text));
+    }
+
+    [Fact]
     public void AThrowWithoutAWayHitsAtOnce()
     {
         var (space, ink) = (Stage.Board.HexList[0], Game.MasterData.ResourceManager.CharacterDatabase.Enemies.GetPiece(22)!);
@@ -108,11 +120,11 @@ public class StageFrontTests
     public void APieceThatBecomesAnotherLooksLikeIt()
     {
         var piece = board.At(2, 2).AssignedPiece!;
-        var ink = Game.MasterData.ResourceManager.CharacterDatabase.Enemies.GetPiece(22);
-        foreach (var (owner, type) in new[] { (1, ink), (3, null), (4, ink) })
+        foreach (var (owner, type) in new[] { (1, 22), (3, 0), (4, 23), (2, 24) })
         {
-            piece.SetPanel(Stage.CharaList[owner], type, true);
-            Assert.Equal((Stage.CharaList[owner], type is not null), (piece.Look.PieceVisual!.CharaInfo, piece.Look.VisualData is not null));
+            piece.SetPanel(Stage.CharaList[owner], Game.MasterData.ResourceManager.CharacterDatabase.Enemies.GetPiece(type), true);
+            Assert.Equal(Stage.CharaList[owner], piece.Look.PieceVisual!.CharaInfo);
+            Assert.Equal(type == 0 ? 0 : 1, piece.Node.GetAllInChildren<PieceVisualData>(true).Count);
         }
     }
 
