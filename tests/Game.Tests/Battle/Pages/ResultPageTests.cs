@@ -69,10 +69,10 @@ public class ResultPageTests
 
     [Theory]
     [InlineData(true, 0, "win happy win", "Villain")]
-    [InlineData(false, 30360000, "lose lose lose", "Pair Pair")]
+    [InlineData(false, 30370000, "lose lose lose", "Pair Pair")]
     public void EverybodyTakesABow(bool isWon, ulong second, string company, string villains)
     {
-        var plan = new BattlePlan { UnitIds = [.. BoardWorld.Friends.Take(3)], Enemy = new() { VisualId1 = 30350000, VisualId2 = second } };
+        var plan = new BattlePlan { UnitIds = [.. BoardWorld.Friends.Take(3)], Enemy = new() { VisualId1 = 30360000, VisualId2 = second } };
         var bow = Open<BattleResult>("Result", plan, new() { IsVictory = isWon }).Call!;
         Assert.Equal(company, string.Join(' ', bow.Company.Take(3).Select(static figure => figure!.Movement)));
         Assert.Equal(villains, string.Join(' ', new[] { (bow.Villain, "Villain"), (bow.Pair[0], "Pair"), (bow.Pair[1], "Pair") }
