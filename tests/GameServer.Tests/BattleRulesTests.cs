@@ -123,7 +123,7 @@ public sealed class BattleRulesTests : IDisposable
             result => result.chain_info[0].count = 50_000,
             result => result.win_flag = 2,
             result => result.reduce_hp = 101,
-            result => result.normal_sum_damage = 9_999,
+            result => (result.score, result.normal_sum_damage) = (100, 9_999),
             result => result.normal_sum_damage = 2_990_000_000,
             result => result.fever_sum_damage = 2_990_000_000,
             // All damage, and the 50 for the victory.

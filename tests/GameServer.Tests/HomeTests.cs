@@ -107,8 +107,11 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(200, client.Ask(new ApiPlayerBirthday { birthday = "20150401" }).status_code);
         Assert.Equal((432, 35),
             client.Ask(new ApiPlayerBirthday { birthday = "19900401" }) is var again ? (again.status_code, again.error_code) : default);
-        Assert.Equal(200, client.Ask(new ApiProductPurchase { product_id = Big, receipt = "receipt-1" }).status_code);
-        Assert.Equal(434, client.Ask(new ApiProductPurchase { product_id = 1, receipt = "receipt-2" }).status_code);
+        // 960 three times leave no 480 of the 3000, but 120.
+        foreach (var (n, (product, status)) in new[] { (3, 200), (3, 200), (3, 200), (2, 434), (1, 200), (1, 434) }.Index())
+            Assert.Equal(status, client.Ask(new ApiProductPurchase { product_id = product, receipt = $"receipt-{n}" }).status_code);
+        server.Clock.Time += TimeSpan.FromDays(30);
+        Assert.Equal(200, client.Login().Ask(new ApiProductPurchase { product_id = 2, receipt = "receipt-next" }).status_code);
     }
 
     [Fact]
@@ -309,14 +312,14 @@ public sealed class HomeTests : IDisposable
     {
         using var old = server.Connect("install-old").Register();
         var id = (long)old.Post(new ApiAuth())["public_id"]!;
+        using var thief = server.Connect("install-thief");
+        // Whoever has never asked for a code has none that is empty.
+        Assert.Equal(433, thief.Ask(new ApiTransferConfirm { public_id = id }).status_code);
         var code = old.Ask(new ApiTransferPublish()).transfer_code!;
-        using (var thief = server.Connect("install-thief"))
-        {
-            for (var time = 0; time < 100; time++)
-                Assert.Equal(433, thief.Ask(new ApiTransferConfirm { public_id = id, transfer_code = "wrong" }).status_code);
-            // Nobody tries on and on.
-            Assert.Equal(433, thief.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code }).status_code);
-        }
+        for (var time = 0; time < 100; time++)
+            Assert.Equal(433, thief.Ask(new ApiTransferConfirm { public_id = id, transfer_code = "wrong" }).status_code);
+        // Nobody tries on and on.
+        Assert.Equal(433, thief.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code }).status_code);
 
         var machines = Enumerable.Range(0, 8).Select(n => server.Connect($"install-new-{n}")).ToArray();
         string[] passes = [.. machines.Select(machine => machine.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code }).token!)];
@@ -420,6 +423,8 @@ public sealed class HomeTests : IDisposable
         client.Ask(new ApiDate());
         var given = client.Ask(new ApiBoxList()).u_box!.Length;
         client.Ask(new ApiProductPurchase { product_id = bag, receipt = "receipt-1" });
+        // There is one for each player.
+        Assert.Equal(434, client.Ask(new ApiProductPurchase { product_id = bag, receipt = "receipt-3" }).status_code);
         client.Ask(new ApiProductPurchase { product_id = daily, receipt = "receipt-2" });
         var bought = client.Ask(new ApiBoxList()).u_box![given..];
         server.Clock.Time += TimeSpan.FromDays(1);
@@ -522,6 +527,7 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(10, Enumerable.Range(1, 11).Count(other => Follow(0, other)));
         Assert.Equal(10, Enumerable.Range(1, 11).Count(other => Follow(other, 0)));
         Assert.True(Follow(0, 1) && Follow(1, 0), "They know each other already.");
+        Assert.Equal(ids[1], players[0].Ask(new ApiFriendSearch { public_id = ids[1] }).search_player!.public_id);
         Array.ForEach(players, player => player.Dispose());
     }
 

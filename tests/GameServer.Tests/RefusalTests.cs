@@ -38,8 +38,7 @@ public sealed class RefusalTests : IDisposable
             new ApiUnitRank { unit_id = Don },
             new ApiPlayerStamina(),
             Trade(shop: 4, line: 302),
-            // What is had only once, isn't sold, or needs a larger house.
-            new ApiProductPurchase { product_id = 11, receipt = "receipt-1" },
+            // What isn't sold, or needs a larger house.
             new ApiItemPurchase { item_id_list = [100830] },
             new ApiPrmItemPurchase { prm_item_id_list = [200040] },
             // What has no price in diamonds, or in these points.
@@ -120,13 +119,12 @@ public sealed class RefusalTests : IDisposable
     {
         var player = rows.Player;
         (player.coin, player.free_dia, player.shopping_point, player.level_ticket, player.skill_ticket) = (99_999, 999, 9_999, 99, 99);
-        (player.stamina_over, player.birthday) = (99, "19900401");
+        player.stamina_over = 99;
         (rows.PartyPoint.party_point, rows.PartyPoint.invite_card) = (999, 9);
         foreach (var point in new[] { 1, 2 })
             rows.EventPoints.Add(new U_EventPoint { event_point_id = point, get_event_point_num = 999 });
         rows.TreasureBoxes.Add(new U_TreasureBox { treasure_box_id = 1, treasure_box_num = 9 });
         rows.ApproachItems.Add(new U_ApproachItem { approach_item_id = 1, approach_item_num = 9 });
-        rows.Products.Add(new U_Product { product_id = 11, purchase_num = 1 });
         rows.Record<DrawToken>("gasha_token").token = Token;
 
         rows.Units.All[0].unit_level = 10;
