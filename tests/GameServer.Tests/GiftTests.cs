@@ -76,7 +76,7 @@ public sealed class GiftTests : IDisposable
             ("sweets for a friend", "100100001 100100002", () => client.Ask(
                 new ApiRoomApproachItem { unit_id = TestMaster.Leader, approach_item_ids = [Sweets] })),
             ("two boxes", "2*115", () => client.Ask(ApiTreasureBoxOpen.Of(1, 2))),
-            ("a way that somebody knows", "2*44 2*45", Explore),
+            ("a way that somebody knows", "2*44 2*45", () => Explore(1)),
             ("three for points", "3*116", () => client.Ask(
                 new ApiEventShopPurchase { event_shop_id = 1, event_shop_reward_id = 1, event_point_id = TestMaster.EventPoint, purchase_num = 3 })),
             ("a bag", "117 118 119 5*diamond 50*bought", () => Buy(1)),
@@ -95,6 +95,7 @@ public sealed class GiftTests : IDisposable
             ("a party", "4*house", Celebrate),
             ("a villain during a party, and coins that grow", "7 2*8 3*9 60*coin 600*exp", () => Win(2, 2, coinBoost: 1)),
             ("a subscription, the second day and the end of a contest", "14 15 16 32 33 34 107 109 like", () => Return(2)),
+            ("a second way for subscribers", "2*44 2*45", () => Explore(2)),
             ("who comes back after long", "104 105 106 108 110", () => Return(20)),
         ];
         Assert.All(lines, line => Assert.Equal($"{line.What}: {line.Promised}", $"{line.What}: {GainOf(line.Do)}"));
@@ -196,12 +197,12 @@ public sealed class GiftTests : IDisposable
         }
     }
 
-    private void Explore()
+    private void Explore(int place)
     {
-        client.Ask(new ApiExploreStart { explore_id = 1, explore_num = 1, unit_id1 = TestMaster.Leader });
+        client.Ask(new ApiExploreStart { explore_id = 1, explore_num = place, unit_id1 = TestMaster.Leader });
         Pass(TimeSpan.FromHours(1));
-        client.Ask(new ApiExploreResult { explore_num = 1 });
-        client.Ask(new ApiExploreResult { explore_num = 1 });
+        client.Ask(new ApiExploreResult { explore_num = place });
+        client.Ask(new ApiExploreResult { explore_num = place });
     }
 
     private void Buy(int product) => client.Ask(new ApiProductPurchase { product_id = product, receipt = $"{Guid.NewGuid()}" });

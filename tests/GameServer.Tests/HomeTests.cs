@@ -252,6 +252,24 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(1, client.Ask(new ApiChallengeGet { challenge_id = 1, Variant = (int)ChallengeCategory.Permanent }).m_challenge![^1].progress);
     }
 
+    [Fact]
+    public void AWeekOfChallengesBeginsOnMonday()
+    {
+        using var small = new TestServer();
+        small.Write("master/m_challenge.json",
+            $$"""[{"challenge_id": 1, "challenge_period": 2, "challenge_type": {{(int)ChallengeTypeId.LoginCount}}, "param1": 9}]""");
+        using var client = small.Connect("install-a").Register();
+        var progress = new List<int>();
+        // From a Wednesday on.
+        for (var day = 0; day < 7; day++, small.Clock.Time += TimeSpan.FromDays(1))
+        {
+            client.Login().Ask(new ApiDate());
+            progress.Add(client.Ask(new ApiChallengeList()).m_challenge!.Single().progress);
+        }
+
+        Assert.Equal([1, 2, 3, 4, 5, 1, 2], progress);
+    }
+
     [Theory]
     [InlineData(3, false, false)]
     [InlineData(3, true, true)]

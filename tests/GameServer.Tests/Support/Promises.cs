@@ -117,7 +117,7 @@ internal static class Promises
         ("m_product", """
             [{"product_id": 1, "purchase_limit_num": 1, "num": 50, "free_num": 5,
               "reward_management_id1": 117, "reward_management_id2": 118, "reward_management_id3": 119},
-             {"product_id": 2, "login_bonus_id": 3, "purchase_limit_day": 30}]
+             {"product_id": 2, "login_bonus_id": 3, "purchase_limit_day": 30, "add_explore_count_num": 1}]
             """),
         ("m_gasha", """
             [{"gasha_id": 1, "gasha_type": 1, "consume_coin_multi": 10, "reward_management_id_multi": 121},
