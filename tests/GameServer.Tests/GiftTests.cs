@@ -54,8 +54,8 @@ public sealed class GiftTests : IDisposable
             ("the first day", "104 105 106", () => client.Ask(new ApiDate())),
             ("the same day", "", () => client.Ask(new ApiDate())),
             ("a challenge", "111 112 113", () => client.Ask(new ApiChallengeGet { challenge_id = 1, Variant = (int)ChallengeCategory.Permanent })),
-            ("one of an event", "103", () => client.Ask(new ApiChallengeGet { challenge_id = 1, Variant = (int)ChallengeCategory.Event })),
-            ("a wish", "1 2 3", () => Win(1, 1)),
+            ("one of an event", "103 2*orb friend", () => client.Ask(new ApiChallengeGet { challenge_id = 1, Variant = (int)ChallengeCategory.Event })),
+            ("a wish", "1 2 3 5000*best", () => Win(1, 1)),
             ("the last villain of a story", "4 5 6", () => Win(1, 2)),
             ("the same once more", "", () => Win(1, 2)),
             ("what a villain leaves behind", "7 2*8 3*9 20*coin 200*exp", () => Win(2, 2)),
@@ -91,9 +91,12 @@ public sealed class GiftTests : IDisposable
             ("orbs too many", "2*47", () => client.Ask(new ApiUnitOrbExchange { unit_id = TestMaster.Sub, exchange_num = 2 })),
             ("a chair", "2*house thing", () => client.Ask(new ApiItemPurchase { item_id_list = [Chair] })),
             ("two tickets", "100*exp", () => client.Ask(new ApiUnitLevelTicket { unit_id = TestMaster.Leader, use_num = 2 })),
+            ("a lesson for everybody, and one for her", "10*skill", () => client.Ask(
+                new ApiUnitSkillTicket { unit_id = TestMaster.Sub, use_num = 1, use_unit_skill_ticket_num = 1 })),
             ("rice balls", "5*stamina", () => client.Ask(new ApiPlayerStamina())),
             ("a party", "4*house", Celebrate),
             ("a villain during a party, and coins that grow", "7 2*8 3*9 60*coin 600*exp", () => Win(2, 2, coinBoost: 1)),
+            ("what is left of it", "59*minute", () => client.Ask(new ApiPartyRetire())),
             ("a subscription, the second day and the end of a contest", "14 15 16 32 33 34 107 109 like", () => Return(2)),
             ("a second way for subscribers", "2*44 2*45", () => Explore(2)),
             ("who comes back after long", "104 105 106 108 110", () => Return(20)),
@@ -261,7 +264,8 @@ public sealed class GiftTests : IDisposable
         (things["coin"], things["diamond"], things["bought"]) = (all.u_player!.coin, all.u_player.free_dia, all.u_player.dia);
         (things["house"], things["room"]) = ((long)all.u_player.mansion_exp, all.u_room!.Length + all.u_prm_room!.Length);
         (things["orb"], things["skill"]) = (all.u_unit_orb!.Sum(static row => row.orb_count), all.u_unit!.Sum(static row => row.skill_exp));
-        (things["lesson"], things["like"]) = (all.u_unit!.Sum(static row => row.skill_level), all.u_player.like);
+        (things["lesson"], things["like"]) = (all.u_unit!.Sum(static row => row.skill_level - 1), all.u_player.like);
+        (things["friend"], things["best"], things["minute"]) = (all.u_unit!.Length, (long)all.u_player.highest_score, all.party_info!.invite_stock);
         (things["guest"], things["thing"]) = (all.u_room!.Count(static room => room.bonds_event_id > 0), all.u_item!.Length);
         things["stamina"] = all.u_player.stamina + all.u_player.stamina_over;
         things["exp"] = all.u_unit!.Sum(static row => (long)row.unit_exp);

@@ -591,6 +591,10 @@ public sealed class HomeTests : IDisposable
         Assert.NotEmpty(friends.follow_ids!);
         Assert.Equal(friends.follow_ids!.Order(), friends.follower_ids!.Order());
         Assert.All(client.Ask(new ApiFriendList { follow_ids = friends.follow_ids! }).u_follow!, static friend => Assert.NotEmpty(friend.greetings!));
+        // Those from next door are polite.
+        const long keeper = 10000003;
+        client.Ask(new ApiFriendFollow { public_id = keeper });
+        Assert.Contains(keeper, client.Ask(new ApiFriendIds()).follower_ids!);
         var likes = 0;
         for (var day = 0; day < 14; day++, server.Clock.Time += TimeSpan.FromDays(1))
         {

@@ -16,12 +16,16 @@ internal static class Promises
 
     private static readonly (string Table, string Rows)[] tables =
     [
-        ("m_reward", Keepsakes("RewardId", [.. Enumerable.Range(1, 99), 100100001, 100100002])),
-        ("m_reward_management", Keepsakes("RewardManagementId", Enumerable.Range(101, 99))),
+        ("m_reward", $"[{Keepsakes("RewardId", [.. Enumerable.Range(1, 99), 100100001, 100100002])}]"),
+        ("m_reward_management", $$"""
+            [{{Keepsakes("RewardManagementId", Enumerable.Range(101, 99))}},
+             {"RewardManagementId": 201, "RewardType": 27, "MiscId": 10050000, "Num": 2}, {"RewardManagementId": 202, "RewardType": 17, "MiscId": 40010000, "Num": 1}]
+            """),
         ("m_global_setting", """
             {"UnitLvMax": 50, "BattleTime": 9000, "LeaderCharaExpMultiplier": 100, "SubCharaExpMultiplier": 100, "CoinBoost": 150,
-             "PartyAddCoin": 200, "PartyAddExp": 300, "PartyAddTime": 60, "FollowCountMax": 9, "FollowerCountMax": 9,
-             "ApproachCount": 9, "LevelTicketExp": 50, "ExploreCountNum": 1, "GashaSkillMaxRewardId": 46, "SurplusJewelRewardBR": 47}
+             "PartyAddCoin": 200, "PartyAddExp": 300, "PartyAddTime": 60, "PartyStockTime": 1, "FollowCountMax": 9, "FollowerCountMax": 9,
+             "ApproachCount": 9, "LevelTicketExp": 50, "SkillTicketExp": 3, "LimitedSkillTicketExp": 7,
+             "ExploreCountNum": 1, "GashaSkillMaxRewardId": 46, "SurplusJewelRewardBR": 47}
             """),
         ("m_score_config", """{"BaseDamageAdd": 100, "OtherCharaMultiplier": 100}"""),
         ("m_unit", $$"""
@@ -94,7 +98,10 @@ internal static class Promises
              {"login_bonus_id": 3, "login_bonus_type": 4,
               "reward": [{"days_no": 1, "reward_management_id1": 109}, {"days_no": 2, "reward_management_id1": 110}]}]
             """),
-        ("m_challenge_event", """[{"challenge_event_id": 1, "challenge_type": 1, "param1": 1, "reward_management_id1": 103}]"""),
+        ("m_challenge_event", """
+            [{"challenge_event_id": 1, "challenge_type": 1, "param1": 1,
+              "reward_management_id1": 103, "reward_management_id2": 201, "reward_management_id3": 202}]
+            """),
         ("m_treasure_box", """[{"treasure_box_id": 1, "reward": [{"reward_management_id": 115}]}]"""),
         ("m_explore", """
             [{"ExploreId": 1, "EndTime": 9999999999, "StartNum": 1, "GoalHour": 1, "AttrId": 1, "LotBonus": 100,
@@ -166,7 +173,8 @@ internal static class Promises
     public static void Equip(PlayerRows rows, MasterDatabase master)
     {
         (rows.Player.coin, rows.Player.dia, rows.Player.shopping_point, rows.Player.birthday) = (1000, 1000, 1000, "19900401");
-        rows.Player.level_ticket = 2;
+        (rows.Player.level_ticket, rows.Player.skill_ticket) = (2, 1);
+        rows.UnitSkillTickets.Add(new() { unit_skill_ticket_id = TestMaster.Sub, unit_skill_ticket_num = 1 });
         rows.ApproachItems.Add(new() { approach_item_id = 900, approach_item_num = 1 });
         rows.TreasureBoxes.Add(new() { treasure_box_id = 1, treasure_box_num = 2 });
         rows.EventPoints.Add(new() { event_point_id = TestMaster.EventPoint, get_event_point_num = 3 });
@@ -175,7 +183,7 @@ internal static class Promises
     }
 
     private static string Keepsakes(string key, IEnumerable<int> numbers) =>
-        $"[{Rows(numbers, n => $$"""{"{{key}}": {{n}}, "RewardType": {{(int)RewardTypeId.ApproachItem}}, "MiscId": {{n}}, "Num": 1}""")}]";
+        Rows(numbers, n => $$"""{"{{key}}": {{n}}, "RewardType": {{(int)RewardTypeId.ApproachItem}}, "MiscId": {{n}}, "Num": 1}""");
 
     /// <summary>The first line is done with one battle, the second with two.</summary>
     private static int SquareOf(int number) => number <= 5 ? 4 : number <= 10 ? 5 : 2;
