@@ -19,7 +19,8 @@ internal static class Promises
         ("m_reward", $"[{Keepsakes("RewardId", [.. Enumerable.Range(1, 99), 100100001, 100100002])}]"),
         ("m_reward_management", $$"""
             [{{Keepsakes("RewardManagementId", Enumerable.Range(101, 99))}},
-             {"RewardManagementId": 201, "RewardType": 27, "MiscId": 10050000, "Num": 2}, {"RewardManagementId": 202, "RewardType": 17, "MiscId": 40010000, "Num": 1}]
+             {"RewardManagementId": 201, "RewardType": 27, "MiscId": 10050000, "Num": 2},
+             {"RewardManagementId": 202, "RewardType": 17, "MiscId": 40010000, "Num": 1}]
             """),
         ("m_global_setting", """
             {"UnitLvMax": 50, "BattleTime": 9000, "LeaderCharaExpMultiplier": 100, "SubCharaExpMultiplier": 100, "CoinBoost": 150,
