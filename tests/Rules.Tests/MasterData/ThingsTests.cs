@@ -18,6 +18,8 @@ public class ThingsTests
         var items = Masters.Of(new MasterReply { m_item = [new() { ItemId = 5, Bits = bits }] }).ItemDatabase;
         Assert.Equal(place, items.GetPlace(5));
         Assert.Equal(label, ItemInfo.GetPlaceSideTextLabel(place));
+        var item = items.GetInfo(5)!;
+        Assert.Equal((label.EndsWith("Left"), label.EndsWith("Right"), label.EndsWith("Center")), (item.IsLeft, item.IsRight, item.IsCenter));
     }
 
     [Fact]
@@ -109,12 +111,12 @@ public class ThingsTests
         });
         draws.UpdatePrize([new() { gasha_box_id = 3, unit_count = 9 }, new() { gasha_box_id = 3 }]);
         var gacha = draws.GetGacha(1)!;
-        draws.UpdateStepUp(gacha, [new() { gasha_id = 1, step = 1, consume_dia = 1 }, new() { gasha_id = 1, step = 2, consume_dia = 250, gasha_ticket_id_specific = 7, consume_ticket_specific = 2, consume_ticket_multi_specific = 20 }]);
+        draws.UpdateStepUp(gacha, [new() { gasha_id = 1, step = 1, consume_dia = 1 }, new() { gasha_id = 1, step = 2, consume_dia = 250, gasha_ticket_id_specific = 7, consume_ticket_specific = 2, consume_ticket_multi_specific = 20, reward_management_id_multi = 8 }]);
 
         Assert.Equal(0, gacha.RemainCount);
         Assert.Equal([(1, false), (1, true), (1, true)], draws.GetPrizeAll(1).Select(prize => (prize.Remain, prize.IsFixed)));
         Assert.Equal((0, 250, 0), (gacha.Coin, gacha.Dia, gacha.Ticket1.Id));
-        Assert.Equal((7, 2, 20), (gacha.Ticket2.Id, gacha.Ticket2.Num, gacha.Ticket2.Num10));
+        Assert.Equal((7, 2, 20, 8), (gacha.Ticket2.Id, gacha.Ticket2.Num, gacha.Ticket2.Num10, gacha.RewardId10));
         Assert.Equal([0, 1, 0], new[] { -1, 0, 1 }.Select(second => draws.GetActiveGachaAll(Noon.AddSeconds(second)).Length));
     }
 

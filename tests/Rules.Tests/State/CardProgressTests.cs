@@ -1,3 +1,4 @@
+using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 using Xunit;
@@ -58,6 +59,21 @@ public class CardProgressTests
         var best = scores.FindData(1, 1)!;
         Assert.Equal((150ul, 100ul), (best.highest_score, best.prev_score));
         Assert.Equal(50ul, scores.FindData(1, 2)!.highest_score);
+    }
+
+    /// <summary>One that comes every fortnight, and began an hour ago in Japan.</summary>
+    [Fact]
+    public void AScoreOfTheLastContestIsNoneInThisOne()
+    {
+        const long fortnight = 14 * 86_400;
+        var last = UnixTime.SecondsOf(StateFixture.Now) - 3600 - fortnight;
+        var contest = new StoryCardInfo { StoryCardId = 7, StartTime = last, EveryDays = 14, MissionIds = [new() { MissionId = 1 }] };
+        state.SetMaster(MasterData.Masters.Of(new MasterReply { m_story_card = [contest] }));
+        Assert.Equal([false, true], new[] { last, last + fortnight }.Select(start =>
+        {
+            state.storycardScoreTable.Load([new() { story_card_id = 7, mission_id = 1, start = start + UnixTime.JapanSeconds }]);
+            return state.Progress.Records.GetStoryCardScoreInfo(7, 1) is not null;
+        }));
     }
 
     [Fact]
