@@ -111,7 +111,15 @@ public class ThingsTests
         });
         draws.UpdatePrize([new() { gasha_box_id = 3, unit_count = 9 }, new() { gasha_box_id = 3 }]);
         var gacha = draws.GetGacha(1)!;
-        draws.UpdateStepUp(gacha, [new() { gasha_id = 1, step = 1, consume_dia = 1 }, new() { gasha_id = 1, step = 2, consume_dia = 250, gasha_ticket_id_specific = 7, consume_ticket_specific = 2, consume_ticket_multi_specific = 20, reward_management_id_multi = 8 }]);
+        draws.UpdateStepUp(gacha,
+        [
+            new() { gasha_id = 1, step = 1, consume_dia = 1 },
+            new()
+            {
+                gasha_id = 1, step = 2, consume_dia = 250, reward_management_id_multi = 8,
+                gasha_ticket_id_specific = 7, consume_ticket_specific = 2, consume_ticket_multi_specific = 20,
+            },
+        ]);
 
         Assert.Equal(0, gacha.RemainCount);
         Assert.Equal([(1, false), (1, true), (1, true)], draws.GetPrizeAll(1).Select(prize => (prize.Remain, prize.IsFixed)));

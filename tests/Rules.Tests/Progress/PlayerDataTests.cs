@@ -2,6 +2,7 @@ using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Tests.State;
+using Rokkaku.Rules.Tests.Wire;
 using Rokkaku.Rules.Wire;
 using Xunit;
 
@@ -78,9 +79,7 @@ public class PlayerDataTests
     [Fact]
     public void WhatTheRowSaysIsShownUnderItsName()
     {
-        var row = new U_Player();
-        foreach (var (n, field) in typeof(U_Player).GetFields().Index().Where(static part => part.Item.FieldType != typeof(bool)))
-            field.SetValue(row, Convert.ChangeType(n + 1, field.FieldType));
+        var row = FilledRow.Of<U_Player>();
         row.stamina_over = 0;
         state.Take(new PlayerSnapshot { u_player = row });
 

@@ -1,5 +1,6 @@
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.State;
+using Rokkaku.Rules.Tests.Wire;
 using Rokkaku.Rules.Wire;
 using Xunit;
 
@@ -31,8 +32,8 @@ public class InventoryListTests
             .Where(static type => RowTypeOf(type) is not null && type != typeof(ChainCardList));
         Assert.All(tables, static table => Assert.All(RowTypeOf(table)!.GetFields(), field =>
         {
-            var (old, changed) = (Row(RowTypeOf(table)!), Row(RowTypeOf(table)!));
-            field.SetValue(changed, Sample(field.FieldType, 0));
+            var (old, changed) = (FilledRow.Of(RowTypeOf(table)!), FilledRow.Of(RowTypeOf(table)!));
+            field.SetValue(changed, field.FieldType == typeof(bool) ? false : FilledRow.Value(field.FieldType, 99));
             var updated = Activator.CreateInstance(table)!;
             Setup(updated, false, old);
             Setup(updated, true, changed);
@@ -55,15 +56,6 @@ public class InventoryListTests
 
         static Type? RowTypeOf(Type? table) => table is null ? null
             : table is { IsGenericType: true } && table.GetGenericTypeDefinition() == typeof(RowTable<,,>) ? table.GetGenericArguments()[0] : RowTypeOf(table.BaseType);
-
-        static object Row(Type type)
-        {
-            var row = Activator.CreateInstance(type)!;
-            foreach (var field in type.GetFields()) field.SetValue(row, Sample(field.FieldType, 1));
-            return row;
-        }
-
-        static object Sample(Type type, int n) => type == typeof(string) ? $"2026-04-0{n + 1}" : Convert.ChangeType(n + (type == typeof(bool) ? 0 : 1), type);
     }
 
     [Fact]

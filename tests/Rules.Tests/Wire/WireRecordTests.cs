@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Text.Json.Nodes;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.Wire;
@@ -37,15 +36,10 @@ public class WireRecordTests
                 && row.Assembly == typeof(U_Unit).Assembly && row.GetConstructor([]) is not null);
         Assert.All(copies, static copy =>
         {
-            var row = Activator.CreateInstance(copy.GetParameters()[0].ParameterType)!;
-            foreach (var (n, field) in row.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance).Index())
-                field.SetValue(row, Sample(field.FieldType, n + 1));
+            var row = FilledRow.Of(copy.GetParameters()[0].ParameterType);
             var (held, made) = (Fields(row), Fields(copy.Invoke([row])));
             Assert.All(made.Select(static field => field.Key).Where(held.ContainsKey), name => Assert.Equal($"{held[name]}", $"{made[name]}"));
         });
-
-        static object Sample(Type type, int n) => type.IsArray ? Array.CreateInstance(type.GetElementType()!, n)
-            : type.IsEnum ? Enum.ToObject(type, n) : Convert.ChangeType(n, type);
 
         static JsonObject Fields(object row) => JsonNode.Parse(JsonFields.WriteText(row))!.AsObject();
     }
