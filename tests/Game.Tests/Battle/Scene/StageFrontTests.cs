@@ -69,6 +69,16 @@ public class StageFrontTests
         Assert.True(boss.Animator!.IsState("Die"));
     }
 
+    // As wide as its eight digits and two commas.
+    [Theory]
+    [InlineData(7, -120, -120)]
+    [InlineData(12_345_678, 300, 144)]
+    public void DamageIsReadWhereItWasDealtAndOnTheScreen(ulong damage, float dealt, float read)
+    {
+        Stage.View.Numbers.ShowScorePopup(damage, new(dealt, 50, 0), 1);
+        Assert.Equal((read, 50), (MathF.Round(board.World.Find<DamagePopup>()!.Node.Position.X), MathF.Round(board.World.Find<DamagePopup>()!.Node.Position.Y)));
+    }
+
     [Fact]
     public void PracticeShowsTheBestRoundFirst()
     {
