@@ -49,7 +49,7 @@ internal static class BattleWords
         {
             var parts = word.Split(':');
             Words[parts[0]](board, parts[^1]);
-            // What lies there is what these are about.
+            // These two are about what lies there.
             if (parts[0] is not ("jam" or "rest")) BoardCase.Fill(board, Plain + "efabcd");
             board.Tick(2);
         }

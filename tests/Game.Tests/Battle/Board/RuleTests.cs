@@ -113,13 +113,13 @@ public class RuleTests
     }
 
     [Fact]
-    public void ASkillThatIsUsedUpStaysEmpty()
+    public void ASkillThatIsUsedUpRestsWithAFullGauge()
     {
         var board = new BoardWorld(1, BoardMaster.Make()).Start();
         var stage = board.Stage;
         stage.Rules = stage.Rules with { RuleSkillUseLimitMain = 2 };
         BattleWords.Play(board, "leader leader");
-        stage.Gauges.AddSkillGauge(ECharaRank.Main, 5, false);
+        stage.Gauges.SetSkillGauge(ECharaRank.Main, 12);
         Assert.Equal((true, false), (stage.Gauges.IsSkillBanned(0), stage.Gauges.IsSkillBanned(1)));
         Assert.False(stage.Skills.ActivateSkill(ECharaRank.Main));
     }

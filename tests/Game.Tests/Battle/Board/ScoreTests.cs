@@ -37,6 +37,15 @@ public class ScoreTests
         Assert.Equal(dealt, board.Stage.Score.CheckDamageRules(MakeCombo(board, 4).Score.CalculateScore(), false, false));
     }
 
+    [Fact]
+    public void DamageThatNoRuleChangesCountsLikeAnyOther()
+    {
+        var stage = new BoardWorld(1, BoardMaster.Make()).Start().Stage;
+        stage.Rules = stage.Rules with { RuleForceDamage = 7, RuleMinDamage = 100 };
+        stage.Score.AddTotalDamageFixed(50, true);
+        Assert.Equal((50UL, 50UL, 99_950UL), (stage.BattleResult.Score, stage.BattleResult.NormalMaxDamage, stage.BossPortrait.Life));
+    }
+
     [Theory]
     [InlineData(false, false, 11)]
     [InlineData(true, false, 101)]

@@ -89,6 +89,21 @@ public class StageFrontTests
         Assert.Equal(("5,000", "3"), (scores.Text, chains.Text));
     }
 
+    // Every blow of a rush hits somebody who is beaten.
+    [Fact]
+    public void AVillainLosesHisPrideOnlyOnce()
+    {
+        board = Open(StoryCardType.Permanent);
+        var prides = Stage.BossPortrait.Get<LastMoment>()!.Prides!;
+        foreach (var life in (ulong[])[0, 1])
+        {
+            Stage.BossPortrait.SetLife(life);
+            Stage.BossPortrait.AddDamage(5, false);
+            board.Tick(30);
+            Assert.Equal(life > 0, prides.Children.Any(static pride => pride.IsActiveSelf));
+        }
+    }
+
     [Fact]
     public void AThrowWithoutAWayHitsAtOnce()
     {
