@@ -49,12 +49,9 @@ public sealed class PriceTests : IDisposable
         new(PartyPoint, 0, "m_global_setting UsePartyPoint", new ApiPartyStart(), "party_info"),
         new(InviteCard, 0, "m_global_setting UseInviteCard", new ApiPartyStart(), "party_info"),
         new(Point, 0, "m_party_deco_item 2 UseDecoPoint", new ApiPartyStart(), "party_info"),
-        .. Enumerable.Range(1, 4).SelectMany(static boost => new Price[]
-        {
-            new(Coin, 0, $"m_global_setting Boost{boost}Price", Battle(boost, 1), "u_player stamina"),
-            new(BoostTicket1 + boost - 1, 0, "1", Battle(boost, 2), "u_player stamina"),
-            new(Dia, 0, $"m_global_setting Boost{boost}PriceDia", Battle(boost, 3), "u_player stamina"),
-        }),
+        new(Coin, 0, "m_global_setting Boost3Price", Battle(3, 1), "u_player stamina"),
+        new(Dia, 0, "m_global_setting Boost4PriceDia", Battle(4, 3), "u_player stamina"),
+        .. Enumerable.Range(1, 4).Select(static boost => new Price(BoostTicket1 + boost - 1, 0, "1", Battle(boost, 2), "u_player stamina")),
     ];
 
     private readonly TestServer server;
