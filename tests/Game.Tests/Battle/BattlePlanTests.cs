@@ -63,7 +63,10 @@ public class BattlePlanTests
         var state = BoardMaster.Make();
         _ = new BoardWorld(1, state);
         state.Load(new PlayerSnapshot { u_tower_card_clear = [new() { tower_card_id = 7, loop_count = 1 }, new() { tower_card_id = 7, loop_count = 2 }] });
-        Assert.Equal(3, new BattlePlan { Card = new() { TowerCardId = 7 } }.WithTeam([]).Loop);
+        var tower = new StoryCardInfo { TowerCardId = 7, CardType = TowerBattle1 };
+        var start = new BattlePlan { Card = tower, Step = new() { MissionId = 4 }, Boosts = [1, 0, 3, 2] }.WithTeam([]).MakeStart();
+        Assert.Equal((7, 4, 3), (start.CardId, start.MissionId, start.LoopCount));
+        Assert.Equal([1, 0, 3, 2], start.Boosts);
         Assert.Equal(1, new BattlePlan { Card = new() { StoryCardId = 7 } }.WithTeam([]).Loop);
     }
 

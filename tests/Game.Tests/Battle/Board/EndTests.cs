@@ -67,6 +67,18 @@ public class EndTests
     }
 
     [Fact]
+    public void AtTheEndOfTimeNobodyHoldsAPiece()
+    {
+        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        board.Hold(board.At(2, 2));
+        board.Tick(30);
+        Assert.True(board.Stage.Hand.IsDraggingSpace);
+        board.Stage.Clock.SetBattleTime(0);
+        board.Tick(2);
+        Assert.False(board.Stage.Hand.IsDraggingSpace);
+    }
+
+    [Fact]
     public void AFullGaugeIsNotLostWhenTimeIsOver()
     {
         var board = new BoardWorld(1, BoardMaster.Make()).Start();

@@ -62,9 +62,11 @@ public class StageTests
         Assert.DoesNotContain(stage.Queue.SpawnCharaList, s => s.chara == board.Charas[0]);
         foreach (var chara in board.Charas) stage.Queue.BanCharaSpawn(chara);
         Assert.Contains(stage.Queue.GetSpawnChara().chara, board.Charas);
-        // Extras leave as they came.
+        // Extras fall among the others, and leave as they came.
         var bomb = ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardMaster.Bomb);
+        stage.Queue.ClearBanList();
         foreach (var type in new[] { null, bomb }) stage.Queue.AddExtraSpawn(board.Charas[0], type);
+        Assert.InRange(Enumerable.Range(0, 800).Count(_ => stage.Queue.GetSpawnChara().type == bomb), 70, 130);
         stage.Queue.RemoveExtraSpawn(board.Charas[0], bomb);
         Assert.Null(Assert.Single(stage.Queue.ExtraSpawnList).type);
     }

@@ -63,6 +63,7 @@ public class ResultPageTests
         var page = Open<BattleResult>("Result", plan, record);
         Assert.Equal(words, Read(page.Node, Parts));
         Assert.Equal("4321", string.Concat(page.Score!.Leaves.Where(static leaf => leaf!.IsActive).Select(static leaf => leaf!.GetInChildren<Label>()!.Text)));
+        Assert.Equal([100, 20], new[] { "Coins", "Points" }.Select(panel => page.Node.FindDeep(panel)!.GetInChildren<ImageFontValueRoot>()!.GetValue()));
         // Who has lost is helped.
         Assert.Equal(!isWon, world.Find<TutorialPopup>() is not null);
     }

@@ -127,6 +127,20 @@ public class StageFrontTests
         Assert.Equal((isRecord, !isRecord), (result.RecordRoot!.IsActiveSelf, result.FinishRoot!.IsActiveSelf));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheRibbonSaysWhoHasWon(bool isWon)
+    {
+        board = Open(StoryCardType.Permanent);
+        var result = Stage.GetInChildren<BattleSigns>(true)!.Result!;
+        Stage.BattleResult.IsVictory = isWon;
+        result.Show(Stage, 100);
+        Assert.Equal(
+            (isWon, !isWon, false, false),
+            (result.WinRoot!.IsActiveSelf, result.LoseRoot!.IsActiveSelf, result.FinishRoot!.IsActiveSelf, result.RecordRoot!.IsActiveSelf));
+    }
+
     [Fact]
     public void WhoHesitatesIsShownAMove()
     {

@@ -1,0 +1,26 @@
+using Rokkaku.Game.Battle.Pages;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Rules.MasterData;
+using Xunit;
+
+namespace Rokkaku.Game.Tests.Battle.Pages;
+
+public class NextVillainTests
+{
+    [Fact]
+    public void WhoWaitsBehindTheCurtainStaysUntilABattleBegins()
+    {
+        Screens.Open();
+        GameFiles.Teach(AppClient.AppSettings);
+        ResourceManager.Use(AppClient.AppSettings);
+        var card = new StoryCardInfo { StoryCardId = 7 };
+        var drawn = new HashSet<ulong>();
+        for (var battle = 0; battle < 10; battle++)
+        {
+            drawn.Add(Assert.Single(Enumerable.Range(0, 10).Select(_ => NextVillain.Of(card, null).Enemy.EnemyId).Distinct()));
+            NextVillain.Forget();
+        }
+        Assert.True(drawn.Count > 1);
+    }
+}
