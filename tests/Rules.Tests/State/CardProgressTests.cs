@@ -61,6 +61,18 @@ public class CardProgressTests
         Assert.Equal(50ul, scores.FindData(1, 2)!.highest_score);
     }
 
+    [Fact]
+    public void ATowerThatBeginsAnewHasNoFloorDone()
+    {
+        state.Load(new PlayerSnapshot { u_tower_card = [new(StateFixture.Tower, 61, 1) { clear_flag = true, mission_clear_flag = true, progress = 7 }] });
+        var floor = state.Progress.Cards.Of(state.Master.StoryCardDatabase.GetMission(61)!);
+        Assert.Equal((true, true, 7L), (floor.enemy_clear, floor.mission_clear, floor.param[0]));
+
+        state.BeginAnew(state.Master.StoryCardDatabase.GetCardById(StateFixture.Tower)!, 1);
+        Assert.Equal((false, false, 0L), (floor.enemy_clear, floor.mission_clear, floor.param[0]));
+        Assert.Empty(state.missionProgressTable.FindDataAll(StateFixture.Tower));
+    }
+
     /// <summary>One that comes every fortnight, and began an hour ago in Japan.</summary>
     [Fact]
     public void AScoreOfTheLastContestIsNoneInThisOne()
