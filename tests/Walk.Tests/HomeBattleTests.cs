@@ -1,4 +1,5 @@
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
@@ -140,6 +141,12 @@ public sealed class HomeBattleTests : IDisposable
             GameClient.FindWindow<ModalWindow>()?.Close();
             return HomeScene.Instance?.Pages.CurrentId == PageId.BattlePrepare;
         });
+        // Whoever has won is named to those who ask how.
+        var card = ResourceManager.StoryCardDatabase.GetCurrentCard()!;
+        Game.Framework.Ui.Windows.Ask<BattleTipsWindow>(window => window.Plan = new() { Card = card, Step = card.MissionIds![0] });
+        game.Until(() => GameClient.FindWindow<BattleTipsWindow>() is { First.IsActive: true }, "the pair that has won");
+        Assert.False(GameClient.FindWindow<BattleTipsWindow>()!.Node.FindDeep("Empty")!.IsActive);
+        GameClient.FindWindow<BattleTipsWindow>()!.Close();
         // From backstage the way leads through the book, and there is help on the way.
         game.Press<HomeFrame>("Back", _ => LooksAt(PageId.StoryCard));
         game.Press<HomeFrame>("Back", _ => LooksAt(PageId.Mansion));
