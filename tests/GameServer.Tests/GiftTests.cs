@@ -64,6 +64,7 @@ public sealed class GiftTests : IDisposable
             ("the best one again", "101", () => Win(3, 3)),
             ("five squares and their line", "5*20 21", () => Win(4, 0)),
             ("the second line", "22", () => Win(4, 0)),
+            ("the same squares of another card", "5*20 36", () => Win(8, 0)),
             ("a link of a chain", "24", () => Win(5, 0)),
             ("one of a festival", "25", () => Win(6, 0)),
             ("two", "26", () => Win(6, 0)),

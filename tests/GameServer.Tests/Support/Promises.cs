@@ -49,10 +49,7 @@ internal static class Promises
               "MissionIds": [{"MissionId": 2, {{Villain}}, "EnemyCoin": 20, "EnemyExp": 100}]},
              {"StoryCardId": 3, "CardType": 300, "EveryDays": 7, "EndTime": 604799, "MissionIds": [{"MissionId": 3, {{Villain}}}]}]
             """),
-        ("m_bingcard", $$"""
-            [{"BingCardId": 4, "CardType": 600, "EndTime": 9999999999, "RewardId1": 21, "RewardId2": 22, "RewardId3": 23, "BingIds": [{ {{Villain}}}],
-              "BingMassIds": [{{Rows(Enumerable.Range(1, 25), static n => $$"""{"BingMassId": {{n}}, "MissionId": {{SquareOf(n)}}}""")}}]}]
-            """),
+        ("m_bingcard", $"[{BingoCard(4, 21)}, {BingoCard(8, 36)}]"),
         ("m_chain_card", $$"""
             [{"ChainCardId": 5, "CardType": 801, "EndTime": 9999999999, {{Villain}}, "BattleCount": 2, "reward": [{"WinCount": 1, "RewardId": 24}]},
              {"ChainCardId": 6, "CardType": 901, "EndTime": 9999999999, {{Villain}}, "BattleCount": 2,
@@ -185,6 +182,12 @@ internal static class Promises
 
     private static string Keepsakes(string key, IEnumerable<int> numbers) =>
         Rows(numbers, n => $$"""{"{{key}}": {{n}}, "RewardType": {{(int)RewardTypeId.ApproachItem}}, "MiscId": {{n}}, "Num": 1}""");
+
+    private static string BingoCard(int id, int reward) => $$"""
+        {"BingCardId": {{id}}, "CardType": 600, "EndTime": 9999999999, "BingIds": [{ {{Villain}}}],
+         "RewardId1": {{reward}}, "RewardId2": {{reward + 1}}, "RewardId3": {{reward + 2}},
+         "BingMassIds": [{{Rows(Enumerable.Range(1, 25), static n => $$"""{"BingMassId": {{n}}, "MissionId": {{SquareOf(n)}}}""")}}]}
+        """;
 
     /// <summary>The first line is done with one battle, the second with two.</summary>
     private static int SquareOf(int number) => number <= 5 ? 4 : number <= 10 ? 5 : 2;
