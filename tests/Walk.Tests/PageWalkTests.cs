@@ -22,11 +22,11 @@ public sealed class PageWalkTests : IDisposable
     public void Dispose() => server.Dispose();
 
     /// <summary>
-    /// Code can press a button that lies behind something, or on nothing that takes a touch.
+    /// Code can press a button that lies behind something, or on nothing that takes a touch, and some do nothing.
     /// And what a page looks for or plays in vain would only be missing.
     /// </summary>
     [Fact]
-    public void AFingerGetsToAllButtonsAndEveryPartIsThere()
+    public void AllButtonsHearAFingerAndEveryPartIsThere()
     {
         var game = GameClient.ComeBack(server);
         game.World.IsDeveloperBuild = true;

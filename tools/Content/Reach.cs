@@ -1,13 +1,14 @@
 using System.Numerics;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
+using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Content;
 
-/// <summary>Whether a finger gets to a button, and where its words lead. Code can press one that nobody can touch.</summary>
+/// <summary>Whether a finger gets to a button, where its words lead, and whether it does anything. Code can press one that nobody can touch.</summary>
 internal static class Reach
 {
     public static Vector2 MiddleOf(Selectable button)
@@ -43,8 +44,16 @@ internal static class Reach
             button => button.IsInteractable() && button.GetInParents<PageBase>() is not { Above: not null }
                 && (window is null || IsAround(window, button.Node)))];
         return buttons.Where(button => IsSeen(button.Node, MiddleOf(button)) && !CarriesOther(button))
-            .Select(FindObstacle).OfType<string>().Concat(buttons.SelectMany(FindStrayWords));
+            .Select(FindObstacle).OfType<string>().Concat(buttons.SelectMany(FindStrayWords)).Concat(FindDeaf(world, window));
     }
+
+    /// <summary>What looks like a button, and nobody hears it.</summary>
+    private static IEnumerable<string> FindDeaf(World world, Node? window) =>
+        from look in world.FindAll<Animator>()
+        where look.IsOn && look.HasState(nameof(SelectableState.Pressed)) && look.GetInParents<IPointerDownHandler>() is null
+            && look.GetInParents<PageBase>() is not { Above: not null } && (window is null || IsAround(window, look.Node))
+        where look.GetInParents<Canvas>() is { } canvas && IsSeen(look.Node, canvas.WorldToScreen(look.Node.Position))
+        select $"nobody hears {look.Node}";
 
     /// <summary>Its words that lead to another button, or to nothing. Whoever has a mouse clicks words.</summary>
     private static IEnumerable<string> FindStrayWords(Selectable button) =>

@@ -6,8 +6,8 @@ using Rokkaku.Platform.Ui;
 namespace Rokkaku.Content;
 
 /// <summary>
-/// Opens the pages of the house, presses whatever lies there, and names the buttons on the way that no finger gets to,
-/// and words that lead elsewhere.
+/// Opens the pages of the house, presses whatever lies there, and names the buttons on the way that no finger gets to
+/// or that do nothing, and words that lead elsewhere.
 /// </summary>
 /// <param name="world">The house.</param>
 /// <param name="step">Makes a frame.</param>
