@@ -1,8 +1,13 @@
 using Rokkaku.Content;
+using Rokkaku.Game.Decks;
 using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
 using Rokkaku.Game.Tests;
 using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
 using Xunit;
 
 namespace Rokkaku.Walk.Tests;
@@ -10,6 +15,58 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>Somebody who owns everything opens all pages of the house and presses whatever lies there.</summary>
 public sealed class PageWalkTests : IDisposable
 {
+    /// <summary>What stands there when it is first seen; of a list all that its rows tell.</summary>
+    private static readonly Dictionary<string, string?> Expected = new()
+    {
+        ["HomeHeader/Card/Rank/Number"] = "27",
+        ["HomeHeader/Card/Name/Next"] = "つぎまで 40",
+        ["HomeHeader/Card/Stamina/Label"] = "5/5",
+        ["HomeHeader/Card/Diamonds/Label"] = "1,540",
+        ["HomeHeader/Card/Coins/Label"] = "1,284,500",
+        ["ExploreButton/Badge/Label"] = "1",
+        ["TreasureBox/Badge/Label"] = "18",
+        ["PageHeader/Card/Rank/Number"] = "27",
+        ["PageHeader/Card/Diamonds/Label"] = "1,540",
+        ["PageHeader/Card/Coins/Label"] = "1,284,500",
+        ["Window/Purse/Bought"] = "300",
+        ["Window/Purse/Given"] = "1,240",
+        ["CharacterSelectTop/Leader/Level"] = "9",
+        ["CharacterSelectTop/Sub/Level"] = "10",
+        ["SkillLeaf/Level/Number"] = "9",
+        ["SkillLeaf/Level/Cap"] = "/10",
+        ["SkillLeaf/Skill/Number"] = "2",
+        ["Choosing/Picker/Owned"] = "もっている 78",
+        ["Choosing/ForAll/Owned"] = "もっている 56",
+        ["Choosing/Own/Owned"] = "もっている 0",
+        ["Purse/Now/Count/Label"] = "25",
+        ["Purse/Then/Count/Label"] = "24",
+        ["Pocket/Number"] = "×34 ×78 ×56 ×5 ×4 ×3 ×2 ×25",
+        ["FurniturePurse/Points"] = "4,200",
+        ["FurniturePurse/Silver"] = "34",
+        ["FurniturePurse/Gold"] = "12",
+        ["SmallPurse/Silver"] = "34",
+        ["SmallPurse/Gold"] = "12",
+        ["ChestShelf/Card/Count"] = "×12 ×1 ×3 ×2 ×0",
+        ["Mission/Step/Label"] = "おねがい 3 おねがい 1",
+        ["Body/Count/Now"] = "2連勝",
+        ["Body/Lines/Label"] = "3 ビンゴ",
+        ["End0/Nearly/Label"] = "リーチ！",
+        ["End2/Nearly/Label"] = null,
+        ["Body/Floor/Now"] = "4階",
+        ["Body/Points/Label"] = "640",
+        ["ClearPairRow/Number"] = "1 2",
+        ["ClearPairRow/Leader/Level"] = "レベル 20・スキル 3",
+        ["ClearPairRow/Sub/Level"] = "レベル 18・スキル 2",
+        ["InviteCard/Have"] = "5",
+        ["FurniturePoint/Have"] = "4,200",
+        ["PartyPoint/Have"] = "90",
+        ["Invite/Sign/Guests"] = "9 / 10人",
+        ["Sticker/Sign/Stickers"] = "5 / 20まい",
+    };
+
+    private readonly Dictionary<string, string> seen = [];
+    private readonly HashSet<string> faults = [];
+
     private readonly TestServer server = new(isRealGame: true)
     {
         Outfit = (rows, master) =>
@@ -23,25 +80,48 @@ public sealed class PageWalkTests : IDisposable
 
     /// <summary>
     /// Code can press a button that lies behind something, or on nothing that takes a touch, and some do nothing.
-    /// And what a page looks for or plays in vain would only be missing.
+    /// What a page looks for or plays in vain would only be missing. And what it tells is what the player has.
     /// </summary>
     [Fact]
-    public void AllButtonsHearAFingerAndEveryPartIsThere()
+    public void AllButtonsHearAFingerAndAllWordsAreTrue()
     {
         var game = GameClient.ComeBack(server);
         game.World.IsDeveloperBuild = true;
         game.World.Services[typeof(PointerSystem)] = new PointerSystem(game.World);
         game.Until(() => HomeScene.Instance?.Pages.Current is Mansion, "the house");
         var frame = 0;
-        var faults = new List<string>();
-        new ReachWalk(game.World, () =>
+        Take();
+        // Trays and towers have pages of their own.
+        foreach (var kind in (Predicate<StoryCardInfo>[])[static card => card.IsBingoCard, static card => card.IsTowerCard])
+        {
+            AppClient.AppSettings.SetCurrentStoryCard(ResourceManager.StoryCardDatabase.GetCardForSelect(false).Find(kind)!);
+            Take(nameof(PageId.StoryCard));
+        }
+
+        faults.UnionWith(Expected.Where(text => seen.GetValueOrDefault(text.Key) != text.Value)
+            .Select(text => $"{text.Key} tells {seen.GetValueOrDefault(text.Key)} in place of {text.Value}"));
+        faults.UnionWith(game.Log.Where(static line => line.Contains(": no part ") || GameClient.IsSilence(line)));
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+
+        void Take(params string[] pages) => new ReachWalk(game.World, Step, fault => faults.Add(fault), pages) { Seen = () => Read(game.World) }.Take();
+
+        void Step()
         {
             game.World.Step(Screens.Frame);
             game.World.Input.NextFrame(game.World.RealTime);
             // The server needs a moment now and then.
             if (++frame % 10 == 0) Thread.Sleep(1);
-        }, faults.Add).Take();
-        faults.AddRange(game.Log.Where(static line => line.Contains(": no part ") || GameClient.IsSilence(line)));
-        Assert.True(faults.Count == 0, string.Join("\n", faults));
+        }
+    }
+
+    private void Read(World world)
+    {
+        var labels = world.FindAll<Label>().ToLookup(static label => label.Node.ToString());
+        foreach (var part in Expected.Keys.Where(part => !seen.ContainsKey(part)))
+            if (labels.Where(place => place.Key.EndsWith("/" + part, StringComparison.Ordinal)).SelectMany(static place => place).ToArray() is { Length: > 0 } texts)
+                seen[part] = string.Join(' ', texts.Select(static label => label.Text).Distinct());
+        // There is something in each list, but nobody in some decks.
+        faults.UnionWith(labels.Where(static place => place.Key.Contains("/Empty") && place.First().GetInParents<DeckCard>() is null)
+            .Select(static place => $"{place.Key} shows"));
     }
 }

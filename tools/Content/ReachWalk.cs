@@ -28,6 +28,9 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
 
     private readonly HashSet<string> told = [], pressed = [];
 
+    /// <summary>Hears of each page and window as soon as it lies still.</summary>
+    public Action Seen { get; init; } = static () => { };
+
     private static ModalWindow? Window => Game.Framework.Ui.Windows.Find<ModalWindow>();
 
     public void Take()
@@ -95,6 +98,7 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
 
     private void Tell(string where)
     {
+        Seen();
         foreach (var obstacle in Reach.FindObstacles(world).Where(told.Add)) tell($"{where}: {obstacle}");
     }
 
