@@ -114,6 +114,24 @@ public sealed class CastTests : IDisposable
     }
 
     [Fact]
+    public void NobodyClimbsATowerWithTwoDecks()
+    {
+        const ulong here = 10050000, elsewhere = 10060000;
+        var tower = Array.Find(ResourceManager.StoryCardDatabase.GetCardAll(), static card => card.IsTowerCard)!;
+        AppClient.Player.UnitSetTower.Setup(
+        [
+            new U_UnitSet { deck_id = 1, leader_unit_id = here, sub_unit_id = 10020000 },
+            new U_UnitSet { deck_id = 2, leader_unit_id = elsewhere, sub_unit_id = 10030000 },
+        ], false);
+        Assert.Equal((true, false), (CanJoin(here, tower), CanJoin(elsewhere, tower)));
+        // Other decks may share their people.
+        Assert.True(CanJoin(elsewhere, null));
+
+        static bool CanJoin(ulong unit, StoryCardInfo? card) => new PairVisit(new DeckVisit(PageId.StoryCard, card) { Open = 1 })
+            .CanBeCarried(ResourceManager.CharacterDatabase.GetUnitData(unit)!);
+    }
+
+    [Fact]
     public void AStickerThatWasSavedComesOffAgain()
     {
         var row = new StickerList();

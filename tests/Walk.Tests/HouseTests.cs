@@ -293,7 +293,7 @@ public sealed class HouseTests : IDisposable
         Page.Zoom(null);
         Assert.False(room.IsEvent);
         game.Until(() => room.IsEvent, "the next guest");
-        Assert.Equal(0, others);
+        Assert.Equal((0, answers + 1), (others, AppClient.Day.WebApiIntervalCount));
     }
 
     [Fact]

@@ -35,6 +35,7 @@ public sealed class PartyTests : IDisposable
         Assert.True(AppClient.AppSettings.CurrentParty.IsOpen);
         Assert.True(AppClient.Player.PartyPoint!.party_point < Points);
         Assert.NotEmpty(roof.Guests);
+        Assert.True(RooftopSummary.PartyTime > TimeSpan.FromMinutes(30));
 
         WaitForTheEnd(game);
         game.Until(() =>
