@@ -24,6 +24,7 @@ public sealed class PageWalkTests : IDisposable
         ["HomeHeader/Card/Diamonds/Label"] = "1,540",
         ["HomeHeader/Card/Coins/Label"] = "1,284,500",
         ["ExploreButton/Badge/Label"] = "1",
+        ["Wishes/Daily/Count"] = "1 / 5",
         ["TreasureBox/Badge/Label"] = "18",
         ["PageHeader/Card/Rank/Number"] = "27",
         ["PageHeader/Card/Diamonds/Label"] = "1,540",

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
@@ -29,6 +32,32 @@ public class ListTests
         rows.Show([7, 8]);
         world.Step(60, Screens.Frame);
         Assert.Equal("7 8", Shown());
+    }
+
+    [Fact]
+    public void EverythingLiesOnOneOfThePages()
+    {
+        var (view, on, seen) = (new Node("View"), new Node("On").Add<ButtonEx>(), new List<string>());
+        view.UseRect().Size = new Vector2(300, 200);
+        var pages = new PageTurner<int>(view, "ListRow", 3, 2, new Vector2(100), (row, number) => row.SetText("Title", $"{number}")) { Arrows = (null, on) };
+        pages.Show([.. Enumerable.Range(0, 13)]);
+        Read();
+        while (on.Node.IsActive && seen.Count < 5)
+        {
+            on.onLongPress!();
+            for (var frame = 0; frame < 30; frame++)
+            {
+                world.Step(Screens.Frame);
+                pages.Update();
+            }
+            // Something on it has changed.
+            pages.Refresh();
+            Read();
+        }
+        Assert.Equal(["0 1 2 3 4 5", "6 7 8 9 10 11", "12"], seen);
+
+        void Read() => seen.Add(string.Join(' ', view.GetAllInChildren<Label>()
+            .FindAll(static label => label.Node.Name == "Title").Select(static label => label.Text)));
     }
 
     [Theory]
