@@ -1,5 +1,6 @@
 using Rokkaku.Content;
 using Rokkaku.Game.Decks;
+using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
@@ -15,7 +16,7 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>Somebody who owns everything opens all pages of the house and presses whatever lies there.</summary>
 public sealed class PageWalkTests : IDisposable
 {
-    /// <summary>What stands there when it is first seen; of a list all that its rows tell.</summary>
+    /// <summary>What a page tells when it is first seen, and a list in all its rows; and what lies behind a button.</summary>
     private static readonly Dictionary<string, string?> Expected = new()
     {
         ["HomeHeader/Card/Rank/Number"] = "27",
@@ -63,6 +64,34 @@ public sealed class PageWalkTests : IDisposable
         ["PartyPoint/Have"] = "90",
         ["Invite/Sign/Guests"] = "9 / 10人",
         ["Sticker/Sign/Stickers"] = "5 / 20まい",
+        ["Mansion > Doors/PresentBox"] = "PresentBoxWindow",
+        ["Mansion > Doors/RankingButton"] = "RankingWindow",
+        ["Mansion > Doors/TreasureBox"] = "TreasureBox",
+        ["Mansion > Wishes/Daily"] = "ChallengeWindow",
+        ["Mansion > CampaignSign/News"] = "WebViewWindow",
+        ["Mansion > HomeFooter/Battle"] = "StoryCardWindow",
+        ["Mansion > HomeFooter/ExploreButton"] = "Explore",
+        ["Mansion > HomeFooter/FurnitureShop"] = "ShopMenu",
+        ["Mansion > HomeFooter/Gacha"] = "CharacterGacha",
+        ["Mansion > HomeFooter/MenuWindow"] = "MenuWindow",
+        ["Mansion > HomeFooter/PartyButton"] = "RooftopHome",
+        ["Mansion > HomeFooter/PhotoButton"] = "PhotoMenu",
+        ["Mansion > HomeFooter/Team"] = "DeckSelect",
+        ["Mansion > Houses/PremiumRoomButton"] = "PremiumRoomList",
+        ["Mansion > Houses/VillaButton"] = "CottageList",
+        ["DeckSelect > Ways/Character"] = "CharacterSelect",
+        ["DeckSelect > Ways/CharaCatalog"] = "CharacterCatalog",
+        ["DeckSelect > Ways/StickerSet"] = "StickerSelect",
+        ["CharacterCatalog > Level/LevelUp"] = "LevelTicketWindow",
+        ["CharacterCatalog > Skill/SkillUp"] = "SkillTicketWindow",
+        ["ShopMenu > Fair/Chests"] = "TreasureBox",
+        ["ShopMenu > Fair/Furniture"] = "FurnitureShop",
+        ["ShopMenu > Fair/Hall"] = "HallShop",
+        ["ShopMenu > PageFooter/BattleOk"] = "ItemListWindow",
+        ["PhotoMenu > Ways/CharaChange"] = "PhotoCharacterWindow",
+        ["PhotoMenu > Ways/SwitchItem"] = "PhotoFrameWindow",
+        ["StoryCard > Side/ClearUnit"] = "ClearUnitListWindow",
+        ["StoryCard > Side/Reward"] = "CardRewardWindow",
     };
 
     private readonly Dictionary<string, string> seen = [];
@@ -100,11 +129,11 @@ public sealed class PageWalkTests : IDisposable
         }
 
         faults.UnionWith(Expected.Where(text => seen.GetValueOrDefault(text.Key) != text.Value)
-            .Select(text => $"{text.Key} tells {seen.GetValueOrDefault(text.Key)} in place of {text.Value}"));
+            .Select(text => $"{text.Key}: {seen.GetValueOrDefault(text.Key)} in place of {text.Value}"));
         faults.UnionWith(game.Log.Where(static line => line.Contains(": no part ") || GameClient.IsSilence(line)));
         Assert.True(faults.Count == 0, string.Join("\n", faults));
 
-        void Take(params string[] pages) => new ReachWalk(game.World, Step, fault => faults.Add(fault), pages) { Seen = () => Read(game.World) }.Take();
+        void Take(params string[] pages) => new ReachWalk(game.World, Step, fault => faults.Add(fault), pages) { Seen = where => Read(game.World, where) }.Take();
 
         void Step()
         {
@@ -115,8 +144,10 @@ public sealed class PageWalkTests : IDisposable
         }
     }
 
-    private void Read(World world)
+    private void Read(World world, string where)
     {
+        var front = GameClient.FindWindow<ModalWindow>() ?? (Component?)HomeScene.Instance?.Pages.Current?.Front;
+        seen.TryAdd(where, $"{front?.GetType().Name}");
         var labels = world.FindAll<Label>().ToLookup(static label => label.Node.ToString());
         foreach (var part in Expected.Keys.Where(part => !seen.ContainsKey(part)))
             if (labels.Where(place => place.Key.EndsWith("/" + part, StringComparison.Ordinal)).SelectMany(static place => place).ToArray() is { Length: > 0 } texts)

@@ -28,8 +28,8 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
 
     private readonly HashSet<string> told = [], pressed = [];
 
-    /// <summary>Hears of each page and window as soon as it lies still.</summary>
-    public Action Seen { get; init; } = static () => { };
+    /// <summary>Hears of each page and window as soon as it lies still, and which button has led there.</summary>
+    public Action<string> Seen { get; init; } = static _ => { };
 
     private static ModalWindow? Window => Game.Framework.Ui.Windows.Find<ModalWindow>();
 
@@ -98,7 +98,7 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
 
     private void Tell(string where)
     {
-        Seen();
+        Seen(where);
         foreach (var obstacle in Reach.FindObstacles(world).Where(told.Add)) tell($"{where}: {obstacle}");
     }
 
