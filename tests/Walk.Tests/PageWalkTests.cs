@@ -121,8 +121,8 @@ public sealed class PageWalkTests : IDisposable
         game.Until(() => HomeScene.Instance?.Pages.Current is Mansion, "the house");
         var frame = 0;
         Take();
-        // Trays and towers have pages of their own.
-        foreach (var kind in (Predicate<StoryCardInfo>[])[static card => card.IsBingoCard, static card => card.IsTowerCard])
+        // Chains, trays and towers have pages of their own.
+        foreach (var kind in (Predicate<StoryCardInfo>[])[static card => card.IsChainBattle, static card => card.IsBingoCard, static card => card.IsTowerCard])
         {
             AppClient.AppSettings.SetCurrentStoryCard(ResourceManager.StoryCardDatabase.GetCardForSelect(false).Find(kind)!);
             Take(nameof(PageId.StoryCard));
