@@ -546,6 +546,10 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(10, Enumerable.Range(1, 11).Count(other => Follow(other, 0)));
         Assert.True(Follow(0, 1) && Follow(1, 0), "They know each other already.");
         Assert.Equal(ids[1], players[0].Ask(new ApiFriendSearch { public_id = ids[1] }).search_player!.public_id);
+        // Who is sent away is still followed herself, and makes room for somebody else.
+        players[0].Ask(new ApiFriendUnfollower { public_id = ids[1] });
+        Assert.Equal((10, 9), players[0].Ask(new ApiFriendIds()) is var left ? (left.follow_ids!.Length, left.follower_ids!.Length) : default);
+        Assert.True(Follow(11, 0));
         Array.ForEach(players, player => player.Dispose());
     }
 

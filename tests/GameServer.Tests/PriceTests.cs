@@ -74,7 +74,7 @@ public sealed class PriceTests : IDisposable
         Assert.Equal(200, Status(client.Post(price.Request)));
         var after = client.Post(new ApiPlayer());
         Assert.False(Holdings.Take(RowsOf(after), price.Type, price.Id, 1), "There is something left.");
-        Assert.NotEqual(Find(before, price.Gain)!.ToJsonString(), Find(after, price.Gain)!.ToJsonString());
+        Assert.NotEqual(before.Find(price.Gain)!.ToJsonString(), after.Find(price.Gain)!.ToJsonString());
     });
 
     private static ApiGasha Draw(GachaType type, GachaKind kind, int ticket = 0)
@@ -126,10 +126,7 @@ public sealed class PriceTests : IDisposable
     /// <summary>A number, or where it stands in the content: rows are known by their first field.</summary>
     private int NumberOf(string place) => int.TryParse(place, out var number)
         ? number
-        : (int)Find(JsonNode.Parse(File.ReadAllText(Path.Combine(server.Content, "master", $"{place.Split(' ')[0]}.json"))), place[(place.IndexOf(' ') + 1)..])!;
-
-    private static JsonNode? Find(JsonNode? node, string place) => place.Split(' ').Aggregate(node, static (node, word) =>
-        node is JsonArray rows ? rows.First(row => $"{row!.AsObject().First().Value}" == word) : node?[word]);
+        : (int)JsonNode.Parse(File.ReadAllText(Path.Combine(server.Content, "master", $"{place.Split(' ')[0]}.json"))).Find(place[(place.IndexOf(' ') + 1)..])!;
 
     /// <param name="Type">What it is paid with.</param>
     /// <param name="Id">Which one, where there are several.</param>
