@@ -44,7 +44,7 @@ public sealed class SettingTests : IDisposable
         (new ApiRoomRelease { room_no = 102 }, "u_room 102: 102 0 0 0 0 true"),
         (new ApiRoomUnit { room_unit_list = [new() { room_no = 102, unit_id = Raita }] }, $"u_room 102: 102 {Raita} 0 0 0 true"),
         (new ApiRoomRoommate { room_no = 102, roommate_unit_id = Harry }, $"u_room 102: 102 {Raita} {Harry} 0 0 true"),
-        (new ApiRoomItem { chara_id = 1001, item_id_list = [100110, 100700] }, "u_chara_item: 1005 100100, 1001 100110, 1001 100700"),
+        (new ApiRoomItem { chara_id = 2001, item_id_list = [100110, 100700] }, "u_chara_item: 1001 100100, 2001 100110, 2001 100700"),
         (new ApiPrmRoomRelease { prm_room_no = 1 }, "u_prm_room 1: 1 0 0 0 0 0 0 true 0"),
         (ApiPrmRoomUnitReserve.Of(1, friends[..6]), $"u_prm_room 1: 1 {string.Join(' ', friends[..6])} true 0"),
         (new ApiPrmRoomItem { prm_room_no = 1, prm_item_id_list = [200002] }, "u_prm_room_item: 2 200001, 1 200002"),
@@ -63,7 +63,7 @@ public sealed class SettingTests : IDisposable
     public void Dispose() => server.Dispose();
 
     [Fact]
-    public void WhatAPlayerSetsIsThereTheNextTime()
+    public void WhatAPlayerSetsIsThereTheNextTimeAndOthersSeeIt()
     {
         using var client = server.Connect("install-a").Register();
         Assert.All(settings, setting =>
@@ -73,6 +73,12 @@ public sealed class SettingTests : IDisposable
             var places = setting.Stands.Split("; ").Select(static line => line.Split(':')[0]);
             Assert.Equal(setting.Stands, string.Join("; ", places.Select(place => $"{place}: {Tell(record.Find(place))}")));
         });
+
+        using var friend = server.Connect("install-b").Register();
+        var id = (long)client.Post(new ApiAuth())["public_id"]!;
+        var (seen, room) = (friend.Ask(new ApiFriendSearch { public_id = id }).search_player!, friend.Ask(new ApiFriendRoom { public_id = id }).player_room!);
+        Assert.Equal(("はち", "よろしく", 102ul, Moegi, Moegi), (seen.player_name, seen.greetings, seen.equip_badge_id, seen.unit_id, room.unit_id));
+        Assert.Equal([100110, 100700], room.item_id_list!);
     }
 
     private static StickerList Sunny() => new() { sticker_id = 1000002, priority = 1, x = 30, y = 40, scale = 110, rotate = 90 };
@@ -101,8 +107,8 @@ public sealed class SettingTests : IDisposable
         }
 
         rows.PartyStickers.Add(new() { sticker_id = 1000001 });
+        rows.CharaItems.Add(new() { chara_id = 2001, item_id = 100100 });
         rows.CharaItems.Add(new() { chara_id = 1001, item_id = 100100 });
-        rows.CharaItems.Add(new() { chara_id = 1005, item_id = 100100 });
         rows.Rooms.Add(new() { room_no = 102 });
         rows.PremiumRooms.Add(new() { prm_room_no = 1 });
         rows.Units.Find(static row => row.unit_id == Raita)!.skill_level = 5;
