@@ -122,11 +122,14 @@ public sealed class HomeTests : IDisposable
         client.Ask(new ApiPlayerBirthday { birthday = "19900401" });
         client.Ask(new ApiProductPurchase { product_id = daily, receipt = "receipt-1" });
         server.Clock.Time += TimeSpan.FromDays(1);
-        client.Login().Ask(new ApiDate());
+        Assert.False(client.Login().Ask(new ApiDate()).passport_update_flag);
         server.Clock.Time += TimeSpan.FromDays(days);
         var before = client.Login().Ask(new ApiBoxList()).u_box!.Length;
         Assert.Equal(200, client.Ask(new ApiProductPurchase { product_id = daily, receipt = "receipt-2" }).status_code);
         Assert.Equal(days - 1, client.Ask(new ApiBoxList()).u_box![before..].Count(present => present.num == diamondsADay));
+        // Whoever wants to go on hears when it is over, once.
+        server.Clock.Time += TimeSpan.FromDays(days);
+        Assert.Equal((true, false), (client.Login().Ask(new ApiDate()).passport_update_flag, client.Ask(new ApiDate()).passport_update_flag));
     }
 
     /// <summary>Nobody pays for a second one of what can be had once, nor for one that waits in the present box.</summary>
