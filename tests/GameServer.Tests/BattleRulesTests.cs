@@ -62,6 +62,24 @@ public sealed class BattleRulesTests : IDisposable
         Assert.Equal([75, 60], reply["u_unit"]!.AsArray().Select(unit => (int)unit!["unit_exp"]!));
     }
 
+    /// <summary>The rarest thing, too. What has no lot never does.</summary>
+    [Fact]
+    public void EverythingFallsAsOftenAsItsLotSays()
+    {
+        const int drops = 2000;
+        (RewardTypeId Type, int Lot)[] lots = [(RewardTypeId.Coin, 8), (RewardTypeId.Dia, 1), (RewardTypeId.Unit, 0), (RewardTypeId.EventPoint, 1)];
+        server.Write("master/m_item_drop.json", $$"""[{"DropId": 1, "DropType": "Card", "DropTypeParam": {{story.Id}}, "DropNum": {{drops}}}]""");
+        server.Write("master/m_drop_reward.json",
+            $"[{string.Join(',', lots.Select(static (row, n) => $$"""{"DropId": 1, "DropLot": {{row.Lot}}, "RewardId": {{n + 1}}}"""))}]");
+        server.Restart();
+        client.Login();
+        fighter.Start(story, 11);
+        var fallen = fighter.End(story, fighter.MakeUp(isVictory: true))["drop_info"]!.AsArray().CountBy(static drop => (int)drop!["reward_type"]!).ToDictionary();
+        // Five times what chance alone makes of it.
+        Assert.All(lots, row => Assert.Equal(
+            row.Lot * drops / 10.0, fallen.GetValueOrDefault((int)row.Type), 5 * Math.Sqrt(drops * row.Lot * (10 - row.Lot) / 100.0)));
+    }
+
     [Fact]
     public void TheLastLessonIsWonHoweverLittleABeginnerDoes()
     {

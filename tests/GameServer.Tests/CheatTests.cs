@@ -82,6 +82,8 @@ public sealed class CheatTests : IDisposable
         // To go home costs nothing.
         Assert.Equal(200, client.Ask(new ApiPartyReinvite()).status_code);
         client.AssertRefuses(new ApiPartyReinvite { Guests = [TestMaster.Leader] });
+        // Also in the second seat.
+        client.AssertRefuses(new ApiPartyReinvite { Guests = [0, TestMaster.Leader] });
     }
 
     [Fact]

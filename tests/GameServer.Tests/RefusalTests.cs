@@ -47,6 +47,8 @@ public sealed class RefusalTests : IDisposable
             // Nobody has come, and there is no party.
             new ApiVisitEvent(),
             new ApiPartyReinvite { Guests = [Hinoko] },
+            // One alone, where it takes two.
+            new ApiExploreStart { explore_id = 2, explore_num = 2, unit_id1 = Hinoko },
             // Where somebody is on the way; who is away, has fought, or stands in another deck.
             new ApiExploreStart { explore_id = 1, explore_num = 1, unit_id1 = Hinoko },
             new ApiExploreStart { explore_id = 1, explore_num = 2, unit_id1 = Sumi },

@@ -30,8 +30,8 @@ public sealed class RoomTests : IDisposable
         ("room/item", """{"chara_id": 1001, "item_id_list": [100980]}"""),
         ("room/item", """{"chara_id": 5002, "item_id_list": []}"""),
         ("prmroom/item", """{"prm_room_no": 1, "prm_item_id_list": [200011]}"""),
-        // Nobody has come.
-        ("bonds/event", """{"room_no": 102}"""),
+        // Nobody comes where nobody lives.
+        ("bonds/event", """{"room_no": 104}"""),
         ("prmbonds/event", """{"prm_room_no": 1}"""),
         ("unit/favorite", """{"unit_id": 50020000}"""),
     ];
@@ -65,7 +65,11 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
-    public void NobodyMovesWhereTheyCant() => Assert.All(impossible, line => client.AssertRefuses($"api/{line.Request}.json", line.Body));
+    public void NobodyMovesWhereTheyCant()
+    {
+        client.Ask(new ApiInterval());
+        Assert.All(impossible, line => client.AssertRefuses($"api/{line.Request}.json", line.Body));
+    }
 
     [Fact]
     public void WhoeverMovesInWithSomebodyLeavesTheirRoomEmpty()
