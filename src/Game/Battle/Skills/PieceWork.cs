@@ -141,11 +141,8 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
     }
 
     /// <summary>Without any warning.</summary>
-    protected void ChangeAtOnce(List<PieceBase> pieces, Look look, float delay = 0)
-    {
-        if (look.First is { } first) Beside(Land(delay, pieces.ConvertAll(p => (p, first))));
-        Beside(Land(look.First is null ? delay : delay + FirstLook, pieces.ConvertAll(p => (p, look))));
-    }
+    protected void ChangeAtOnce(List<PieceBase> pieces, Look look, float delay = 0) =>
+        Beside(Land(delay, pieces.ConvertAll(p => (p, look))));
 
     protected void Mark(List<PieceBase> pieces, Template? effect = null)
     {
