@@ -60,7 +60,7 @@ internal static class EraseCases
         new(Erase_Than_RandomTransfer_Count, "r2 p1 e2 A7 B2.5 C9 D0.75 E10 a75 b60", "", "popped 6 a 12 score 6147", "efbbcd"),
         new(Transfer_Erase_BringBack, "r8 p1 A3 B2.5 C1 D7 a70 b75", "??????/cdefab/efabcd/abcdef/cdefab/efabcd", "popped 1 a 9 score 1097"),
         new(Erase_Piece_ExtraErase, "r2 A0.5 B10.5 C11 a75 b70",
-            "....../cdefab/efabcd/abcdef/cdefab/......", "popped 12 sub 12 score 28340", "EfEbEd"),
+            "....../cdefab/efabcd/abcdef/cdefab/......", "popped 12 sub 12 score 28340", "efEbcd"),
         new(Erase_AddSpawnType, "r8 p2 A3 B1.5 C4 D2 a70", "??????/cdefab/efabcd/abcdef/cdefab/efabcd", "popped 3 time 86 score 2073 draw abcdef+bb"),
         new(Erase_Touch_Area, "A2 B1.5 C3.5 a75 b90",
             "??????/a?cd?f/cbefeb/edabad/afcdcf/cbefeb", "popped 8 sub 10 score 4742") { Moves = "tap1,5 186 tap4,5 tap2,5" },

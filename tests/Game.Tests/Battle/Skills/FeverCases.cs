@@ -10,6 +10,8 @@ internal static class FeverCases
     [
         new(Enter_Fever, "A0.2 B3 C1.5",
             "??????/abcdab/cdefcd/efabef/abcdab/cdefcd", "popped 4 sub 6 score 10539 time 89 lasts 5") { Moves = "aaaacd" },
+        // What the fever before it has gathered pops first.
+        new(Enter_Fever, "A0.2 B3 C1.5", "", "popped 9 score 14578") { Moves = "aaaacd", Change = MatchInFever },
         new(Enter_Fever_Change, "r2 p1 e107 A0.2 B3 C1.5 a75",
             "??????/??????/cdefeb/efabad/abcdcf/cdefeb", "popped 7 sub 10.5 score 7026 time 89 lasts 5"),
         new(Enter_Fever_Change_2Area, "r2 p1 e2 A0.2 B3 C0.25 a75 b80", "", "popped 14 sub 7.5 score 22130 time 89 lasts 5"),
@@ -33,6 +35,12 @@ internal static class FeverCases
         new(Fever_Erase_Size_Immediate, "A2 B3 D0.5", "", "popped 8 sub 4 score 36008")
         { Moves = "abcdef/cdefab/efabcd/abcdef/eaadfb/faabcd 120 abcdef/cdefab/efabcd/abcdef/eaadfb/faabcd", Change = static b => b.StartFever() },
     ];
+
+    internal static void MatchInFever(BoardWorld board)
+    {
+        board.StartFever();
+        BoardCase.Do(board, "aaaacd");
+    }
 
     /// <summary>In the first fever the skill does it.</summary>
     private static void FillRowAgain(BoardWorld board)

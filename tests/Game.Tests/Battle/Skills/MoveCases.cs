@@ -22,6 +22,6 @@ internal static class MoveCases
         new(ChangePrioriy_ThanLower, "p2 A1 C4 D11 a60", "cbcdef/edefcb/cfbbed/ebcdcf/adefab/afabad", "", "efEbcd/abcdef/cdefab/efabcd"),
         new(Raise_Change_AddSpawn, "t7 r8 p107 e105 A2 B3 C5 D4 a70", "a?a?a?/adafab/cfcbed/ebedcf/cdcfeb/efebcd", "* 2 time 85 draw abcdef+XXX"),
         new(Raise_Change2_AddSpawn, "t7 r8 p107 e105 A3 B3 C5 D4 E2 a70",
-            "a*a*a*/adafab/cfcbed/ebedcf/cdcfeb/efebcd", "b* 3 time 85 draw abcdef+XXX"),
+            "a*a*a*/adafab/cfcbed/ebedcf/cdcfeb/efebcd", "b* 3 time 85 cost 12 draw abcdef+XXX"),
     ];
 }

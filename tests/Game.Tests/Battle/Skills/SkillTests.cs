@@ -96,6 +96,35 @@ public class SkillTests
         Assert.Equal(60UL, board.Stage.Score.SkillBuffDamage);
     }
 
+    /// <summary>An enemy's rules may lend the leader another skill. It waits for a tap like his own.</summary>
+    [Fact]
+    public void StickersAddThePowerOfTheirLevelAndALentSkillItsOwn()
+    {
+        const int Power = 10000;
+        var board = Start(BoardWorld.Friends);
+        var levels = Data.Skills.GetPassiveSkill(Power)!.SkillData.Select(static level => (ulong)level.ParamB / 100).ToArray();
+        foreach (var level in (int[])[2, 5]) board.Stage.Skills.BindSticker(new() { PassiveSkillSetId = Power, PassiveLvParam = level });
+        Assert.True(board.Run(120, () => board.Stage.Score.AllBuffDamage == levels[1] + levels[4]));
+        board.Charas[0].Skill!.SetOverrideSkill(Power);
+        board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 100);
+        board.Tick(120);
+        Assert.Equal(levels[1] + levels[4], board.Stage.Score.AllBuffDamage);
+        Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
+        Assert.True(board.Run(120, () => board.Stage.Score.AllBuffDamage == levels[0] + levels[1] + levels[4]));
+    }
+
+    /// <summary>On the game's own stage.</summary>
+    [Fact]
+    public void ASkillBeginsWhenItsCutInIsOver()
+    {
+        var board = new BoardWorld(5, GameFiles.ReadTables(), new BattlePlan { Enemy = new EnemyData { RuleSetId = 1 }, UnitIds = BoardWorld.Friends }).Start();
+        board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 100);
+        Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
+        Assert.True(board.Stage.View.Skills.IsPlayerCutinActive);
+        Assert.True(board.Run(MaxFrames, () => board.Charas[0].Skill!.State == PuzzleSkillBase.ESkillState.Intro));
+        Assert.False(board.Stage.View.Skills.IsPlayerCutinActive);
+    }
+
     [Fact]
     public void MatchesPayAtOnceWhileTheClockStands()
     {

@@ -27,7 +27,7 @@ internal static class SupportCases
         new(Skill_Gauge_Change_Sub, "B0.75", Plain, "leader 0 sub 9") { Rank = 2 },
         new(Move_Spaces, "r6 A-1 B2 C6 a61", "cdefab/efabcd/abcdef/cdefab/efabcd/abcdef"),
         new(Move_Spaces, "r2 A1 B2 C1 a70", "efabcd/cdefab/efabcd/abcdef/cdefab/efabcd"),
-        new(Boost_Totem, "B3", "", "score 10539") { Landing = 90, Meanwhile = MatchInFever },
+        new(Boost_Totem, "B3", "", "score 10539") { Landing = 90, Meanwhile = FeverCases.MatchInFever },
         new(Cover_With_Texture, "r8 A3 C0.5 a75", "??????", "a 8", "efdbcd") { Landing = 90, Change = LeaveOnlyLeader },
         new(Copy_Panels_AtoB, "r2 a80 b85", "abcdea/cdefac/efabce/abcdea/cdefac/efabce"),
         new(Swap_Leader_Sub_Skill, "", Plain, "leader 5 sub 12") { Rank = 2, Change = Gauges(20, 3, 20, 12) },
@@ -72,11 +72,5 @@ internal static class SupportCases
             board.Tick(wait);
             board.Stage.Skills.ActivateSkill(ECharaRank.Sub);
         }
-    }
-
-    private static void MatchInFever(BoardWorld board)
-    {
-        board.StartFever();
-        BoardCase.Do(board, "aaaacd");
     }
 }
