@@ -1,5 +1,7 @@
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Tests.Battle.Board;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
 using static Rokkaku.Game.Tests.Battle.Skills.SkillCase;
 using static Rokkaku.Rules.Battle.ESkillType;
 
@@ -36,10 +38,14 @@ internal static class GameCases
         ChargePartner(board);
     }
 
-    /// <summary>The third ball goes past.</summary>
+    /// <summary>A finger on the button for a break doesn't swing. The third ball goes past.</summary>
     private static void HitTwice(BoardWorld board)
     {
         var bat = board.World.Find<BattingSkill>()!;
+        var pause = new Node("Pause", board.Stage.Node).Add<Selectable>();
+        pause.OnPointerDown(new());
+        board.Tap(board.At(2, 2));
+        pause.OnPointerUp(new());
         for (var hits = 0; hits < 2; hits++)
         {
             board.Run(300, bat.CheckBat);

@@ -47,7 +47,7 @@ internal static class TransferCases
             "", "popped 3 f 0 score 2766 draw abcde+b", "EEEEEE/EcEEdE/EEEEEE/EEEEEE/EeEEcE/EEEEEE"),
         new(TransferArea_JammerAndSelf_OtherToSelf_Multi, "r2 p1 e107 A1 a75", "*a*a*a", "", "EfabEd"),
         new(TransferArea_JammerAndSelf_OtherToSelf_Multi, "r6 p1 e107 A2 a60", "______/_a____/______/____a_/______/______", "",
-            "______/_c____/______/____d_/______/______"),
+            "______/_c____/______/____d_/______/______") { Uses = 2 },
         new(TransferArea_Set_Additional_Spawn, "r8 p105 A2 B3 C4 a75", "??????", "X 2 time 87 draw abcdef+XXXX"),
         new(TransferArea_4_Times_4_Others, "r2 a70 b75 c80 d85", "eccccf/edefaf/efabcf/ebcdef/edefaf/eddddf"),
         new(Transfer_Keep_PieceType, "r2 p2 e107 A1 C105 a75", "Eb**bb", "", "EfX*cd"),
