@@ -360,7 +360,9 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(472, client.Ask(start).status_code);
         server.Clock.Time += end - DateText.Parse(client.Ask(new ApiDate()).date) - TimeSpan.FromSeconds(1);
         Assert.Equal(472, client.Ask(new ApiExploreResult { explore_num = 1 }).status_code);
+        Assert.Equal(0, client.Ask(new ApiInterval()).explore_count);
         server.Clock.Time += TimeSpan.FromSeconds(1);
+        Assert.Equal(1, client.Ask(new ApiInterval()).explore_count);
         Assert.NotEmpty(client.Ask(new ApiExploreResult { explore_num = 1 }).explore_get_info!);
     }
 
@@ -431,7 +433,7 @@ public sealed class HomeTests : IDisposable
         {
             server.Clock.Time = time;
             client.Login().Ask(new ApiInterval());
-            Assert.Equal(1, client.Ask(new ApiDate()).add_explore_count_num);
+            Assert.Equal((1, 1), client.Ask(new ApiDate()) is var day ? (day.add_explore_count_num, day.add_approach_count) : default);
         }
     }
 
@@ -442,15 +444,20 @@ public sealed class HomeTests : IDisposable
         using var client = server.Connect("install-a").Register();
         client.Ask(new ApiPlayerBirthday { birthday = "19900401" });
         client.Ask(new ApiDate());
-        var given = client.Ask(new ApiBoxList()).u_box!.Length;
+        var given = client.Ask(new ApiBoxList()).u_box!;
         client.Ask(new ApiProductPurchase { product_id = bag, receipt = "receipt-1" });
         // There is one for each player.
         Assert.Equal(434, client.Ask(new ApiProductPurchase { product_id = bag, receipt = "receipt-3" }).status_code);
         client.Ask(new ApiProductPurchase { product_id = daily, receipt = "receipt-2" });
-        var bought = client.Ask(new ApiBoxList()).u_box![given..];
+        var bought = client.Ask(new ApiBoxList()).u_box![given.Length..];
         server.Clock.Time += TimeSpan.FromDays(1);
         client.Login().Ask(new ApiDate());
-        server.Clock.Time += TimeSpan.FromDays(60);
+        // Nobody has to come every week.
+        server.Clock.Time += TimeSpan.FromDays(28);
+        Assert.Equal(
+            given.Select(static present => present.box_no),
+            client.Login().Ask(new ApiBoxList()).u_box![..given.Length].Select(static present => present.box_no));
+        server.Clock.Time += TimeSpan.FromDays(32);
         var left = client.Login().Ask(new ApiBoxList()).u_box!;
         // Two from the bag, and the diamonds of the day on which the player came; what was given is gone.
         Assert.Equal(2, bought.Length);
@@ -566,9 +573,11 @@ public sealed class HomeTests : IDisposable
         client.Ask(new ApiInterval());
         Assert.InRange(client.Ask(new ApiBondsEvent { room_no = room }).coin, 1, int.MaxValue);
         Assert.NotEqual(200, client.Ask(new ApiBondsEvent { room_no = room }).status_code);
+        Assert.Equal(200, client.Ask(new ApiVisitEvent()).status_code);
         server.Clock.Time += TimeSpan.FromDays(1);
         client.Login().Ask(new ApiInterval());
         Assert.Equal(200, client.Ask(new ApiBondsEvent { room_no = room }).status_code);
+        Assert.Equal(200, client.Ask(new ApiVisitEvent()).status_code);
     }
 
     /// <summary>A newer game has a hall at the second level, which has paid already.</summary>

@@ -112,12 +112,14 @@ public sealed class SessionTests : IDisposable
             using var client = server.Connect($"install-{score}").Register(name);
             var fighter = new Fighter(server, client, 7);
             var card = new ClientMirror(client, server.Clock).CardOf(TestMaster.ScoreAttack);
+            // Most let the second one lead.
+            ulong[] team = score == 9000 ? TestMaster.LineUp : [TestMaster.Sub, TestMaster.Leader, .. TestMaster.LineUp[2..]];
             foreach (var points in new[] { score, 10UL })
             {
-                fighter.Start(card, 31);
+                fighter.Start(card, 31, units: team);
                 var result = fighter.MakeUp(isVictory: true);
                 result.score = points;
-                result.ex_str = result.DigestOf(TestMaster.LineUp);
+                result.ex_str = result.DigestOf(team);
                 Assert.Equal(200, Status(fighter.End(card, result)));
             }
         }
@@ -131,6 +133,8 @@ public sealed class SessionTests : IDisposable
         Assert.Equal([1, 2], info["follow_ranking_list"]!.AsArray().Select(row => (int)row!["ranking"]!));
         Assert.Equal(2, (int)info["player_ranking"]!["follow_ranking"]!);
         Assert.Equal((int)RankingStatus.None, (int)last.Post("api/scoreattack/ranking.json")["prev_ranking_info"]!["ranking_status"]!);
-        Assert.Single(last.Post("api/puzzle/unitranking.json", """{"story_card_id": 300, "mission_id": 31}""")["unit_ranking_list"]!.AsArray());
+        Assert.Equal(
+            [TestMaster.Sub, TestMaster.Leader],
+            last.Ask(new ApiPuzzleUnitRanking { story_card_id = 300, mission_id = 31 }).unit_ranking_list!.Select(static pair => pair.unit_id1));
     }
 }

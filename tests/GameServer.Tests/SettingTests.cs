@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Rokkaku.GameServer.Draws;
 using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Rules.MasterData;
@@ -13,9 +12,7 @@ namespace Rokkaku.GameServer.Tests;
 public sealed class SettingTests : IDisposable
 {
     private const ulong Hinoko = 10010000, Nami = 10050000, Moegi = 20010000, Komugi = 30010000, Nemuru = 40010000, Momo = 50010000,
-        Harry = 20040000, Raita = 30050000, Sheets = 40050000, Doron = 40020000, Daidai = 30220000;
-
-    private const string Token = "token";
+        Harry = 20040000, Raita = 30050000, Sheets = 40050000, Doron = 40020000;
 
     private static readonly ulong[] friends = [Hinoko, Nami, Moegi, Komugi, Nemuru, Momo, Harry, Raita, Sheets, Doron];
 
@@ -28,7 +25,6 @@ public sealed class SettingTests : IDisposable
         (new ApiBadgeSet { badge_id = 102 }, "u_player equip_badge_id: 102"),
         (new ApiTutorialProgress { tutorial_progress = 300 }, "u_player tutorial_progress: 300"),
         (new ApiTutorialSpot { tutorial_spot = 5 }, "u_player tutorial_spot: 5"),
-        (new ApiTutorialGashaDecide { gasha_token = Token }, $"u_unit_favorite: {Daidai}; u_player tutorial_gashadecide_flag: true"),
         (new ApiUnitFavorite { unit_id = Moegi }, $"u_unit_favorite: {Moegi}"),
 
         // Decks.
@@ -81,6 +77,26 @@ public sealed class SettingTests : IDisposable
         Assert.Equal([100110, 100700], room.item_id_list!);
     }
 
+    [Fact]
+    public void WhoeverIsKeptOfTheFirstParcelMovesIn()
+    {
+        using var client = server.Connect("install-a").Register();
+        var list = client.Ask(new ApiTutorialGashaList());
+        var open = new ApiTutorialGashaBoxTicket
+        {
+            gasha_id = list.m_gasha![0].gasha_id,
+            gasha_ticket_id = list.m_gasha[0].gasha_ticket_id,
+            gasha_token = list.gasha_token!,
+        };
+        var gone = client.Ask(open);
+        open.gasha_token = gone.gasha_token!;
+        var kept = client.Ask(open);
+        Assert.NotEqual(gone.unit_id, kept.unit_id);
+        Assert.Equal(200, client.Ask(new ApiTutorialGashaDecide { gasha_token = kept.gasha_token! }).status_code);
+        var record = client.Ask(new ApiPlayer());
+        Assert.Equal((kept.unit_id, kept.unit_id, true), (record.u_unit_favorite!.unit_id, record.u_unit![^1].unit_id, record.u_player!.tutorial_gashadecide_flag));
+    }
+
     private static StickerList Sunny() => new() { sticker_id = 1000002, priority = 1, x = 30, y = 40, scale = 110, rotate = 90 };
 
     private static string Tell(JsonNode? node) => node switch
@@ -94,8 +110,6 @@ public sealed class SettingTests : IDisposable
     private static void Equip(PlayerRows rows, MasterDatabase master)
     {
         TestMaster.FillTowerDecks(rows, master);
-        rows.Record<DrawToken>("gasha_token").token = Token;
-        rows.Record<U_UnitFavorite>("tutorial_gasha").unit_id = Daidai;
         rows.Badges.Add(new() { badge_id = 102 });
         foreach (var (n, sticker) in new[] { 1000001, 1000002 }.Index())
         {

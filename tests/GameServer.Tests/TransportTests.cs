@@ -77,6 +77,8 @@ public sealed class TransportTests : IDisposable
 
         server.Clock.Time += TimeSpan.FromHours(16);
         server.Restart();
+        using var other = server.Connect("install-b").Register();
+        other.Post(Date);
         Assert.Equal(first.ToJsonString(), client.Post(Date, requestId: "77").ToJsonString());
         Assert.Equal((432, 4), Outcome(client.Post(Date, requestId: "78")));
         Assert.Equal(2, (int)client.Login().Post(Date, requestId: "79")["u_login"]!["login_cnt"]!);
