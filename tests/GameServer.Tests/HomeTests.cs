@@ -466,6 +466,28 @@ public sealed class HomeTests : IDisposable
             left.Select(static present => present.reward_type));
     }
 
+    /// <summary>A friend, and a sticker. Coins come again.</summary>
+    [Fact]
+    public void WhatCantBeHadTwiceNeverRunsOutInThePresentBox()
+    {
+        using var small = new TestServer();
+        small.Write("master/m_login_bonus.json", """
+            [{"login_bonus_id": 1, "reward": [{"days_no": 1, "reward_management_id1": 1, "reward_management_id2": 2, "reward_management_id3": 3}]}]
+            """);
+        small.Write("master/m_reward_management.json", $$"""
+            [{"RewardManagementId": 1, "RewardType": {{(int)RewardTypeId.Unit}}, "MiscId": 20010000, "Num": 1, "SendTo": 1},
+             {"RewardManagementId": 2, "RewardType": {{(int)RewardTypeId.Sticker}}, "MiscId": 1000001, "Num": 1, "SendTo": 1},
+             {"RewardManagementId": 3, "RewardType": {{(int)RewardTypeId.Coin}}, "Num": 1, "SendTo": 1}]
+            """);
+        using var client = small.Connect("install-a").Register();
+        client.Ask(new ApiDate());
+        Assert.Equal(3, client.Ask(new ApiBoxList()).u_box!.Length);
+        small.Clock.Time += TimeSpan.FromDays(300);
+        Assert.Equal(
+            [(int)RewardTypeId.Unit, (int)RewardTypeId.Sticker],
+            client.Login().Ask(new ApiBoxList()).u_box!.Select(static present => present.reward_type));
+    }
+
     /// <summary>Coins that a full purse has left behind, more of them while the computer thinks that it is 1980, and the right day again.</summary>
     [Fact]
     public void AClockThatWasBehindTakesNoHeapAway()

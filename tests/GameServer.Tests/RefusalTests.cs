@@ -33,6 +33,7 @@ public sealed class RefusalTests : IDisposable
         new ApiRequest[]
         {
             // Whoever can't grow any more.
+            new ApiUnitLevel { unit_id = Moegi },
             new ApiUnitLevelTicket { unit_id = Don, use_num = 1 },
             new ApiUnitSkillTicket { unit_id = Don, use_num = 1 },
             new ApiUnitRank { unit_id = Don },
@@ -130,6 +131,7 @@ public sealed class RefusalTests : IDisposable
         rows.Record<DrawToken>("gasha_token").token = Token;
 
         rows.Units.All[0].unit_level = 10;
+        (rows.Units.All[1].unit_level, rows.Units.All[1].max_release_level) = (50, 50);
         rows.Units.Add(new U_Unit { unit_id = Don, unit_level = 10, max_release_level = 10, skill_level = 5, skill_exp = 9_999, second_rank = 3 });
         rows.Units.Add(new U_Unit { unit_id = Sumi, unit_level = 1, max_release_level = 10, skill_level = 1 });
         rows.Orbs.Add(new U_UnitOrb { unit_id = Don, orb_count = 99 });

@@ -127,6 +127,7 @@ public sealed class SessionTests : IDisposable
         using var last = server.Connect("install-3000").Login();
         var info = last.Post("api/scoreattack/ranking.json")["ranking_info"]!;
         Assert.Equal(["に", "さん", "いち"], info["ranking_list"]!.AsArray().Select(row => (string)row!["player_name"]!));
+        Assert.Equal([TestMaster.Leader, TestMaster.Sub, TestMaster.Sub], info["ranking_list"]!.AsArray().Select(row => (ulong)row!["leader_unit_id"]!));
         Assert.Equal(3, (int)info["player_ranking"]!["ranking"]!);
         last.Post("api/friend/follow.json", $$"""{"public_id": {{info["ranking_list"]![0]!["public_id"]}}}""");
         info = last.Post("api/scoreattack/ranking.json")["ranking_info"]!;
