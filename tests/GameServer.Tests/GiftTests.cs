@@ -88,6 +88,7 @@ public sealed class GiftTests : IDisposable
             ("a step", "10*46 123", () => Draw(3, GachaKind.Dia10)),
             ("the first step again", "10*46 123", () => Draw(3, GachaKind.Dia10)),
             ("a stamp", "10*46 124", () => Draw(4, GachaKind.Dia10)),
+            ("the last one", "10*46 125", () => Draw(4, GachaKind.Dia10)),
             ("a stamp too many", "", () => Draw(4, GachaKind.Dia10)),
             ("orbs too many", "2*47", () => client.Ask(new ApiUnitOrbExchange { unit_id = TestMaster.Sub, exchange_num = 2 })),
             ("a chair", "2*house thing", () => client.Ask(new ApiItemPurchase { item_id_list = [Chair] })),
@@ -101,6 +102,7 @@ public sealed class GiftTests : IDisposable
             ("a subscription, the second day and the end of a contest", "14 15 16 32 33 34 107 109 like", () => Return(2)),
             ("a second way for subscribers", "2*44 2*45", () => Explore(2)),
             ("who comes back after long", "104 105 106 108 110", () => Return(20)),
+            ("what begins again, and what has ended", "107", () => Sleep(1)),
         ];
         Assert.All(lines, line => Assert.Equal($"{line.What}: {line.Promised}", $"{line.What}: {GainOf(line.Do)}"));
         Assert.Empty(server.Log);
@@ -232,9 +234,14 @@ public sealed class GiftTests : IDisposable
     private void Return(int days)
     {
         Buy(2);
+        Sleep(days);
+        client.Ask(new ApiInterval());
+    }
+
+    private void Sleep(int days)
+    {
         Pass(TimeSpan.FromDays(days));
         client.Ask(new ApiDate());
-        client.Ask(new ApiInterval());
     }
 
     private void Pass(TimeSpan time)

@@ -660,6 +660,8 @@ public sealed class HomeTests : IDisposable
         var mate = client.Ask(new ApiPlayer()).u_room![0].roommate_unit_id;
         var rooms = client.Ask(new ApiRoomUnit { Variant = 1, room_unit_list = [new() { room_no = 102, unit_id = mate }] }).u_room!;
         Assert.Equal((0ul, 0), rooms.Single(room => room.room_no == 101) is var left ? (left.roommate_unit_id, left.bonds_event_id) : default);
+        using var other = shared.Connect("install-b").Register();
+        Assert.Equal(0, other.Ask(new ApiRoomRoommate { room_no = 101 }).u_room!.Single().bonds_event_id);
     }
 
     [Fact]

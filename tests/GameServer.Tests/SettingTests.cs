@@ -34,7 +34,9 @@ public sealed class SettingTests : IDisposable
         (new ApiUnitTowerSet { deck_id = 5, leader_unit_id = Doron, sub_unit_id = Sheets }, $"u_unit_set_tower 5: 5 {Doron} {Sheets}"),
         (new ApiDeckTowerSet { deck_id = 5 }, "u_select_deck_tower: 5"),
         (ApiStickerTowerSet.Of(2, 0, 1, [Sunny()]), "u_sticker_set_tower: 1 1000001 0 0 0 100 0, 2 1000002 1 30 40 110 90"),
-        (new ApiChainSet { chain_card_id = 201, leader_unit_id = Momo, sub_unit_id = Nami }, $"u_chain_unit_set: 201 {Momo} {Nami}"),
+        (new ApiChainSet { chain_card_id = 201, leader_unit_id = Momo, sub_unit_id = Nami }, $"u_chain_unit_set: 203 {Hinoko} {Nami}, 201 {Momo} {Nami}"),
+        (new ApiChainReset { chain_card_id = 201 }, $"u_chain_unit_set: 203 {Hinoko} {Nami}, 201 0 0"),
+        (new ApiTowerReset { tower_card_id = 301, loop_count = 1 }, "u_tower_card_clear_unit: 302 0 1 0 0 0 0 0 0 0"),
 
         // The house.
         (new ApiRoomRelease { room_no = 102 }, "u_room 102: 102 0 0 0 0 true"),
@@ -120,6 +122,9 @@ public sealed class SettingTests : IDisposable
             rows.PremiumRoomItems.Add(new() { prm_room_no = 2 - n, prm_item_id = 200001 });
         }
 
+        foreach (var tower in new[] { 301, 302 })
+            rows.TowerClearUnits.Add(new() { tower_card_id = tower, loop_count = 1 });
+        rows.ChainDecks.Add(new() { chain_card_id = 203, leader_unit_id = Hinoko, sub_unit_id = Nami });
         rows.PartyStickers.Add(new() { sticker_id = 1000001 });
         rows.CharaItems.Add(new() { chara_id = 2001, item_id = 100100 });
         rows.CharaItems.Add(new() { chara_id = 1001, item_id = 100100 });

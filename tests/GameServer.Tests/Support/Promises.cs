@@ -135,7 +135,10 @@ internal static class Promises
         ("m_gasha_step", """[{"gasha_step_id": 1, "gasha_id": 3, "step": 1, "consume_dia_multi": 10, "reward_management_id_multi": 123}]"""),
         ("m_gasha_step_category", """[{"gasha_step_category_id": 1, "gasha_step_id": 1, "weight": 1}]"""),
         ("m_gasha_step_lottery", """[{"gasha_step_category_id": 1, "unit_id": 10010000}]"""),
-        ("m_gasha_stamp", """[{"gasha_stamp_id": 1, "gasha_id": 4, "step": 1, "reward_management_id_multi": 124}]"""),
+        ("m_gasha_stamp", """
+            [{"gasha_stamp_id": 1, "gasha_id": 4, "step": 1, "reward_management_id_multi": 124},
+             {"gasha_stamp_id": 2, "gasha_id": 4, "step": 2, "reward_management_id_multi": 125}]
+            """),
         ("m_secondrank_opentable", """[{"UnitId": 10050000, "SecondRankMaxParam": 1}]"""),
     ];
 
