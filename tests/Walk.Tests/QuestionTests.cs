@@ -50,7 +50,8 @@ public sealed class QuestionTests : IDisposable
     public QuestionTests()
     {
         game = GameClient.ComeBack(server);
-        game.Until(() => HomeScene.Instance?.Pages.Current is Mansion, "the house");
+        // The first news brings guests, whatever is answered meanwhile.
+        game.Until(() => HomeScene.Instance?.Pages.Current is Mansion && AppClient.Day.WebApiIntervalCount > 0, "the house");
         game.Frame = 0.1f;
     }
 
