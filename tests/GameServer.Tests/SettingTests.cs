@@ -36,7 +36,8 @@ public sealed class SettingTests : IDisposable
         (ApiStickerTowerSet.Of(2, 0, 1, [Sunny()]), "u_sticker_set_tower: 1 1000001 0 0 0 100 0, 2 1000002 1 30 40 110 90"),
         (new ApiChainSet { chain_card_id = 201, leader_unit_id = Momo, sub_unit_id = Nami }, $"u_chain_unit_set: 203 {Hinoko} {Nami}, 201 {Momo} {Nami}"),
         (new ApiChainReset { chain_card_id = 201 }, $"u_chain_unit_set: 203 {Hinoko} {Nami}, 201 0 0"),
-        (new ApiTowerReset { tower_card_id = 301, loop_count = 1 }, "u_tower_card_clear_unit: 302 0 1 0 0 0 0 0 0 0"),
+        (new ApiTowerReset { tower_card_id = 301, loop_count = 1 },
+            "u_tower_card_clear_unit: 302 0 1 0 0 0 0 0 0 0; u_tower_card: 301 0 1 false 0 false, 302 0 1 false 0 true"),
 
         // The house.
         (new ApiRoomRelease { room_no = 102 }, "u_room 102: 102 0 0 0 0 true"),
@@ -123,7 +124,11 @@ public sealed class SettingTests : IDisposable
         }
 
         foreach (var tower in new[] { 301, 302 })
+        {
+            rows.TowerCards.Add(new() { tower_card_id = tower, loop_count = 1, clear_flag = true });
             rows.TowerClearUnits.Add(new() { tower_card_id = tower, loop_count = 1 });
+        }
+
         rows.ChainDecks.Add(new() { chain_card_id = 203, leader_unit_id = Hinoko, sub_unit_id = Nami });
         rows.PartyStickers.Add(new() { sticker_id = 1000001 });
         rows.CharaItems.Add(new() { chara_id = 2001, item_id = 100100 });
