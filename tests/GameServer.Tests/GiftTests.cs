@@ -59,7 +59,8 @@ public sealed class GiftTests : IDisposable
             ("the last villain of a story", "4 5 6", () => Win(1, 2)),
             ("the same once more", "", () => Win(1, 2)),
             ("what a villain leaves behind", "7 2*8 3*9 20*coin 200*exp", () => Win(2, 2)),
-            ("steps of a score, and each battle", "10 11 12 101", () => Win(3, 3)),
+            ("a step of a score, just reached", "10 11", () => Win(3, 3, score: 1000)),
+            ("the next one, and each battle", "12 101", () => Win(3, 3)),
             ("a worse one", "", () => Win(3, 3, score: 2000)),
             ("the best one again", "101", () => Win(3, 3)),
             ("five squares and their line", "5*20 21", () => Win(4, 0)),
@@ -74,8 +75,7 @@ public sealed class GiftTests : IDisposable
             ("somebody at the door", "114", Receive),
             ("a guest, and a larger house", "40 41 42 7*coin 10*house 2*room", Meet),
             ("guests in a hall, and one next door", "8*coin 3*house guest", MeetInTheHall),
-            ("sweets for a friend", "100100001 100100002", () => client.Ask(
-                new ApiRoomApproachItem { unit_id = TestMaster.Leader, approach_item_ids = [Sweets] })),
+            ("sweets for a friend", "100100001 100100002", () => GiveHer(Sweets)),
             ("two boxes", "2*115", () => client.Ask(ApiTreasureBoxOpen.Of(1, 2))),
             ("a way that somebody knows", "2*44 2*45", () => Explore(1)),
             ("three for points", "3*116", () => client.Ask(
@@ -100,7 +100,8 @@ public sealed class GiftTests : IDisposable
             ("a villain during a party, and coins that grow", "7 2*8 3*9 60*coin 600*exp", () => Win(2, 2, coinBoost: 1)),
             ("what is left of it", "59*minute", () => client.Ask(new ApiPartyRetire())),
             ("a subscription, the second day and the end of a contest", "14 15 16 32 33 34 107 109 like", () => Return(2)),
-            ("a second way for subscribers", "2*44 2*45", () => Explore(2)),
+            ("a second way for subscribers, where nobody is ever lucky", "2*44 45", () => Explore(2)),
+            ("their second sweets of a day", "100100003", () => GiveHer(Sweets, Sweets)),
             ("who comes back after long", "104 105 106 108 110", () => Return(20)),
             ("what begins again, and what has ended", "107", () => Sleep(1)),
         ];
@@ -203,9 +204,11 @@ public sealed class GiftTests : IDisposable
         }
     }
 
+    private void GiveHer(params int[] gifts) => client.Ask(new ApiRoomApproachItem { unit_id = TestMaster.Leader, approach_item_ids = gifts });
+
     private void Explore(int place)
     {
-        client.Ask(new ApiExploreStart { explore_id = 1, explore_num = place, unit_id1 = TestMaster.Leader });
+        client.Ask(new ApiExploreStart { explore_id = place, explore_num = place, unit_id1 = TestMaster.Leader });
         Pass(TimeSpan.FromHours(1));
         client.Ask(new ApiExploreResult { explore_num = place });
         client.Ask(new ApiExploreResult { explore_num = place });

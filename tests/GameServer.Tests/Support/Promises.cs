@@ -16,7 +16,7 @@ internal static class Promises
 
     private static readonly (string Table, string Rows)[] tables =
     [
-        ("m_reward", $"[{Keepsakes("RewardId", [.. Enumerable.Range(1, 99), 100100001, 100100002])}]"),
+        ("m_reward", $"[{Keepsakes("RewardId", [.. Enumerable.Range(1, 99), 100100001, 100100002, 100100003])}]"),
         ("m_reward_management", $$"""
             [{{Keepsakes("RewardManagementId", Enumerable.Range(101, 99))}},
              {"RewardManagementId": 201, "RewardType": 27, "MiscId": 10050000, "Num": 2},
@@ -25,7 +25,7 @@ internal static class Promises
         ("m_global_setting", """
             {"UnitLvMax": 50, "BattleTime": 9000, "LeaderCharaExpMultiplier": 100, "SubCharaExpMultiplier": 100, "CoinBoost": 150,
              "PartyAddCoin": 200, "PartyAddExp": 300, "PartyAddTime": 60, "PartyStockTime": 1, "FollowCountMax": 9, "FollowerCountMax": 9,
-             "ApproachCount": 9, "LevelTicketExp": 50, "SkillTicketExp": 3, "LimitedSkillTicketExp": 7,
+             "ApproachCount": 1, "LevelTicketExp": 50, "SkillTicketExp": 3, "LimitedSkillTicketExp": 7,
              "ExploreCountNum": 1, "GashaSkillMaxRewardId": 46, "SurplusJewelRewardBR": 47}
             """),
         ("m_score_config", """{"BaseDamageAdd": 100, "OtherCharaMultiplier": 100}"""),
@@ -101,15 +101,13 @@ internal static class Promises
               "reward_management_id1": 103, "reward_management_id2": 201, "reward_management_id3": 202}]
             """),
         ("m_treasure_box", """[{"treasure_box_id": 1, "reward": [{"reward_management_id": 115}]}]"""),
-        ("m_explore", """
-            [{"ExploreId": 1, "EndTime": 9999999999, "StartNum": 1, "GoalHour": 1, "AttrId": 1, "LotBonus": 100,
-              "lot": [{"ExploreRewardGroupId": 1, "LotMaxIds": 2}, {"ExploreRewardGroupId": 2, "LotMaxIds": 1}]}]
-            """),
+        ("m_explore", $"[{WayTo(1, 100)}, {WayTo(2, 0)}]"),
         ("m_explore_reward", """
             [{"ExploreRewardId": 1, "ExploreRewardGroupId": 1, "RewardId": 44}, {"ExploreRewardId": 2, "ExploreRewardGroupId": 2, "RewardId": 45}]
             """),
         ("m_approach_type", """
-            [{"ApproachId": 1, "ApproachExp1": 10, "ApproachExp2": 20, "ApproachExp3": 90, "ApproachReward1": 1, "ApproachReward2": 2}]
+            [{"ApproachId": 1, "ApproachExp1": 10, "ApproachExp2": 20, "ApproachExp3": 60,
+              "ApproachReward1": 1, "ApproachReward2": 2, "ApproachReward3": 3}]
             """),
         ("m_approach_item", """[{"ApproachItemId": 900, "BasePoint": 20}]"""),
         ("m_party_deco_item", """[{"PartyDecoItemId": 1, "MansionExp": 4, "EndTime": 9999999999}]"""),
@@ -122,7 +120,7 @@ internal static class Promises
         ("m_product", """
             [{"product_id": 1, "purchase_limit_num": 1, "num": 50, "free_num": 5,
               "reward_management_id1": 117, "reward_management_id2": 118, "reward_management_id3": 119},
-             {"product_id": 2, "login_bonus_id": 3, "purchase_limit_day": 30, "add_explore_count_num": 1}]
+             {"product_id": 2, "login_bonus_id": 3, "purchase_limit_day": 30, "add_explore_count_num": 1, "add_approach_count": 1}]
             """),
         ("m_gasha", """
             [{"gasha_id": 1, "gasha_type": 1, "consume_coin_multi": 10, "reward_management_id_multi": 121},
@@ -176,7 +174,7 @@ internal static class Promises
         (rows.Player.coin, rows.Player.dia, rows.Player.shopping_point, rows.Player.birthday) = (1000, 1000, 1000, "19900401");
         (rows.Player.level_ticket, rows.Player.skill_ticket) = (2, 1);
         rows.UnitSkillTickets.Add(new() { unit_skill_ticket_id = TestMaster.Sub, unit_skill_ticket_num = 1 });
-        rows.ApproachItems.Add(new() { approach_item_id = 900, approach_item_num = 1 });
+        rows.ApproachItems.Add(new() { approach_item_id = 900, approach_item_num = 3 });
         rows.TreasureBoxes.Add(new() { treasure_box_id = 1, treasure_box_num = 2 });
         rows.EventPoints.Add(new() { event_point_id = TestMaster.EventPoint, get_event_point_num = 3 });
         rows.Units.Add(new() { unit_id = TestMaster.LineUp[2], unit_level = 20 });
@@ -185,6 +183,11 @@ internal static class Promises
 
     private static string Keepsakes(string key, IEnumerable<int> numbers) =>
         Rows(numbers, n => $$"""{"{{key}}": {{n}}, "RewardType": {{(int)RewardTypeId.ApproachItem}}, "MiscId": {{n}}, "Num": 1}""");
+
+    private static string WayTo(int id, int chance) => $$"""
+        {"ExploreId": {{id}}, "EndTime": 9999999999, "StartNum": 1, "GoalHour": 1, "AttrId": 1, "LotBonus": {{chance}},
+         "lot": [{"ExploreRewardGroupId": 1, "LotMaxIds": 2}, {"ExploreRewardGroupId": 2, "LotMaxIds": 1}]}
+        """;
 
     private static string BingoCard(int id, int reward) => $$"""
         {"BingCardId": {{id}}, "CardType": 600, "EndTime": 9999999999, "BingIds": [{ {{Villain}}}],
