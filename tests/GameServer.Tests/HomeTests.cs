@@ -582,6 +582,8 @@ public sealed class HomeTests : IDisposable
         players[0].Ask(new ApiFriendUnfollower { public_id = ids[1] });
         Assert.Equal((10, 9), players[0].Ask(new ApiFriendIds()) is var left ? (left.follow_ids!.Length, left.follower_ids!.Length) : default);
         Assert.True(Follow(11, 0));
+        // She follows the one, and the other follows her: she visits both.
+        Assert.All([players[1], players[11]], player => Assert.Equal(ids[0], player.Ask(new ApiInterval()).u_visit_player!.visit_public_id));
         Array.ForEach(players, player => player.Dispose());
     }
 
