@@ -35,6 +35,8 @@ public sealed class StoryTests : IDisposable
             foreach (var step in card.MissionIds!)
                 fighter.Win(mirror, card, step);
             mirror.AssertEqualsSnapshot();
+            var next = mirror.Story.FirstOrDefault(other => other.PrevId == card.Id);
+            Assert.Equal([next?.Id ?? 0, next?.MissionIds![0].MissionId ?? 0], mirror.State.CurrentStorycard);
         }
 
         // Two to begin with, six who join on the way.
