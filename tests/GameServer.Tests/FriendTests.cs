@@ -1,0 +1,157 @@
+using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire.Requests;
+using Xunit;
+
+namespace Rokkaku.GameServer.Tests;
+
+/// <summary>Players among themselves: whose account it is, and who knows whom.</summary>
+public sealed class FriendTests : IDisposable
+{
+    private readonly TestServer server = new(isRealGame: true);
+
+    public void Dispose() => server.Dispose();
+
+    /// <summary>Whoever has begun on the new one makes room, and comes back by a code of their own.</summary>
+    [Fact]
+    public void AnAccountMovesWithItsCodeAndLeavesTheOldDevice()
+    {
+        using var old = server.Connect("install-old").Register("ろく");
+        using var other = server.Connect("install-new").Register("はち");
+        var (begun, way) = ((long)other.Post(new ApiAuth())["public_id"]!, other.Ask(new ApiTransferPublish()).transfer_code!);
+        var id = (long)old.Post(new ApiAuth())["public_id"]!;
+        old.Ask(new ApiTransferPublish());
+        var code = old.Ask(new ApiTransferPublish()).transfer_code!;
+        Assert.Equal(code, old.Ask(new ApiPlayer()).transfer_code);
+
+        Assert.Equal(433, other.Ask(new ApiTransferConfirm { public_id = id, transfer_code = "wrong" }).status_code);
+        var pass = other.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code });
+        var execute = new ApiTransferExecute { public_id = id, transfer_code = code, token = pass.token };
+        Assert.Equal(433, server.Connect("install-thief").Ask(execute).status_code);
+        pass = other.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code });
+        execute.token = pass.token;
+        // Whoever thinks about it for too long begins again.
+        server.Clock.Time += TimeSpan.FromMinutes(11);
+        Assert.Equal(433, other.Ask(execute).status_code);
+        execute.token = other.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code }).token;
+        Assert.Equal(200, other.Ask(execute).status_code);
+        Assert.Equal(200, other.Ask(execute).status_code);
+
+        // The code was good for one.
+        Assert.Equal(433, server.Connect("install-late").Ask(new ApiTransferConfirm { public_id = id, transfer_code = code }).status_code);
+
+        Assert.Equal("ろく", other.Login().Ask(new ApiPlayer()).u_player!.player_name);
+        Assert.Equal(432, old.Ask(new ApiPlayer()).status_code);
+        Assert.Equal((432, 1), old.Ask(new ApiAuth()) is var login ? (login.status_code, login.error_code) : default);
+
+        pass = old.Ask(new ApiTransferConfirm { public_id = begun, transfer_code = way });
+        Assert.Equal(200, old.Ask(new ApiTransferExecute { public_id = begun, transfer_code = way, token = pass.token }).status_code);
+        Assert.Equal("はち", old.Login().Ask(new ApiPlayer()).u_player!.player_name);
+        Assert.Equal("ろく", other.Login().Ask(new ApiPlayer()).u_player!.player_name);
+    }
+
+    /// <summary>Numbers are known to everybody. Of two machines that use a code at the same moment one gets the account.</summary>
+    [Fact]
+    public void StrangersCloseNobodysTransferAndACodeIsGoodForOne()
+    {
+        using var old = server.Connect("install-old").Register();
+        var id = (long)old.Post(new ApiAuth())["public_id"]!;
+        using var thief = server.Connect("install-thief");
+        // Whoever has never asked for a code has none that is empty.
+        Assert.Equal(433, thief.Ask(new ApiTransferConfirm { public_id = id }).status_code);
+        var code = old.Ask(new ApiTransferPublish()).transfer_code!;
+        for (var time = 0; time < 100; time++)
+            Assert.Equal(433, thief.Ask(new ApiTransferConfirm { public_id = id, transfer_code = "wrong" }).status_code);
+        // Nobody tries on and on.
+        Assert.Equal(433, thief.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code }).status_code);
+
+        var machines = Enumerable.Range(0, 8).Select(n => server.Connect($"install-new-{n}")).ToArray();
+        string[] passes = [.. machines.Select(machine => machine.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code }).token!)];
+        var told = new int[machines.Length];
+        Parallel.For(0, machines.Length, n =>
+            told[n] = machines[n].Ask(new ApiTransferExecute { public_id = id, transfer_code = code, token = passes[n] }).status_code);
+        Assert.Single(told, status => status == 200);
+        Array.ForEach(machines, machine => machine.Dispose());
+    }
+
+    /// <summary>Two who like and follow each other at the same moment wait for nobody, and nothing is lost.</summary>
+    [Fact]
+    public void PlayersMeetWithoutLockingEachOtherOut()
+    {
+        var players = Enumerable.Range(0, 2).Select(n => server.Connect($"install-{n}").Register()).ToArray();
+        long[] ids = [.. players.Select(player => (long)player.Post(new ApiAuth())["public_id"]!)];
+        Parallel.For(0, 40, n =>
+        {
+            var (me, friend) = (players[n % 2], ids[1 - (n % 2)]);
+            lock (me)
+            {
+                Assert.Equal(200, me.Ask(new ApiFriendFollow { public_id = friend }).status_code);
+                Assert.Equal(200, me.Ask(new ApiFriendLike { public_id = friend }).status_code);
+                Assert.Equal(200, me.Ask(new ApiPlayerGreetings { greetings = $"{n}" }).status_code);
+            }
+        });
+        server.Clock.Time += TimeSpan.FromDays(1);
+        Assert.All(players, player => Assert.Equal((1, 1), player.Login().Ask(new ApiDate()) is var day ? (day.like, day.u_player!.like) : default));
+        Assert.All(players.Zip(ids.Reverse()), pair => Assert.Contains(pair.Second, pair.First.Ask(new ApiFriendFollowerIds()).follower_ids!));
+    }
+
+    /// <summary>Ten each in this small game.</summary>
+    [Fact]
+    public void NobodyFollowsNorIsFollowedByMoreThanTheGameAllows()
+    {
+        using var small = new TestServer();
+        var players = Enumerable.Range(0, 12).Select(n => small.Connect($"install-{n}").Register()).ToArray();
+        long[] ids = [.. players.Select(player => (long)player.Post(new ApiAuth())["public_id"]!)];
+        bool Follow(int player, int friend) => players[player].Ask(new ApiFriendFollow { public_id = ids[friend] }).status_code == 200;
+        Assert.Equal(10, Enumerable.Range(1, 11).Count(other => Follow(0, other)));
+        Assert.Equal(10, Enumerable.Range(1, 11).Count(other => Follow(other, 0)));
+        Assert.True(Follow(0, 1) && Follow(1, 0), "They know each other already.");
+        Assert.Equal(ids[1], players[0].Ask(new ApiFriendSearch { public_id = ids[1] }).search_player!.public_id);
+        // Who is sent away is still followed herself, and makes room for somebody else.
+        players[0].Ask(new ApiFriendUnfollower { public_id = ids[1] });
+        Assert.Equal((10, 9), players[0].Ask(new ApiFriendIds()) is var left ? (left.follow_ids!.Length, left.follower_ids!.Length) : default);
+        Assert.True(Follow(11, 0));
+        // She follows the one, and the other follows her: she visits both.
+        Assert.All([players[1], players[11]], player => Assert.Equal(ids[0], player.Ask(new ApiInterval()).u_visit_player!.visit_public_id));
+        Array.ForEach(players, player => player.Dispose());
+    }
+
+    [Fact]
+    public void WhoHasJustMovedInKnowsSomebodyAlready()
+    {
+        using var client = server.Connect("install-a").Register();
+        var friends = client.Ask(new ApiFriendIds());
+        Assert.NotEmpty(friends.follow_ids!);
+        Assert.Equal(friends.follow_ids!.Order(), friends.follower_ids!.Order());
+        Assert.All(client.Ask(new ApiFriendList { follow_ids = friends.follow_ids! }).u_follow!, static friend => Assert.NotEmpty(friend.greetings!));
+        // Those from next door are polite.
+        const long keeper = 10000003;
+        client.Ask(new ApiFriendFollow { public_id = keeper });
+        Assert.Contains(keeper, client.Ask(new ApiFriendIds()).follower_ids!);
+        var likes = 0;
+        for (var day = 0; day < 14; day++, server.Clock.Time += TimeSpan.FromDays(1))
+        {
+            likes += client.Login().Ask(new ApiDate()).like;
+            var contest = client.Ask(new ApiScoreAttackRanking()).ranking_info!;
+            Assert.NotEmpty(contest.ranking_list!);
+            Assert.NotEmpty(contest.story_card_info!.m_score_attack_ranking!);
+        }
+
+        Assert.NotEqual(0, likes);
+    }
+
+    [Fact]
+    public void OneFriendCountsOnceADayHoweverOftenSheIsLiked()
+    {
+        using var small = new TestServer();
+        small.Write("master/m_challenge.json", $$"""
+            [{"challenge_id": 1, "challenge_type": {{(int)ChallengeTypeId.LikeCount}}, "param1": 5, "op_date": "2026-01-01 00:00:00", "ed_date": "2199-12-31 23:59:59"}]
+            """);
+        using var friend = small.Connect("install-b").Register();
+        var id = (long)friend.Post(new ApiAuth())["public_id"]!;
+        using var client = small.Connect("install-a").Register();
+        for (var time = 0; time < 3; time++)
+            Assert.Equal(200, client.Ask(new ApiFriendLike { public_id = id }).status_code);
+        Assert.Equal(1, client.Ask(new ApiChallengeList()).m_challenge!.Single().progress);
+    }
+}
