@@ -10,6 +10,7 @@ public class GachaWaysTests
     [InlineData("sold for coins", 0, 0, 0, 0, "Coin10 900, Coin 100", 100)]
     [InlineData("paid diamonds come first", 100, 150, 0, 0, "PaidDia 100, Dia 150")]
     [InlineData("tickets for one", 0, 300, 3000, 3, "Dia10 3000, Ticket 1")]
+    [InlineData("tickets for one, beside paid diamonds", 100, 0, 0, 3, "Ticket 1, PaidDia 100")]
     [InlineData("tickets for ten", 0, 300, 3000, 10, "Ticket10 10, Ticket 1")]
     [InlineData("only tickets, too few for ten", 0, 0, 0, 1, "Ticket10 10, Ticket 1")]
     [InlineData("only tickets, and none there", 0, 0, 0, 0, "Ticket10 10, Ticket 1")]

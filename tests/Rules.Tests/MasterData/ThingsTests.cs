@@ -27,12 +27,14 @@ public class ThingsTests
     {
         var items = Masters.Of(new MasterReply
         {
-            m_item = [new() { ItemId = 1, CategoryType = ItemCategory.Ceiling }],
-            m_prm_item = [new() { ItemId = 5, PrmItemId = 7 }],
+            m_item = [new() { ItemId = 1, CategoryType = ItemCategory.Ceiling, GroupId = 2 }],
+            m_prm_item = [new() { ItemId = 5, PrmItemId = 7, GroupId = 2 }],
         }).ItemDatabase;
         Assert.Null(items.GetInfo(5));
         Assert.Same(items.GetInfo(7), Assert.Single(items.GetPrmItemAll()));
         Assert.Equal((7, 1), (items.GetRandomWallpaper(new Random(1)), items.GetRandomFurniture(new Random(1))));
+        // The second series of halls has another paper than the second one of rooms.
+        Assert.Equal((2, 102), (items.GetInfo(1)!.PaperId, items.GetInfo(7)!.PaperId));
     }
 
     [Theory]

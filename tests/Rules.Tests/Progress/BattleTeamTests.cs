@@ -65,11 +65,13 @@ public class BattleTeamTests
             m_unit =
             [
                 Unit(1, 1, EPanelColor.Red), Unit(2, 1, EPanelColor.Blue), Unit(3, 1, EPanelColor.Red), Unit(4, 1, EPanelColor.Red),
-                Unit(8, 1, EPanelColor.Red), Unit(9, 1, EPanelColor.Red),
+                Unit(8, 1, EPanelColor.Blue), Unit(9, 1, EPanelColor.Red),
             ],
             m_enemy = [new() { EnemyId = 1, VisualId1 = 80000, VisualId2 = 90000 }],
         };
-        var team = Join(reply, new FakeRecords { Units = [30000, 40000], PartyGuests = [30000, 40000] }, 1);
+        // One of the enemy's figures is also a guest, who doesn't play beside this leader.
+        var records = new FakeRecords { Units = [30000, 40000], PartyGuests = [30000, 40000, 80000] };
+        var team = Join(reply, records, 1, new BanList { CharaId = 1, BanIdList = [8] });
         Assert.Contains(team[2], new ulong[] { 30000, 40000 });
         Assert.Equal([80000, 90000, 80000], team[3..]);
     }
