@@ -45,6 +45,24 @@ public sealed class HomeRequestTests : IDisposable
         }
     }
 
+    /// <summary>The badge of the expeditions counts neither those who are still away nor what was taken.</summary>
+    [Fact]
+    public void OnlyParcelsThatWaitAreCounted()
+    {
+        Ask(new ApiExploreStart { explore_id = 1, explore_num = 1, unit_id1 = PlayerState.DefaultUnit.Leader });
+        Assert.Equal(0, Count());
+        server.Clock.Time += TimeSpan.FromHours(1);
+        Assert.Equal(1, Count());
+        Ask(new ApiExploreResult { explore_num = 1 });
+        Assert.Equal(0, AppClient.AppSettings.Counts.ExploreCount);
+
+        int Count()
+        {
+            Ask(new ApiExploreList());
+            return AppClient.AppSettings.Counts.ExploreCount;
+        }
+    }
+
     /// <summary>The server has drawn, and the game asks again.</summary>
     [Fact]
     public void WhoeverGetsNoAnswerPaysOnce()

@@ -21,6 +21,7 @@ using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire.Requests;
+using SkiaSharp;
 using Xunit;
 
 namespace Rokkaku.Walk.Tests;
@@ -64,11 +65,17 @@ public sealed class HouseTests : IDisposable
     public void WhatWasTakenInPartIsListedAtOnce()
     {
         static bool Shows(PresentBoxWindow box, string part) => box.Node.FindDeep(part) is { IsActive: true };
+        using var dot = new SKBitmap(1, 1);
+        var png = dot.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        game.World.Assets.Add(new AssetSource("icons", [new AssetFile("icon_boost1.png", () => png)]));
         Game.Framework.Ui.Windows.Ask<PresentBoxWindow>();
         game.Press<PresentBoxWindow>("Taken", static box => Shows(box, "Empty"));
         game.Press<PresentBoxWindow>("Arrived", static box => Shows(box, "Action"));
+        Assert.Equal("icon_boost1", GameClient.FindWindow<PresentBoxWindow>()!.Node.FindDeep("Icon")!.Get<Image>()!.Sprite?.Name);
+        var note = new PresentNote();
         game.Press<PresentBoxWindow>("Action", static _ => GameClient.FindWindow<CommonDialog>() is not null);
         game.Answer(0);
+        Assert.NotEqual("", note.ToString());
         game.Press<PresentBoxWindow>("Taken", static box => !Shows(box, "Action"));
         Assert.False(Shows(GameClient.FindWindow<PresentBoxWindow>()!, "Empty"));
     }

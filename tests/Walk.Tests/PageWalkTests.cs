@@ -152,6 +152,8 @@ public sealed class PageWalkTests : IDisposable
         foreach (var part in Expected.Keys.Where(part => !seen.ContainsKey(part)))
             if (labels.Where(place => place.Key.EndsWith("/" + part, StringComparison.Ordinal)).SelectMany(static place => place).ToArray() is { Length: > 0 } texts)
                 seen[part] = string.Join(' ', texts.Select(static label => label.Text).Distinct());
+        faults.UnionWith(labels.SelectMany(static place => place).Where(static label => label.Text.Contains("webview/", StringComparison.Ordinal))
+            .Select(label => $"{where}: {label.Text} in place of a title"));
         // There is something in each list, but nobody in some decks.
         faults.UnionWith(labels.Where(static place => place.Key.Contains("/Empty") && place.First().GetInParents<DeckCard>() is null)
             .Select(static place => $"{place.Key} shows"));
