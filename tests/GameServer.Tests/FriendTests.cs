@@ -153,5 +153,10 @@ public sealed class FriendTests : IDisposable
         for (var time = 0; time < 3; time++)
             Assert.Equal(200, client.Ask(new ApiFriendLike { public_id = id }).status_code);
         Assert.Equal(1, client.Ask(new ApiChallengeList()).m_challenge!.Single().progress);
+        // Others see it before she has looked herself, and afterwards.
+        int Likes() => client.Ask(new ApiFriendSearch { public_id = id }).search_player!.like;
+        Assert.Equal(1, Likes());
+        Assert.Equal(1, friend.Ask(new ApiDate()).like);
+        Assert.Equal(1, Likes());
     }
 }
