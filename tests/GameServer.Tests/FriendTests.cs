@@ -80,14 +80,14 @@ public sealed class FriendTests : IDisposable
     {
         var players = Enumerable.Range(0, 2).Select(n => server.Connect($"install-{n}").Register()).ToArray();
         long[] ids = [.. players.Select(player => (long)player.Post(new ApiAuth())["public_id"]!)];
-        Parallel.For(0, 40, n =>
+        Parallel.For(0, players.Length, n =>
         {
-            var (me, friend) = (players[n % 2], ids[1 - (n % 2)]);
-            lock (me)
+            var (me, friend) = (players[n], ids[1 - n]);
+            for (var time = 0; time < 20; time++)
             {
                 Assert.Equal(200, me.Ask(new ApiFriendFollow { public_id = friend }).status_code);
                 Assert.Equal(200, me.Ask(new ApiFriendLike { public_id = friend }).status_code);
-                Assert.Equal(200, me.Ask(new ApiPlayerGreetings { greetings = $"{n}" }).status_code);
+                Assert.Equal(200, me.Ask(new ApiPlayerGreetings { greetings = $"{time}" }).status_code);
             }
         });
         server.Clock.Time += TimeSpan.FromDays(1);
