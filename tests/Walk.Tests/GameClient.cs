@@ -4,6 +4,7 @@ using Rokkaku.Game;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Photo;
 using Rokkaku.Game.Server;
@@ -107,6 +108,10 @@ internal sealed class GameClient
         Until(() => request.IsDone, typeof(T).Name);
         return request;
     }
+
+    /// <summary>Until the house has heard its first news, badges and guests may still change by themselves.</summary>
+    public void WaitForHouse() =>
+        Until(() => HomeScene.Instance?.Pages.Current is Mansion && AppClient.Day.WebApiIntervalCount > 0, "the house");
 
     /// <summary>Waits for a screen and presses a button of it until something happens.</summary>
     public void Press<T>(string button, Func<T, bool> hasWorked) where T : EngineBehaviour => Until(() =>

@@ -118,7 +118,7 @@ public sealed class PageWalkTests : IDisposable
         var game = GameClient.ComeBack(server);
         game.World.IsDeveloperBuild = true;
         game.World.Services[typeof(PointerSystem)] = new PointerSystem(game.World);
-        game.Until(() => HomeScene.Instance?.Pages.Current is Mansion, "the house");
+        game.WaitForHouse();
         var frame = 0;
         Take();
         // Chains, trays and towers have pages of their own.

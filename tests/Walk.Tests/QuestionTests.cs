@@ -50,8 +50,7 @@ public sealed class QuestionTests : IDisposable
     public QuestionTests()
     {
         game = GameClient.ComeBack(server);
-        // The first news brings guests, whatever is answered meanwhile.
-        game.Until(() => HomeScene.Instance?.Pages.Current is Mansion && AppClient.Day.WebApiIntervalCount > 0, "the house");
+        game.WaitForHouse();
         game.Frame = 0.1f;
     }
 
