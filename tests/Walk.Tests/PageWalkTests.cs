@@ -50,7 +50,7 @@ public sealed class PageWalkTests : IDisposable
         ["SmallPurse/Gold"] = "12",
         ["ChestShelf/Card/Count"] = "×12 ×1 ×3 ×2 ×0",
         ["Mission/Step/Label"] = "おねがい 3 おねがい 1",
-        ["Body/Count/Now"] = "2連勝",
+        ["Body/Count/Now"] = "2勝",
         ["Body/Lines/Label"] = "3 ビンゴ",
         ["End0/Nearly/Label"] = "リーチ！",
         ["End2/Nearly/Label"] = null,

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Characters.Raising;
@@ -162,7 +161,7 @@ public sealed class DeckSelect : PageBase
         member.SetPicture("Paper", "member_" + panel);
         member.SetPicture("Panel", unit is null ? null : "window_sign_" + panel);
         member.SetText("Name", unit?.CharacterName);
-        member.SetText("Level", (unit?.variant.Level ?? 0).ToString("N0", CultureInfo.InvariantCulture));
+        member.SetText("Level", unit is null ? "–" : $"{unit.variant.Level}");
         member.Show("Reach", unit is not null);
         if (unit is not null) member.GetInChildren<CharacterSkillIcon>()?.Show(unit);
         member.Show("Unlock", unit is not null && unit.CanOpenCap);

@@ -115,8 +115,8 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
         [PageId.Ranking] = new(
             "RankingWindow",
             View: HomeView.Page("ごほうび",
-                new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"),
-                new HomeWay(HomeScene.ButtonId.SwitchItem, "icon_ranking", "ベスト100")),
+                new HomeWay(HomeScene.ButtonId.SwitchItem, "icon_ranking", "ベスト100"),
+                new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")),
             Waits: true),
         [PageId.Opdemo] = new("OPdemo", SoundId.None, HomeView.None),
     };

@@ -21,7 +21,7 @@ public sealed class RoomSign : EngineBehaviour
         if (unit is null) return;
         Node.SetText("Number", number);
         Node.SetText("Name", AppText.Common("WhoseRoom", unit.CharacterName));
-        Node.SetText("Affection", unit.CurrentApproachExp.ToString(CultureInfo.InvariantCulture));
+        Node.SetText("Affection", unit.CurrentApproachExp.ToString("N0", CultureInfo.InvariantCulture));
         foreach (var (place, heart) in (Node.FindDeep("Hearts")?.Children ?? []).Index())
             heart.Get<Image>()?.Tint = place < unit.CurrentApproachLevel ? Known : Unknown;
     }

@@ -40,8 +40,7 @@ public sealed class ShopMenu : PageBase
         boxes = usable;
         Node.Show("Lit", boxes > 0);
         Node.Show("Shut", boxes < 1);
-        Node.Show("Chests/Badge", boxes > 0);
-        Node.SetText("Chests/Badge", $"{Math.Min(boxes, 99)}");
+        Node.FindDeep("Chests/Badge")?.Get<Badge>()?.Show(boxes);
     }
 
     private void Enter(Stand stand)

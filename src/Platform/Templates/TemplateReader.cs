@@ -10,10 +10,10 @@ namespace Rokkaku.Platform.Templates;
 /// Reads templates. An Object element is an object, any other a component, an attribute one value of it:
 /// <code>
 /// &lt;Object name="Yes" size="204 66" at="0 -40"&gt;
-///   &lt;Image Picture="button" /&gt;
-///   &lt;Use template="Label" margins="8 8 8 8"&gt;
-///     &lt;Text Value="はい" /&gt;                      overrides what the included template says
-///     &lt;At path="Shadow" active="false" /&gt;         the same for an object inside it
+///   &lt;Image Sprite="ui_window" /&gt;
+///   &lt;Use template="Tag" margins="8 8 8 8"&gt;
+///     &lt;TouchArea IsOn="false" /&gt;                     overrides what the included template says
+///     &lt;At path="Label"&gt;&lt;Label Text="はい" /&gt;&lt;/At&gt;      the same for an object inside it
 ///   &lt;/Use&gt;
 /// &lt;/Object&gt;
 /// </code>

@@ -22,7 +22,7 @@ public sealed class CharacterPowerIcon : EngineBehaviour
         Paper.Show("battle_helper_" + Pictures.NameOf(unit.UnitPanelColorType));
         Face.Show(unit.CharaIconName);
         Face?.Tint = isOwned ? Colour.White : Strange;
-        Power?.Text = member.Power.ToString(CultureInfo.InvariantCulture);
+        Power?.Text = member.Power.ToString("N0", CultureInfo.InvariantCulture);
         Bonus?.SetActive(isOwned && ResourceManager.StoryCardDatabase.GetBonusUnit(plan.Card?.Id ?? 0)?.GetUnitBonus(unit.UnitId) > 0);
         Guest?.SetActive(plan.IsParty && member.IsGuest);
     }

@@ -45,7 +45,7 @@ public sealed class PauseWindow : ModalWindow
         if (Stage is null) return;
         Curtain?.SetActive(Stage.StageInfo.StoryCard is { IsScoreAttack: true });
         if (Stage.Practice.FreeBattleUI is { } rounds) ShowRounds(rounds);
-        if (IsWon) Node.SetText("GiveUp/Face/Label", "とばす");
+        if (IsWon) Node.SetText("GiveUp/Face/Label", "スキップ");
         if (IsWon && !Stage.Rush.IsRushTime) OfferNothingElse();
         SeatBoth(Stage);
     }
