@@ -8,7 +8,9 @@ namespace Rokkaku.GameServer.Tests;
 
 public sealed class BattleRulesTests : IDisposable
 {
-    private readonly TestServer server = new();
+    private const ulong Third = 30010000;
+
+    private readonly TestServer server = new() { Outfit = static (rows, _) => rows.Units.Add(new() { unit_id = Third, unit_level = 1 }) };
     private readonly TestClient client;
     private readonly ClientMirror mirror;
     private readonly Fighter fighter;
@@ -50,7 +52,7 @@ public sealed class BattleRulesTests : IDisposable
         // 100 of the enemy, 10 of the mansion, 4 x 1 + 1 x 5 of the rush.
         Assert.Equal(119, (int)reply["u_player"]!["coin"]!);
         Assert.Equal(15, (int)reply["u_player"]!["shopping_point"]!);
-        Assert.Equal([60, 48], reply["u_unit"]!.AsArray().Select(unit => (int)unit!["unit_exp"]!));
+        Assert.Equal([60, 48, 0], reply["u_unit"]!.AsArray().Select(unit => (int)unit!["unit_exp"]!));
 
         server.Clock.Time += TimeSpan.FromHours(1);
         fighter.Start(story, 11);
@@ -59,7 +61,7 @@ public sealed class BattleRulesTests : IDisposable
         reply = fighter.End(story, result);
         Assert.Equal(119, (int)reply["u_player"]!["coin"]!);
         Assert.Equal(25, (int)reply["u_player"]!["shopping_point"]!);
-        Assert.Equal([75, 60], reply["u_unit"]!.AsArray().Select(unit => (int)unit!["unit_exp"]!));
+        Assert.Equal([75, 60, 0], reply["u_unit"]!.AsArray().Select(unit => (int)unit!["unit_exp"]!));
     }
 
     /// <summary>The rarest thing, too. What has no lot never does.</summary>
@@ -250,7 +252,10 @@ public sealed class BattleRulesTests : IDisposable
         var (chain, tower) = (mirror.CardOf(TestMaster.Chain), mirror.CardOf(TestMaster.Tower));
         fighter.Start(chain, 8010);
         fighter.End(chain, fighter.MakeUp(isVictory: true));
-        Assert.Equal(474, Status(fighter.Start(chain, 8010)));
+        // Neither of the two fights for another link, whoever comes along.
+        Assert.All(
+            new ulong[][] { [TestMaster.Leader, Third], [Third, TestMaster.Leader], [TestMaster.Sub, Third], [Third, TestMaster.Sub] },
+            pair => Assert.Equal(474, Status(fighter.Start(chain, 8010, units: [.. pair, .. TestMaster.LineUp.Except(pair)]))));
         Assert.Empty(client.Post("api/chain/reset.json", """{"chain_card_id": 801}""")["u_chain_card_clear"]!.AsArray());
         Assert.Equal(200, Status(fighter.Start(chain, 8010)));
 

@@ -23,7 +23,7 @@ public sealed class GiftTests : IDisposable
         (PlayCountEnemy, 2, 1, (int)TestMaster.Enemy), (LikeCount, 1, 1, 0), (DeletePieceType, 7, 4, 11), (DeletePieceCategory, 9, 5, 12),
         (GetRushCoin, 5, 5, 0), (MaxCombo, 30, 20, 0), (DeleteCount, 90, 50, 0), (PlayCountTeamChara, 2, 1, 1001),
         (PlayCountTeamUnit, 2, 1, (int)TestMaster.Sub), (PlayCountTeamAttr, 2, 1, 1), (DeleteCharaPiece, 150, 90, 0), (ClearCountHard, 1, 1, 0),
-        (PlayCountEvent, 1, 0, 0),
+        (PlayCountEvent, 2, 1, 0),
     ];
 
     private readonly TestServer server = new() { Outfit = Promises.Equip };
@@ -83,6 +83,8 @@ public sealed class GiftTests : IDisposable
             ("a bag", "117 118 119 5*diamond 50*bought", () => Buy(1)),
             ("a second one", "", () => Buy(1)),
             ("ten who know everything", "10*46 121", () => Draw(1, GachaKind.Coin10)),
+            ("ten for nine special tickets", "", () => Draw(1, GachaKind.Ticket10, Promises.SpecialTicket)),
+            ("one for one of them", "46", () => Draw(1, GachaKind.Ticket, Promises.SpecialTicket)),
             ("somebody who learns by it", "3*orb 5*skill", () => Draw(2, GachaKind.Coin)),
             ("the last one of a box", "122 3*orb 5*skill lesson", () => Draw(2, GachaKind.Coin)),
             ("a step", "10*46 123", () => Draw(3, GachaKind.Dia10)),
@@ -216,14 +218,14 @@ public sealed class GiftTests : IDisposable
 
     private void Buy(int product) => client.Ask(new ApiProductPurchase { product_id = product, receipt = $"{Guid.NewGuid()}" });
 
-    private void Draw(int number, GachaKind kind)
+    private void Draw(int number, GachaKind kind, int ticket = 0)
     {
         var list = client.Ask(new ApiGashaList());
         var draw = new GachaInfo(Array.Find(list.m_gasha!, row => row.gasha_id == number)!)
         {
             u_gasha = Array.Find(list.u_gasha!, row => row.gasha_id == number),
         };
-        var request = ApiGasha.Of(draw, new GachaKindInfo { kind = kind });
+        var request = ApiGasha.Of(draw, new GachaKindInfo { kind = kind, id = ticket });
         request.gasha_token = list.gasha_token;
         client.Ask(request);
     }

@@ -145,25 +145,28 @@ public sealed class HomeTests : IDisposable
         using var client = small.Connect("install-a").Register();
         client.Ask(new ApiFriendLike { public_id = id });
         Assert.Equal(1, client.Ask(new ApiChallengeList()).m_challenge!.Single().challenge_id);
-        Assert.Equal(1, client.Ask(new ApiChallengeGet { challenge_id = 1, Variant = (int)ChallengeCategory.Permanent }).m_challenge![^1].progress);
+        var next = client.Ask(new ApiChallengeGet { challenge_id = 1, Variant = (int)ChallengeCategory.Permanent }).m_challenge![^1];
+        Assert.Equal((2, 1), (next.challenge_id, next.progress));
     }
 
     [Fact]
-    public void AWeekOfChallengesBeginsOnMonday()
+    public void AWeekOfChallengesBeginsOnMondayAndFridayHasOneOfItsOwn()
     {
         using var small = new TestServer();
-        small.Write("master/m_challenge.json",
-            $$"""[{"challenge_id": 1, "challenge_period": 2, "challenge_type": {{(int)ChallengeTypeId.LoginCount}}, "param1": 9}]""");
+        small.Write("master/m_challenge.json", $$"""
+            [{"challenge_id": 1, "challenge_period": 2, "challenge_type": {{(int)ChallengeTypeId.LoginCount}}, "param1": 9},
+             {"challenge_id": 2, "challenge_period": 3, "challenge_type": {{(int)ChallengeTypeId.LoginCount}}, "param1": 9, "day_of_week": 5}]
+            """);
         using var client = small.Connect("install-a").Register();
-        var progress = new List<int>();
+        var progress = new List<string>();
         // From a Wednesday on.
         for (var day = 0; day < 7; day++, small.Clock.Time += TimeSpan.FromDays(1))
         {
             client.Login().Ask(new ApiDate());
-            progress.Add(client.Ask(new ApiChallengeList()).m_challenge!.Single().progress);
+            progress.Add(string.Join('+', client.Ask(new ApiChallengeList()).m_challenge!.Select(static row => row.progress)));
         }
 
-        Assert.Equal([1, 2, 3, 4, 5, 1, 2], progress);
+        Assert.Equal(["1", "2", "3+1", "4", "5", "1", "2"], progress);
     }
 
     [Theory]

@@ -196,12 +196,15 @@ public sealed class PresentTests : IDisposable
         {
             Outfit = static (rows, _) =>
             {
-                foreach (var (n, type, id) in new[] { (1ul, RewardTypeId.Unit, friend), (2ul, RewardTypeId.Item, chair), (3ul, RewardTypeId.Coin, 0ul) })
+                foreach (var (n, type, id) in new[]
+                {
+                    (1ul, RewardTypeId.Unit, friend), (2ul, RewardTypeId.Item, chair), (3ul, RewardTypeId.Coin, 0ul), (4ul, (RewardTypeId)99, 0ul),
+                })
                     rows.Presents.Add(new() { box_no = n, reward_type = (int)type, misc_id = id, num = 1, expiry_date = "2199-12-31 23:59:59" });
             },
         };
         using var client = small.Connect("install-a").Register();
-        var takeAll = new ApiBoxGet { box_no_list = [1, 2, 3] };
+        var takeAll = new ApiBoxGet { box_no_list = [1, 2, 3, 4] };
         Assert.Equal([3ul], client.Ask(new ApiBoxList()).u_box!.Select(static present => present.box_no));
         Assert.Equal([3ul], client.Ask(takeAll).get_box_no_list!);
 

@@ -84,7 +84,7 @@ public sealed class RefusalTests : IDisposable
 
     /// <summary>The game's own content lasts until the end of the year 2199.</summary>
     [Fact]
-    public void WhatHasEndedCostsNothing()
+    public void WhatHasEndedCostsNothingAndIsNotAnnounced()
     {
         ApiRequest[] requests =
         [
@@ -96,9 +96,11 @@ public sealed class RefusalTests : IDisposable
             new ApiPuzzleStart { story_card_id = 1, mission_id = 101, enemy_id = 30350000, unit_id_list = TestMaster.LineUp },
         ];
         Assert.All(requests, request => Assert.Equal(200, Status(client.Post(request))));
+        Assert.NotEmpty(client.Ask(new ApiInterval()).m_banner!);
         server.Clock.Time = new(2200, 1, 1, 0, 0, 0, TimeSpan.Zero);
         using var late = server.Connect("install-b").Register();
         Assert.All(requests, late.AssertRefuses);
+        Assert.Empty(late.Ask(new ApiInterval()).m_banner!);
     }
 
     /// <summary>One friend was in it, and nobody fills it again.</summary>

@@ -83,7 +83,8 @@ public sealed class SettingTests : IDisposable
     [Fact]
     public void WhoeverIsKeptOfTheFirstParcelMovesIn()
     {
-        using var client = server.Connect("install-a").Register();
+        using var real = new TestServer(isRealGame: true);
+        using var client = real.Connect("install-a").Register();
         var list = client.Ask(new ApiTutorialGashaList());
         var open = new ApiTutorialGashaBoxTicket
         {
@@ -91,10 +92,16 @@ public sealed class SettingTests : IDisposable
             gasha_ticket_id = list.m_gasha[0].gasha_ticket_id,
             gasha_token = list.gasha_token!,
         };
-        var gone = client.Ask(open);
-        open.gasha_token = gone.gasha_token!;
         var kept = client.Ask(open);
-        Assert.NotEqual(gone.unit_id, kept.unit_id);
+        // Chance alone would hardly do that.
+        for (var time = 0; time < 40; time++)
+        {
+            var gone = kept.unit_id;
+            open.gasha_token = kept.gasha_token!;
+            kept = client.Ask(open);
+            Assert.NotEqual(gone, kept.unit_id);
+        }
+
         Assert.Equal(200, client.Ask(new ApiTutorialGashaDecide { gasha_token = kept.gasha_token! }).status_code);
         var record = client.Ask(new ApiPlayer());
         Assert.Equal((kept.unit_id, kept.unit_id, true), (record.u_unit_favorite!.unit_id, record.u_unit![^1].unit_id, record.u_player!.tutorial_gashadecide_flag));

@@ -40,7 +40,7 @@ internal static class Presents
         heap.updated_at = DateText.Write(call.Now);
     }
 
-    /// <summary>Friends and furniture that only a newer game knows aren't shown: they wait until that one is played again.</summary>
+    /// <summary>Friends, furniture and kinds of things that only a newer game knows aren't shown: they wait until that one is played again.</summary>
     public static IEnumerable<U_Box> Waiting(Call call) =>
         call.Player.Presents.All.Where(row => Waits(row, call.Now) && IsKnown(call.World.Master.Data, row));
 
@@ -50,7 +50,7 @@ internal static class Presents
     {
         RewardTypeId.Unit => master.CharacterDatabase.GetUnitData(row.misc_id) is not null,
         RewardTypeId.Item or RewardTypeId.PremiumItem => master.ItemDatabase.GetInfo((int)row.misc_id) is not null,
-        _ => true,
+        var type => Enum.IsDefined(type),
     };
 
     public static RowList<U_Box> Taken(PlayerRows rows) => rows.List<U_Box>("u_box_history");

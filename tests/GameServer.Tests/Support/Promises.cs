@@ -10,7 +10,7 @@ namespace Rokkaku.GameServer.Tests.Support;
 /// </summary>
 internal static class Promises
 {
-    public const int BestOfOneBattle = 2;
+    public const int BestOfOneBattle = 2, SpecialTicket = 5;
 
     private const string Villain = "\"EnemyId\": 30350001, \"EnemyLevel\": 1";
 
@@ -45,7 +45,7 @@ internal static class Promises
         ("m_story_card", $$"""
             [{"StoryCardId": 1, "EndTime": 9999999999, "MissionIds": [{"MissionId": 1, {{Villain}}}, {"MissionId": 2, {{Villain}}}],
               "RewardId1": 4, "RewardId2": 5, "RewardId3": 6},
-             {"StoryCardId": 2, "GroupId": 4, "EndTime": 9999999999,
+             {"StoryCardId": 2, "CardType": 100, "GroupId": 4, "EndTime": 9999999999,
               "MissionIds": [{"MissionId": 2, {{Villain}}, "EnemyCoin": 20, "EnemyExp": 100}]},
              {"StoryCardId": 3, "CardType": 300, "EveryDays": 7, "EndTime": 604799, "MissionIds": [{"MissionId": 3, {{Villain}}}]}]
             """),
@@ -123,7 +123,8 @@ internal static class Promises
              {"product_id": 2, "login_bonus_id": 3, "purchase_limit_day": 30, "add_explore_count_num": 1, "add_approach_count": 1}]
             """),
         ("m_gasha", """
-            [{"gasha_id": 1, "gasha_type": 1, "consume_coin_multi": 10, "reward_management_id_multi": 121},
+            [{"gasha_id": 1, "gasha_type": 1, "consume_coin_multi": 10, "reward_management_id_multi": 121,
+              "gasha_ticket_id_specific": 5, "consume_ticket_specific": 1, "consume_ticket_multi_specific": 10},
              {"gasha_id": 2, "gasha_type": 3, "consume_coin": 1, "reward_management_id_box": 122, "orb_count": 3},
              {"gasha_id": 3, "gasha_type": 5}, {"gasha_id": 4, "gasha_type": 6, "consume_dia_multi": 10, "loop_count": 1}]
             """),
@@ -176,6 +177,7 @@ internal static class Promises
         rows.UnitSkillTickets.Add(new() { unit_skill_ticket_id = TestMaster.Sub, unit_skill_ticket_num = 1 });
         rows.ApproachItems.Add(new() { approach_item_id = 900, approach_item_num = 3 });
         rows.TreasureBoxes.Add(new() { treasure_box_id = 1, treasure_box_num = 2 });
+        rows.Tickets.Add(new() { gasha_ticket_id = SpecialTicket, gasha_ticket_num = 9 });
         rows.EventPoints.Add(new() { event_point_id = TestMaster.EventPoint, get_event_point_num = 3 });
         rows.Units.Add(new() { unit_id = TestMaster.LineUp[2], unit_level = 20 });
         rows.Units.Add(new() { unit_id = TestMaster.LineUp[3], unit_level = 50, unit_exp = 80_000 });

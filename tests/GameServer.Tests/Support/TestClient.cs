@@ -57,7 +57,9 @@ internal sealed class TestClient(Func<string> address, CipherSettings ciphers, s
     public void AssertRefuses(string path, string body)
     {
         var before = Post("api/base/player.json").ToJsonString();
-        Assert.InRange(Status(Post(path, body)), 430, 480);
+        var reply = Post(path, body);
+        Assert.InRange(Status(reply), 430, 480);
+        Assert.NotEmpty((string)reply["dialog_message"]!["body"]!);
         Assert.Equal(before, Post("api/base/player.json").ToJsonString());
     }
 
