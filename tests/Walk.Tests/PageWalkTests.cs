@@ -1,13 +1,16 @@
 using Rokkaku.Content;
+using Rokkaku.Game.Characters;
 using Rokkaku.Game.Decks;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
+using Rokkaku.Game.StoryCards.Expeditions;
 using Rokkaku.Game.Tests;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.MasterData;
 using Xunit;
 
@@ -142,6 +145,32 @@ public sealed class PageWalkTests : IDisposable
             // The server needs a moment now and then.
             if (++frame % 10 == 0) Thread.Sleep(1);
         }
+    }
+
+    /// <summary>Whoever wants the strongest in front looks there, wherever the list was. Who only chooses somebody stays with them.</summary>
+    [Fact]
+    public void AListInAnotherOrderBeginsAtItsStart()
+    {
+        var game = GameClient.ComeBack(server);
+        game.WaitForHouse();
+        var pages = HomeScene.Instance!.Pages;
+        pages.Current!.Select(PageId.ExplorePrepare, new ExpeditionPlan(ResourceManager.ExploreDatabase.GetExploreData(1)!, 1, []));
+        game.Until(() => pages is { IsStill: true, Current: ExplorePrepare }, "an expedition");
+        var list = pages.Current!.GetInChildren<ScrollView>()!;
+        list.NormalizedPosition = default;
+        game.World.Step(2, Screens.Frame);
+        var friend = list.GetInChildren<ButtonBase>()!;
+        Screens.Settle(game.World);
+        Screens.Press(friend, friend.Node.Name);
+        Assert.True(friend.Node.FindDeep("Chosen")!.IsActive);
+        Assert.Equal(0, list.NormalizedPosition.Y, 0.01);
+
+        pages.Current.OnClicked(HomeScene.ButtonId.SortButton);
+        game.Press<SortWindow>(nameof(UnitSortId.Power), static window => window.Key == UnitSortId.Power);
+        GameClient.FindWindow<SortWindow>()!.Close();
+        game.Until(static () => GameClient.FindWindow<SortWindow>() is null, "the new order");
+        game.World.Step(2, Screens.Frame);
+        Assert.Equal(1, list.NormalizedPosition.Y, 0.01);
     }
 
     private void Read(World world, string where)

@@ -1,7 +1,10 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Content;
 
@@ -17,6 +20,9 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
 {
     private const int Settling = 100, Patience = 3000;
 
+    /// <summary>Frames between the two clicks of a double click, and that a slow finger stays down.</summary>
+    private const int DoubleClick = 9, LongPress = 50;
+
     private static readonly PageId[] Pages =
     [
         PageId.Mansion, PageId.StoryCard, PageId.DeckSelect, PageId.StickerSelect, PageId.CharacterSelect,
@@ -31,6 +37,9 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
     /// <summary>Hears of each page and window as soon as it lies still, and which button has led there.</summary>
     public Action<string> Seen { get; init; } = static _ => { };
 
+    private static (PageId?, string?, string?) Place =>
+        (HomeScene.Instance?.Pages.CurrentId, HomeScene.Instance?.Pages.Current?.Above?.GetType().Name, Window?.GetType().Name);
+
     private static ModalWindow? Window => Game.Framework.Ui.Windows.Find<ModalWindow>();
 
     public void Take()
@@ -38,7 +47,18 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
         var pages = Pages.Where(page => wanted.Length == 0 || wanted.Contains(page.ToString())).ToArray();
         foreach (var page in pages) Open(page);
         foreach (var page in pages)
-            while (Open(page) && FindNew() is { } button) Press(button);
+            while (Open(page) && FindNew() is { } button) Try(page, button);
+    }
+
+    /// <summary>What leads somewhere also does so for a finger that stays down for a while, as that of children.</summary>
+    private void Try(PageId page, Selectable button)
+    {
+        var (name, start) = (NameOf(button), Place);
+        Press(button);
+        if (Place is var goal && goal == start || !Open(page) || Find(other => NameOf(other) == name) is not { } again) return;
+        Tap(Reach.MiddleOf(again), LongPress);
+        Settle();
+        if (Place == start) tell($"a long press on {name} doesn't lead to {goal}");
     }
 
     /// <summary>Whether it has come.</summary>
@@ -76,23 +96,40 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
     }
 
     /// <summary>Rows of a list are all alike: one of them is enough.</summary>
-    private Selectable? FindNew() => world.FindAll<Selectable>().Find(
-        button => button.IsInteractable() && Reach.FindObstacle(button) is null && pressed.Add(NameOf(button)));
+    private Selectable? FindNew() => Find(button => pressed.Add(NameOf(button)));
+
+    private Selectable? Find(Predicate<Selectable> isWanted) =>
+        world.FindAll<Selectable>().Find(button => button.IsInteractable() && Reach.FindObstacle(button) is null && isWanted(button));
 
     private static string NameOf(Selectable button) => $"{HomeScene.Instance?.Pages.CurrentId} > {button.Node.Parent?.Name}/{button.Node.Name}";
 
+    /// <summary>With a double click, as many do who have a mouse: what has come under it meanwhile isn't meant.</summary>
     private void Press(Selectable button)
     {
-        var name = NameOf(button);
-        // A touch that comes between two frames is never seen to begin.
-        world.ReadingInput += Touch;
+        var (name, place) = (NameOf(button), Reach.MiddleOf(button));
+        Tap(place);
+        for (var i = 0; i < DoubleClick; i++) step();
+        var other = Canvas.Hit(world, place)?.Node.GetInParents<IPointerDownHandler>() as ButtonBase;
+        var answer = other?.onReleased;
+        if (other != button) other?.onReleased = () => tell($"the second click on {name} presses {other.Node}");
+        Tap(place);
         Settle();
+        other?.onReleased = answer;
         Tell(name);
+    }
+
+    /// <summary>A touch that comes between two frames is never seen to begin.</summary>
+    private void Tap(Vector2 place, int frames = 1)
+    {
+        var frame = 0;
+        world.ReadingInput += Touch;
+        while (frame <= frames) step();
+        world.ReadingInput -= Touch;
 
         void Touch()
         {
-            world.ReadingInput -= Touch;
-            Reach.Tap(button);
+            if (frame == 0) world.Input.Touch(1, TouchPhase.Began, place);
+            if (frame++ == frames) world.Input.Touch(1, TouchPhase.Ended, place);
         }
     }
 

@@ -46,6 +46,9 @@ public sealed class CharacterDetail : PageBase
 
     protected override bool HearsButtons => base.HearsButtons && !isLeaving;
 
+    /// <summary>By what the character stands in lists. Half a level changes nothing there.</summary>
+    private (int Level, int Skill, int Rank) Height => (unit.variant.Level, unit.CurrentSkillLevel, unit.CurrentSecondRank);
+
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id == HomeScene.ButtonId.Back) Leave();
@@ -149,10 +152,11 @@ public sealed class CharacterDetail : PageBase
     /// <param name="key">The order in which the character may have another place afterwards.</param>
     private IEnumerator<Wait?> CoRaise<T>(UnitSortId key) where T : RaiseWindow
     {
+        var before = Height;
         var raise = Windows.Ask<T>(window => window.Unit = unit);
         yield return raise;
         if (raise.Answer != 1) yield break;
-        changed = key;
+        if (Height != before) changed = key;
         Facts?.Show(unit);
         ShowRank();
         Person?.PlayMotion(ECharaMotion.Happy, 0);

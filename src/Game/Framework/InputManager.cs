@@ -23,6 +23,10 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private Press press;
     private Vector2 pressedPlace;
 
+    /// <summary>What the first of a row of quick taps went down on, and whether the last one has met something else.</summary>
+    private Node? meant;
+    private bool isStray;
+
     public enum EInputState { Input_None, Input_Began, Input_Moved, Input_Stationary, Input_Ended, Input_Canceled }
 
     public static bool IsEnabled { get => Instance.isEnabled && IsEnabledForDebug; set => Instance.isEnabled = value; }
@@ -32,7 +36,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static int InputCount => Instance.inputCount;
 
     /// <summary>The player has seen what lies on the screen, and means it.</summary>
-    public static bool IsSettled => Instance.look.IsOver;
+    public static bool IsSettled => Instance.look.IsOver && !(InputCount > 0 && Instance.isStray);
 
     /// <summary>What presses now.</summary>
     internal static Press Press => InputCount > 0 ? Instance.press : new Press(Instance.World.RealTime, Instance.World.RealTime);
@@ -151,6 +155,10 @@ public sealed class InputManager : EngineSingleton<InputManager>
         var at = World.RealTime - Input.AgeOf(touch);
         var goesOn = at < press.At + Rest && Vector2.Distance(touch.Position, pressedPlace) < Reach * World.Screen.Scale;
         (press, pressedPlace) = (new Press(at, goesOn ? press.Since : at), touch.Position);
+        // The second click of a double click means what the first one did, and nothing that has come meanwhile.
+        var pressed = World.Service<PointerSystem>()?.PressedBy(touch);
+        if (touch.TapCount < 2) meant = pressed;
+        isStray = pressed != meant;
     }
 
     private static EInputState StateOf(TouchPhase phase) => phase switch

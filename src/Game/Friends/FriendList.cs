@@ -73,11 +73,17 @@ public sealed class FriendList : PageBase
         Node.Show("List", false);
         Node.Show("Ways", wanted == Tab.SearchTab);
         Node.Show("Empty", false);
-        if (wanted == Tab.SearchTab) yield break;
+        if (wanted != Tab.SearchTab) yield return StartRoutine(CoFill());
+    }
+
+    /// <summary>Whoever is seen stays until the answer is there.</summary>
+    private IEnumerator<Wait?> CoFill()
+    {
+        var wanted = tab;
         VisitPlayer[]? known = null;
         yield return StartRoutine(wanted == Tab.FollowTab ? CoAskFollowed(found => known = found) : CoAskFollowers(found => known = found));
         if (tab != wanted) yield break;
-        friends = known ?? [];
+        friends = known ?? friends;
         Show();
         // Without an answer nobody knows whether there is somebody.
         if (known is null) Node.Show("Empty", false);
@@ -119,7 +125,7 @@ public sealed class FriendList : PageBase
     private void Show()
     {
         friends = [.. friends.Where(friend => IsFollow ? friend.is_follow : friend.is_follower)];
-        rows?.Show(friends);
+        rows?.Show(friends, tab);
         Node.Show("List", friends.Length > 0);
         Node.Show("Empty", friends.Length == 0 && tab != Tab.SearchTab);
         Node.SetText("Empty", AppText.Common(IsFollow ? "FriendNoFollow" : "FriendNoFollowers"));
@@ -143,7 +149,12 @@ public sealed class FriendList : PageBase
 
     private IEnumerator<Wait?> CoMeet(VisitPlayer friend)
     {
-        yield return FriendProfileWindow.Show(friend);
+        var profile = FriendProfileWindow.Show(friend);
+        yield return profile;
         Show();
+        if (profile.Answer != 1) yield break;
+        // In their room one may have thought better of it.
+        yield return Wait.While(() => Above is not null);
+        yield return StartRoutine(CoFill());
     }
 }

@@ -136,6 +136,7 @@ public abstract class FurnitureCounter : PageBase
             var isOwned = item is not null && IsOwned(item);
             page.Children[i].Show("Owned", isOwned);
             page.Children[i].Show("Prices", item is not null && !isOwned);
+            if (isOwned) page.Children[i].TryShow("Glow", false);
             page.Children[i].TryShow("Locked", item is not null && !isOwned && IsTooGrand(item));
             page.Children[i].TrySetText("Locked", AppText.Common("StoryCardLevel", item?.OpenLv ?? 0));
         }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
@@ -74,7 +75,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
     protected override void Enter()
     {
         (guests, sat) = (new PartyGuests(ResourceManager.CharacterDatabase, RooftopHome.Invited), []);
-        Bind<Button>(Node, _ => StartRoutine(order.CoAsk(HangPhotos)));
+        Bind<Button>(Node, _ => StartRoutine(order.CoAsk(HangAnew)));
         foreach (var (arrow, way) in ((string, int)[])[("Before", -1), ("After", 1)])
             Node.FindDeep(arrow)?.GetOrAdd<ButtonEx>().onLongPress = () => Turn(way);
         foreach (var (i, seat) in Seats.Index())
@@ -89,6 +90,12 @@ public sealed class RooftopCharacterSelect : RooftopSelect
     {
         PlaySound(SoundId.SE_0090_SlideUI);
         Line?.Turn(new(way, 0));
+    }
+
+    private void HangAnew()
+    {
+        HangPhotos();
+        Line?.NormalizedPosition = Vector2.UnitY;
     }
 
     private void HangPhotos()

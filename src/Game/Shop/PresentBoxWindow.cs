@@ -72,7 +72,7 @@ public sealed class PresentBoxWindow : ModalWindow
         if (pages[(int)wanted] is null)
         {
             // What lay on the other leaf isn't on this one.
-            rows!.Show([]);
+            rows!.Show([], wanted);
             Node.Show("Empty", false);
             yield return StartRoutine(CoLoad(wanted));
         }
@@ -99,7 +99,7 @@ public sealed class PresentBoxWindow : ModalWindow
     private void Show()
     {
         var shown = pages[(int)page] ?? [];
-        rows?.Show([.. shown.Take(Most)]);
+        rows?.Show([.. shown.Take(Most)], page);
         Node.Show("Empty", shown.Count == 0);
         Node.Shine(nameof(Button.ReceiveAll), shown.Count > 0);
         Node.SetPicture("Behind/Face", shown.Count == 0 ? "ui_peeping_rinko_asleep" : "ui_peeping_rinko_joy");

@@ -21,6 +21,10 @@ public sealed class PointerSystem
     /// <summary>Whether a touch began over UI; settled when it starts.</summary>
     public bool IsOverUi(Touch touch) => pointers.TryGetValue(touch.Finger, out var pointer) && pointer.Pressed is not null;
 
+    /// <summary>Who has heard that a touch began.</summary>
+    public Node? PressedBy(Touch touch) =>
+        (pointers.GetValueOrDefault(touch.Finger)?.Pressed.OrNull()?.GetInParents<IPointerDownHandler>() as Component)?.Node;
+
     /// <summary>The frontmost object at a pixel.</summary>
     public Node? Hit(Vector2 screen) => Canvas.Hit(world, screen)?.Node;
 

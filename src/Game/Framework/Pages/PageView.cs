@@ -13,6 +13,9 @@ namespace Rokkaku.Game.Framework.Pages;
 public sealed class PageView : Component
 {
     private const float Timeout = 60;
+
+    /// <summary>Seconds that a page waits for its pictures: what is being read doesn't move any more.</summary>
+    private const float Patience = 1;
     private const float Indent = 22, EntryPicture = 150, EntryHeight = 70;
 
     public ScrollView? Scroll;
@@ -26,6 +29,8 @@ public sealed class PageView : Component
     private readonly Dictionary<string, string> headers = [];
     private readonly Stack<(string Address, Vector2? Place)> history = [];
     private readonly List<Sprite> pictures = [];
+    private readonly List<Routine> drawing = [];
+    private readonly FirstLook look = new();
     private string address = "";
     private Routine? loading;
 
@@ -51,12 +56,18 @@ public sealed class PageView : Component
         if (history.TryPop(out var last)) Show(last.Address, last.Place);
     }
 
-    /// <summary>Follows a link of the page.</summary>
+    /// <summary>Follows a link of the page. One that has only just come hasn't been read, and one that is being left leads nowhere else.</summary>
     public void Follow(string link)
     {
+        if (loading is { IsUnderWay: true } || !look.IsOver) return;
         if (!Uri.TryCreate(new Uri(address), link, out var target)) return;
         if (IsOurs(target.ToString())) Load(target.ToString());
-        else Called?.Invoke(link);
+        else
+        {
+            // A double click opens one window.
+            look.Begin();
+            Called?.Invoke(link);
+        }
     }
 
     protected override void Destroyed() => Release();
@@ -80,12 +91,17 @@ public sealed class PageView : Component
         var text = request.HasFailed ? "" : request.Text;
         var reading = Task.Run(() => PageText.Read(text));
         yield return Wait.Until(() => reading.IsCompleted);
-        Spinner?.SetActive(false);
         var blocks = reading.GetAwaiter().GetResult();
         Fill(blocks.Count > 0 ? blocks : [new PageBlock(PageBlockKind.Title, "この ページは ひらけませんでした。")], new Uri(url));
+        var sight = Content?.GetOrAdd<CanvasGroup>();
+        sight?.Alpha = 0;
+        for (var time = 0f; time < Patience && drawing.Exists(static picture => picture.IsUnderWay); time += World.RawDeltaTime) yield return null;
         // The pieces find their places in the next frame.
-        if (place is not null) yield return null;
+        yield return null;
         if (place is { } left) Content?.UseRect().AnchoredPosition = left;
+        sight?.Alpha = 1;
+        Spinner?.SetActive(false);
+        look.Begin();
         Finished?.Invoke(!request.HasFailed);
     }
 
@@ -104,7 +120,7 @@ public sealed class PageView : Component
         Release();
         foreach (var block in blocks)
         {
-            if (block.Kind == PageBlockKind.Picture) StartRoutine(CoPicture(AddPiece(0), page, block.Text));
+            if (block.Kind == PageBlockKind.Picture) drawing.Add(StartRoutine(CoPicture(AddPiece(0), page, block.Text)));
             else if (block.Picture != "") AddEntry(block, page);
             else if (block.Kind == PageBlockKind.Line) AddPiece(2).Add<Image>().Tint = new Colour(0.77f, 0.6f, 0.42f, 0.6f);
             else AddText(block);
@@ -117,6 +133,7 @@ public sealed class PageView : Component
     {
         foreach (var picture in pictures) picture.Release();
         pictures.Clear();
+        drawing.Clear();
     }
 
     private Node AddPiece(float height)
@@ -146,7 +163,7 @@ public sealed class PageView : Component
         var piece = AddPiece(EntryHeight);
         var sight = AddPart(piece, 0, EntryPicture);
         sight.Add<PageLink>().Open(this, block.Link);
-        StartRoutine(CoPicture(sight, page, block.Picture, EntryHeight));
+        drawing.Add(StartRoutine(CoPicture(sight, page, block.Picture, EntryHeight)));
         var words = AddPart(piece, EntryPicture + Indent, piece.Rect!.SizeDelta.X - EntryPicture - Indent);
         Write(words, block);
         words.Rect!.AnchoredPosition -= new Vector2(0, Math.Max(0, (EntryHeight - words.Rect.SizeDelta.Y) / 2));

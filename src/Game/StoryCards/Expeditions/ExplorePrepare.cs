@@ -29,7 +29,7 @@ public sealed class ExplorePrepare : PageBase
         {
             case HomeScene.ButtonId.Back: Selected = PageId.Explore; break;
             case HomeScene.ButtonId.BattleOk: Work(CoStart()); break;
-            case HomeScene.ButtonId.SortButton: StartRoutine(order.CoAsk(ShowAll)); break;
+            case HomeScene.ButtonId.SortButton: StartRoutine(order.CoAsk(ShowAnew)); break;
             case HomeScene.ButtonId.QuestionButton: AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.ExploreReady); break;
             case HomeScene.ButtonId.AutoSetButton:
                 party.Choose(
@@ -68,6 +68,12 @@ public sealed class ExplorePrepare : PageBase
         icon.Show("Closed", place >= plan.Spot.StartNum);
         Bind(icon, () => Dismiss(party.Members.ElementAtOrDefault(place)));
         return icon;
+    }
+
+    private void ShowAnew()
+    {
+        ShowAll();
+        friends!.ScrollToTop();
     }
 
     private void ShowAll()

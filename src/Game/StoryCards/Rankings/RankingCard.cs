@@ -64,10 +64,8 @@ public sealed class RankingCard : EngineBehaviour
     private void Fill(Node row, RankingList player)
     {
         row.Get<RankingBanner>()?.Show(player);
-        Bind(row, () =>
-        {
-            if (IsFollow) Meet(player.public_id);
-        });
+        Bind(row, () => Meet(player.public_id));
+        row.Get<ButtonBase>()!.Interactable = IsFollow;
     }
 
     private void Meet(long player)

@@ -74,9 +74,12 @@ public sealed class RankingWindow : PageBase
         }
     }
 
-    /// <summary>The player may follow others than before: the lists are asked for again, and the page stays where it is.</summary>
+    /// <summary>
+    /// The player may follow others than before, also after a visit to their room: the lists are asked for again, and the page stays where it is.
+    /// </summary>
     private IEnumerator<Wait?> CoRenew()
     {
+        yield return Wait.While(() => Above is not null);
         var asked = WebApiManager.Post(new ApiScoreAttackRanking());
         yield return Wait.Until(() => asked.IsDone);
         foreach (var (card, renewed) in cards.Zip(ActiveOf(asked.Response))) card.Show(renewed);
