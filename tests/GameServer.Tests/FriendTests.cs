@@ -140,6 +140,21 @@ public sealed class FriendTests : IDisposable
         Assert.NotEqual(0, likes);
     }
 
+    /// <summary>Who is better in the contest than before doesn't boast of an old score at home.</summary>
+    [Fact]
+    public void ANeighbourPractisesFromOneReleaseToTheNext()
+    {
+        using var small = new TestServer();
+        foreach (var score in (ulong[])[100, 300])
+        {
+            small.Write("settings/neighbours.json", $$"""[{"id": 7, "name": "ろく", "likes": 5, "score": {{score}}}]""");
+            small.Restart();
+            using var client = small.Connect($"install-{score}").Register();
+            var neighbour = client.Ask(new ApiFriendSearch { public_id = 7 }).search_player!;
+            Assert.Equal((score, 5), (neighbour.highest_score, neighbour.like));
+        }
+    }
+
     [Fact]
     public void OneFriendCountsOnceADayHoweverOftenSheIsLiked()
     {

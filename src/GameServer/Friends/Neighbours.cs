@@ -32,17 +32,18 @@ internal sealed class Neighbours
     public static Neighbours[] Read(string contentFolder) =>
         Path.Combine(contentFolder, FileName) is var file && File.Exists(file) ? ContentFile.Read(file, JsonFields.Read<Neighbours[]>) ?? [] : [];
 
-    /// <summary>Those who haven't got an account yet get one, and a place in the rankings.</summary>
+    /// <summary>Those who haven't got an account yet get one, and a place in the rankings. The others may have practised since.</summary>
     public static void MoveIn(GameWorld world, MasterContent master)
     {
         foreach (var neighbour in master.Neighbours)
         {
-            var rows = neighbour.Furnish(world.Now, master.Data);
+            var (rows, old) = (neighbour.Furnish(world.Now, master.Data), new PlayerRows(world.Players.Peek(neighbour.id)));
+            old.Player.highest_score = Math.Max(old.Player.highest_score, neighbour.score);
             world.Store.WriteAsync(session =>
             {
-                if (session.Find<long>("SELECT 1 FROM account WHERE player = $1", neighbour.id) == 0
-                    && Accounts.Add(session, neighbour.id, Convert.ToHexString(RandomNumberGenerator.GetBytes(32)), world.UtcNow))
-                    PlayerStore.WriteTables(session, neighbour.id, rows.Changes());
+                var isNew = session.Find<long>("SELECT 1 FROM account WHERE player = $1", neighbour.id) == 0
+                    && Accounts.Add(session, neighbour.id, Convert.ToHexString(RandomNumberGenerator.GetBytes(32)), world.UtcNow);
+                PlayerStore.WriteTables(session, neighbour.id, (isNew ? rows : old).Changes());
                 neighbour.Compete(session, Shown(master, world.Now));
             }).Wait();
         }
