@@ -43,7 +43,7 @@ public sealed class PriceTests : IDisposable
         new(SkillTicket, 0, "3", new ApiUnitSkillTicket { unit_id = Don, use_num = 3, use_unit_skill_ticket_num = 2 }, "u_unit"),
         new(UnitSkillTicket, Don, "2", new ApiUnitSkillTicket { unit_id = Don, use_num = 3, use_unit_skill_ticket_num = 2 }, "u_unit"),
         new(Orb, Don, "m_secondrank_type 61 UseOrb", new ApiUnitRank { unit_id = Don }, "u_unit"),
-        new(Orb, Don, "2", new ApiUnitOrbExchange { unit_id = Don, exchange_num = 2 }, "u_player skill_ticket"),
+        new(Orb, Don, "2", new ApiUnitOrbExchange { unit_id = Don, exchange_num = 2 }, "u_player level_ticket"),
         new(ApproachItem, 1, "2", new ApiRoomApproachItem { unit_id = Don, approach_item_ids = [1, 1] }, "u_unit"),
         new(Dia, 0, "m_global_setting StaminaRecoveryPrice", new ApiPlayerStamina(), "u_player stamina_over"),
         new(PartyPoint, 0, "m_global_setting UsePartyPoint", new ApiPartyStart(), "party_info"),

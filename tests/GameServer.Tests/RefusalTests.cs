@@ -13,7 +13,7 @@ namespace Rokkaku.GameServer.Tests;
 /// </summary>
 public sealed class RefusalTests : IDisposable
 {
-    private const ulong Hinoko = 10010000, Moegi = 10050000, Don = 10020001, Sumi = 20010001;
+    private const ulong Hinoko = 10010000, Moegi = 10050000, Don = 10020001, Sumi = 20010001, Harry = 20040001;
     private const int Tower = 301, Floor = 30101;
     private const string Token = "token";
 
@@ -39,6 +39,8 @@ public sealed class RefusalTests : IDisposable
             new ApiUnitRank { unit_id = Don },
             new ApiPlayerStamina(),
             Trade(shop: 4, line: 302),
+            Trade(shop: 4, line: 308),
+            Trade(shop: 1, line: 7),
             // What isn't sold, or needs a larger house.
             new ApiItemPurchase { item_id_list = [100830] },
             new ApiPrmItemPurchase { prm_item_id_list = [200040] },
@@ -138,6 +140,7 @@ public sealed class RefusalTests : IDisposable
         rows.Units.Add(new U_Unit { unit_id = Sumi, unit_level = 1, max_release_level = 10, skill_level = 1 });
         rows.Orbs.Add(new U_UnitOrb { unit_id = Don, orb_count = 99 });
         rows.Orbs.Add(new U_UnitOrb { unit_id = Sumi, orb_count = 5, total_orb_count = 5 });
+        rows.Orbs.Add(new U_UnitOrb { unit_id = Harry, orb_count = 2, total_orb_count = 12 });
         rows.Explores.Add(new ExploreInfo { explore_id = 1, explore_num = 1, unit_id1 = Sumi, end_time = "2199-01-01 00:00:00" });
         rows.TowerDecks.Add(new U_UnitSet { deck_id = 1, leader_unit_id = Hinoko, sub_unit_id = Moegi });
         rows.TowerClearUnits.Add(new U_TowerCardClearUnit { tower_card_id = Tower, tower_card_mission_id = Floor, loop_count = 1, deck_id = 1 });

@@ -12,8 +12,6 @@ internal static class ShopAnswers
     private const int LongestError = 200;
     private const int MostErrors = 20;
     private const int OrbExchange = 2;
-    private const int OrbsForABreak = 5;
-    private const int MostOrbsToFill = 15;
     private const int MostAtOnce = 9999;
 
     [Answer]
@@ -44,8 +42,10 @@ internal static class ShopAnswers
             .CheckRoom(reward, request.purchase_num);
         if (reward.IsUnique)
             deal.Check(request.purchase_num == 1 && !Rewards.Has(call, reward.RewardType, reward.MiscId), "もう もっています。");
+        if (reward.RewardType == RewardTypeId.UnitSkillTicket)
+            deal.Check(!HasLearntAll(call, reward.MiscId), "スキルは もう さいこうです。");
         if (shop.event_shop_category_id == OrbExchange)
-            deal.Check(request.purchase_num == 1 && CanFill(call, reward.MiscId), "いまは 引きかえられません。").Pay(RewardTypeId.SkillTicket, line.price1);
+            deal.Check(request.purchase_num == 1 && LacksOrb(call, reward.MiscId), "いまは 引きかえられません。").Pay(RewardTypeId.SkillTicket, line.price1);
         else
             deal.Check(price > 0, "いまは 引きかえられません。").Pay(RewardTypeId.EventPoint, price * request.purchase_num, (ulong)request.event_point_id);
         taken.purchase_num += request.purchase_num;
@@ -84,9 +84,12 @@ internal static class ShopAnswers
         _ => 0,
     };
 
-    /// <summary>Only what is missing to the next break.</summary>
-    private static bool CanFill(Call call, ulong unit) =>
-        call.Player.Orbs.Find(row => row.unit_id == unit) is { } orbs && orbs.orb_count % OrbsForABreak != 0 && orbs.total_orb_count < MostOrbsToFill;
+    private static bool LacksOrb(Call call, ulong unit) =>
+        call.Player.Orbs.Find(row => row.unit_id == unit) is { } orbs && call.World.Master.Data.CharacterDatabase.Levels.LacksOrb(orbs);
+
+    private static bool HasLearntAll(Call call, ulong unit) =>
+        call.Player.Units.Find(row => row.unit_id == unit) is { } row && call.World.Master.Data.CharacterDatabase is var master
+            && UnitRows.IsSkillFull(master, master.GetUnitData(unit)!, row);
 
     private static FurnitureResponse Buy(Call call, WebApiStatus status, int[] ids, bool isPremium)
     {

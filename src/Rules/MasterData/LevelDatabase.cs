@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>Levels and second ranks of units.</summary>
 public sealed class LevelDatabase(MasterDatabase master)
 {
-    private const int LastRankWithOrbs = 2;
+    private const int LastRankWithOrbs = 2, OrbsForARank = 5;
 
     private readonly MasterTable<int, CharacterExp> expTable = new(row => row.UnitLevel);
     private readonly MasterTable<ulong, M_SecondrankOpentable> rankopenTable = new(row => row.UnitId);
@@ -76,6 +76,10 @@ public sealed class LevelDatabase(MasterDatabase master)
     public int GetSecondrankTypeNextOrbCount(UnitInfo unitInfo, int second_rank) => second_rank > LastRankWithOrbs
         ? 0
         : GetSecondrankType(unitInfo.Rarity, second_rank + 1)?.UseOrb ?? 0;
+
+    /// <summary>An orb can be bought as long as it is missing to a rank that is still to come.</summary>
+    public bool LacksOrb(U_UnitOrb orbs) =>
+        orbs.orb_count % OrbsForARank != 0 && orbs.total_orb_count < OrbsForARank * GetSecondrankMaxParam(orbs.unit_id);
 
     private ulong StartOfLevel(int level) => level > 1 ? expTable.Find(level - 1)?.Next ?? 0 : 0;
 }

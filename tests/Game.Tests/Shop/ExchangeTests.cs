@@ -22,13 +22,6 @@ public class ExchangeTests
         Assert.Equal(expected, Exchange.MostFor(held, price, left));
 
     [Theory]
-    [InlineData(7, 12, true)]
-    [InlineData(10, 12, false)]
-    [InlineData(7, 15, false)]
-    [InlineData(0, 0, false)]
-    public void OnlyOddMarblesAreSold(int orbs, int total, bool expected) => Assert.Equal(expected, Exchange.IsOddCount(orbs, total));
-
-    [Theory]
     [InlineData("20240229", true)]
     [InlineData("20230229", false)]
     [InlineData("20151301", false)]

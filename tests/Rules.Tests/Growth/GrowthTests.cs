@@ -109,6 +109,19 @@ public class GrowthTests
     }
 
     [Theory]
+    [InlineData(3, 7, 12, true)]
+    [InlineData(3, 10, 12, false)]
+    [InlineData(3, 7, 15, false)]
+    [InlineData(3, 0, 0, false)]
+    [InlineData(2, 2, 7, true)]
+    [InlineData(2, 2, 12, false)]
+    public void OnlyOrbsThatARankStillNeedsAreSold(int ranks, int orbs, int total, bool expected)
+    {
+        var master = MasterData.Masters.Of(new MasterReply { m_secondrank_opentable = [new() { UnitId = Id, SecondRankMaxParam = ranks }] });
+        Assert.Equal(expected, master.CharacterDatabase.Levels.LacksOrb(new() { unit_id = Id, orb_count = orbs, total_orb_count = total }));
+    }
+
+    [Theory]
     [InlineData(0, 2, 4)]
     [InlineData(4, 4, 6)]
     public void CapsCostWhatStandsAtTheirLevel(int cap, int level, int next)

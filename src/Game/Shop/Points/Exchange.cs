@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Shop.Points;
 /// <summary>One good of a shop that takes points, and how often the player can have it.</summary>
 internal sealed record Exchange(M_EventShop Shop, EventShopReward Row, RewardInfo Reward)
 {
-    private const int OrbShop = 2, WholeOrb = 5, EnoughOrbs = 15, Unlimited = 9999;
+    private const int OrbShop = 2, Unlimited = 9999;
 
     /// <summary>Odd marbles for skill tickets, one at a time.</summary>
     public bool IsOrb => Shop.event_shop_category_id == OrbShop;
@@ -52,17 +52,20 @@ internal sealed record Exchange(M_EventShop Shop, EventShopReward Row, RewardInf
     public int Most => MostFor(Held, Row.price1, IsOrb ? 1 : Left);
 
     /// <summary>Why it can't be had now; null when it can.</summary>
-    public string? Refusal => IsOrb && !IsOdd ? "PointShopDialogType2Error"
+    public string? Refusal => IsOrb && !LacksOrb ? "PointShopDialogType2Error"
+        : HasLearntAll ? "SkillTicketAlreadyMax"
         : Held >= (ulong)Row.price1 ? null
         : IsOrb ? "LessSkillTicket" : "LessEventPoint";
 
     private int Taken => AppClient.Player.EventShopReward.Find(Row.event_shop_reward_id)?.purchase_num ?? 0;
 
-    private bool IsOdd => AppClient.Player.UnitOrbs.Find(Reward.MiscId) is { } orbs && IsOddCount(orbs.orb_count, orbs.total_orb_count);
+    private bool LacksOrb => AppClient.Player.UnitOrbs.Find(Reward.MiscId) is { } orbs && ResourceManager.CharacterDatabase.Levels.LacksOrb(orbs);
+
+    /// <summary>A book that was written for one friend is of no use to anybody else.</summary>
+    private bool HasLearntAll => Reward.RewardType == RewardTypeId.UnitSkillTicket
+        && ResourceManager.CharacterDatabase.GetUnitData(Reward.MiscId)?.variant is { } friend && friend.SkillLevel >= friend.SkillMaxLevel;
 
     public static int MostFor(ulong held, int price, int left) => (int)Math.Min(held / (ulong)Math.Max(price, 1), (ulong)Math.Max(left, 0));
-
-    public static bool IsOddCount(int orbs, int total) => orbs % WholeOrb != 0 && total < EnoughOrbs;
 
     public static Exchange[] Of(M_EventShop shop) =>
     [
