@@ -33,7 +33,16 @@ public sealed class MasterCheckTests : IDisposable
              {"ItemId": 6},
              {"ItemId": 7}]
             """);
-        Write("m_reward", """[{"RewardId": 1, "RewardType": 18, "MiscId": 5, "Num": 1}, {"RewardId": 2, "RewardType": 18, "MiscId": 6, "Num": 1}]""");
+        Write("m_reward", """
+            [{"RewardId": 1, "RewardType": 18, "MiscId": 5, "Num": 1}, {"RewardId": 2, "RewardType": 18, "MiscId": 6, "Num": 1},
+             {"RewardId": 3, "RewardType": 6, "Num": 3}, {"RewardId": 4, "RewardType": 20, "MiscId": 8, "Num": 1}]
+            """);
+        Write("m_reward_management", """[{"RewardManagementId": 1, "RewardType": 6, "Num": 2}]""");
+        Write("m_treasure_box", """[{"treasure_box_id": 8, "reward": [{"reward_management_id": 1}]}]""");
+        Write("m_score_attack", """
+            [{"ScoreAttackId": 1, "MissionId": 4, "Param1": 5, "RewardId1": 3},
+             {"ScoreAttackId": 2, "MissionId": 4, "Param1": 6, "RewardId1": 4}]
+            """);
         Write("m_story_card", """[{"StoryCardId": 1, "RewardId1": 1, "RewardId2": 2}]""");
         Write("m_event_shop", """
             [{"event_shop_id": 1, "reward": [{"event_shop_reward_id": 4}]},
@@ -51,6 +60,7 @@ public sealed class MasterCheckTests : IDisposable
             "content/master/m_shape.json:1 ShapeId 1 OrderNo",
             "content/master/m_mission.json:3 MissionId 1 MissionId",
             "content/master/m_mission.json:3 MissionId 1 Param3",
+            "content/master/m_mission.json:3 MissionId 1 Description",
             "content/master/m_mission.json:3 MissionId 1 RewardId2",
             "content/master/m_mission.json:4  [2].Mission",
             "content/master/m_mission.json:5 MissionId 4 MissionType",
@@ -64,6 +74,7 @@ public sealed class MasterCheckTests : IDisposable
             "content/master/m_item.json:1 ItemId 5 GroupId",
             "content/master/m_item.json:3 ItemId 7 ItemId",
             "content/master/m_story_card.json:1 StoryCardId 1 RewardId1",
+            "content/master/m_score_attack.json:2 ScoreAttackId 2 RewardId1",
             "content/master/m_event_shop.json:2 event_shop_id 2 reward.event_shop_reward_id",
             "content/master/m_login_bonus.json:1 login_bonus_id 1 reward",
             "content/master/m_gasha.json:1 gasha_id 1 consume_coin_multi",

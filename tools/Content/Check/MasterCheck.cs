@@ -19,6 +19,7 @@ public static class MasterCheck
         new CardRules(files).Check();
         new WishRules(files).Check();
         new ThingRules(files).Check();
+        new PrizeRules(files).Check();
         new SourceRules(files, ServerSettings.Read(Path.Combine(folder, "..")).visit_rewards).Check();
         new TalkRules(files).Check();
         new TextRules(files).Check();

@@ -17,6 +17,7 @@ internal sealed class SourceRules(TableFiles files, int[] visits)
     private readonly HashSet<(RewardTypeId, ulong)> seen =
     [
         (RewardTypeId.Item, ItemId.BLANK_ROOM_WALLPAPER), (RewardTypeId.GachaTicket, ThingRules.FirstTicket),
+        (RewardTypeId.Sticker, ItemId.DEFAULT_STICKER_BOARD),
         .. ThingRules.FirstItems.Select(static id => (RewardTypeId.Item, id)),
         .. new PremiumRoomInfo().items.Select(static id => (RewardTypeId.PremiumItem, (ulong)id)),
     ];

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
@@ -50,12 +51,19 @@ internal sealed class WishRules(TableFiles files) : TableRules(files)
             CheckChallenge(challenge);
         }
         Array.ForEach(Tables.m_challenge_event ?? [], CheckChallenge);
+        foreach (var step in Tables.m_score_attack ?? [])
+            ExpectNumber(step, nameof(step.Description), step.Description, step.Param1);
+        foreach (var step in Tables.m_score_attack_follow_ranking ?? [])
+            ExpectNumber(step, nameof(step.Description), step.Description, step.Param1);
     }
 
     private void CheckMission(MissionInfo mission)
     {
         if (mission.MissionType == MissionTypeId.None) return;
         Expect(mission.Param1 > 0, mission, nameof(mission.Param1), "a goal above 0");
+        // Of a contest the pages show the next step instead.
+        if (!(Tables.m_score_attack ?? []).Any(step => step.MissionId == mission.MissionId))
+            ExpectNumber(mission, nameof(mission.Description), mission.Description, mission.Param1);
         ExpectSubject(SubjectsOf(mission.MissionType), mission, nameof(mission.Param3), mission.Param3);
         if (mission.Param4 != 0 || mission.MissionType is >= MissionTypeId.DeleteBombAttr and <= MissionTypeId.DeleteCharaPieceAttr)
             ExpectSubject(Attributes, mission, nameof(mission.Param4), mission.Param4);
@@ -67,7 +75,15 @@ internal sealed class WishRules(TableFiles files) : TableRules(files)
         Expect(Enum.IsDefined(type) && type != ChallengeTypeId.None, challenge, nameof(challenge.challenge_type),
             "a kind of challenge that the server counts");
         Expect(challenge.param1 > 0, challenge, nameof(challenge.param1), "a goal above 0");
+        ExpectNumber(challenge, nameof(challenge.description), challenge.description, challenge.param1);
         ExpectSubject(SubjectsOf(type), challenge, nameof(challenge.param3), challenge.param3);
+    }
+
+    /// <summary>Who reads a wish knows how often, or how many.</summary>
+    private void ExpectNumber(object row, string field, string? words, long goal)
+    {
+        var numbers = Regex.Matches(words?.Replace(",", "", StringComparison.Ordinal) ?? "", "[0-9]+").Select(static number => number.Value);
+        Expect(goal <= 1 || numbers.Contains($"{goal}"), row, field, $"the number {goal:N0}, which is the goal");
     }
 
     private void ExpectSubject(Subjects subjects, object row, string field, long id) =>
