@@ -171,7 +171,7 @@ public sealed class CharacterDetail : PageBase
 
     private void Talk()
     {
-        if (ResourceManager.CharacterDatabase.Talks.GetCharacterBondsTalk(unit.UnitId) is not { } talk) return;
+        if (ResourceManager.CharacterDatabase.Talks.GetOpeningTalk(unit.UnitId, World.Random) is not { } talk) return;
         Person?.PlayMotion(talk.Anim == ECharaMotion.Wait ? ECharaMotion.Happy : talk.Anim, 0);
         Balloon?.SetText("Label", talk.Text);
         Balloon?.SetActive(false);

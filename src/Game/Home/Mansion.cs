@@ -9,17 +9,14 @@ using Rokkaku.Game.Rooms;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Home;
 
 /// <summary>The first page: the house on its turntable. A tapped room comes near; there one visits whoever lives in it.</summary>
 public sealed class Mansion : PageBase
 {
-    private const string Known = "home_known";
     private const float Reading = 4, Fading = 0.3f, AboveHead = 24;
-
-    /// <summary>Lines that begin a talk.</summary>
-    private const int Opener = 10;
 
     /// <summary>All that is seen of a room from near.</summary>
     public Node? Near;
@@ -47,6 +44,8 @@ public sealed class Mansion : PageBase
     public bool IsGliding => Camera is { IsGliding: true };
 
     private MansionCamera? Camera => house?.Camera;
+
+    private static TalkDatabase Talks => ResourceManager.CharacterDatabase.Talks;
 
     /// <summary>Where the head of whoever speaks is seen.</summary>
     private Vector2 Head => (speaker?.HeadPlace ?? default) - new Vector2(0, Camera?.Lowered ?? 0);
@@ -122,11 +121,10 @@ public sealed class Mansion : PageBase
         base.Started();
         // Whatever a room needs is read by now, or the first glide would begin with a halt.
         if (house?.GetCurrentTargetRoom() is { } ahead) Visit?.Stage?.Show(house, ahead);
-        var isKnown = World.Preferences.Has(Known);
-        World.Preferences.SetInt(Known, 1);
         // She has her own welcome.
         if (HomeScene.Instance?.Lessons.Teacher is not null) return;
-        if (house?.GetCurrentTargetRoom() is { OwnerId: not 0 } front) Say(front, isKnown ? "おかえりっ！" : "いらっしゃいっ！");
+        if (house?.GetCurrentTargetRoom() is { OwnerId: not 0 } front)
+            Say(front, Talks.GetCharacterBondsTalkById(front.OwnerId)?.Pick(World.Random, TalkPatternCategory.Welcome));
     }
 
     protected override void Enabled()
@@ -217,20 +215,17 @@ public sealed class Mansion : PageBase
         TowerRoom[] front = [.. house!.Rooms.Where(static room => MathF.Abs(room.Angle) < 1 && room.Room.OwnerId != 0)];
         if (isBack || front.Length == 0) return;
         var room = front[World.Random.Next(front.Length)];
-        var lines = Array.FindAll(
-            ResourceManager.CharacterDatabase.Talks.GetCharacterBondsTalkById(room.Room.OwnerId)?.Talk ?? [],
-            static line => line.Category == Opener);
         room.Greet();
-        if (lines.Length > 0) Say(room.Room, lines[World.Random.Next(lines.Length)].Text);
+        Say(room.Room, Talks.GetOpeningTalk(room.Room.OwnerId, World.Random));
     }
 
-    private void Say(MansionRoom room, string words)
+    private void Say(MansionRoom room, CharacterTalk? line)
     {
-        if (Balloon is null || house is null) return;
+        if (Balloon is null || house is null || line is null) return;
         speaker = house.Rooms.First(shown => shown.Room == room);
         // Above its own room, whose neighbours stay to be seen.
         Balloon.Node.UseRect().AnchoredPosition = new Vector2(0, Head.Y + AboveHead);
-        Balloon.Open(words);
+        Balloon.Open(line.Text);
         untilSilence = Reading;
         PlaySound(SoundId.SE_1210_TalkCutIn1);
     }

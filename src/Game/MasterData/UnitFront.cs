@@ -70,10 +70,4 @@ public static class UnitFront
         public M_SecondrankType? GetSecondrankType(UnitInfo unitInfo) =>
             levels.GetSecondrankType(unitInfo.Rarity, unitInfo.variant.SecondRank);
     }
-
-    extension(TalkDatabase talks)
-    {
-        public CharacterTalk? GetCharacterBondsTalk(ulong unit_id) =>
-            talks.GetCharacterBondsTalk(unit_id, ResourceManager.Random);
-    }
 }

@@ -110,7 +110,7 @@ public sealed class FriendRoom : NearRoom
         PlaySound(SoundId.SE_1210_TalkCutIn1);
         yield return Wait.Seconds(0.6f);
         var guest = Inside.Room!.GuestId;
-        if (ResourceManager.CharacterDatabase.Talks.GetCharacterBondsTalk(guest) is { } line)
+        if (ResourceManager.CharacterDatabase.Talks.GetOpeningTalk(guest, World.Random) is { } line)
         {
             Guest?.Open(line.Text);
             Inside.Residents?.Guest?.PlayAnim(line.Anim);

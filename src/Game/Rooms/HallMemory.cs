@@ -9,9 +9,6 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
 {
     private const int SkillToVisit = 3, MostVisitors = 6;
 
-    /// <summary>Categories of lines: any, and those for somebody alone.</summary>
-    private const int AnyLine = 1, Monologue = 33;
-
     private readonly Dictionary<int, UnitInfo[]> visitors = [];
     private readonly Dictionary<(int Room, ulong Unit), CharacterTalk> lines = [];
     private readonly HashSet<int> reserved = [];
@@ -32,7 +29,7 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
     /// <summary>A line for each, in their order: of the first two one answers the other.</summary>
     public CharacterTalk[] LinesOf(int room, UnitInfo[] speakers)
     {
-        if (speakers.Length == 1) Keep(room, speakers[0], Line(room, speakers[0]) ?? Pick(speakers[0], Monologue));
+        if (speakers.Length == 1) Keep(room, speakers[0], Line(room, speakers[0]) ?? Pick(speakers[0], TalkPatternCategory.Monologue));
         else if (speakers.Length > 1 && (Line(room, speakers[0]) is null || Line(room, speakers[1]) is null)) Converse(room, speakers);
         return [.. speakers.Select(unit => Line(room, unit) is { Text.Length: > 0 } line
             ? line
@@ -60,7 +57,7 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
 
     private void Converse(int room, UnitInfo[] speakers)
     {
-        var patterns = Characters.Talks.GetPremiumTalkPattern(0);
+        var patterns = Array.FindAll(Characters.Talks.GetPremiumTalkPattern(0), pattern => speakers.Length > 2 || !NeedsThird(pattern));
         random.Shuffle(patterns);
         foreach (var pattern in patterns)
         {
@@ -72,12 +69,12 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
         }
     }
 
-    private CharacterTalk? Pick(UnitInfo unit, int category)
-    {
-        var fitting = (Characters.Talks.GetPremiumBondsTalkById(unit.UnitId)?.Talk ?? [])
-            .Where(line => category == AnyLine || line.Category == category).ToArray();
-        return fitting.Length > 0 ? fitting[random.Next(fitting.Length)] : null;
-    }
+    /// <summary>Two have an idea each, and somebody else settles the matter.</summary>
+    private static bool NeedsThird(CharacterTalkPattern pattern) =>
+        pattern.Category1 == pattern.Category2 && pattern.Category3 != pattern.Category2;
+
+    private CharacterTalk? Pick(UnitInfo unit, int category) =>
+        Characters.Talks.GetPremiumBondsTalkById(unit.UnitId)?.Pick(random, category);
 
     private CharacterTalk? Line(int room, UnitInfo unit) => lines.GetValueOrDefault((room, unit.UnitId));
 

@@ -5,9 +5,6 @@ namespace Rokkaku.Rules.Collection;
 /// <summary>What the two in a room say: the owner speaks first, the guest answers something that goes with it.</summary>
 public readonly record struct RoomTalk(CharacterTalk? Owner, CharacterTalk? Guest)
 {
-    /// <summary>A pattern with this category takes any line.</summary>
-    private const int AnyLine = 1;
-
     /// <summary>Nothing when the two have no lines that fit together.</summary>
     public static RoomTalk Choose(CharacterDatabase characters, ulong owner, ulong guest, Random random)
     {
@@ -25,10 +22,6 @@ public readonly record struct RoomTalk(CharacterTalk? Owner, CharacterTalk? Gues
         return default;
     }
 
-    private static CharacterTalk? Line(CharacterDatabase characters, ulong unit, int category, Random random)
-    {
-        var lines = Array.FindAll(
-            characters.Talks.GetCharacterBondsTalkById(unit)?.Talk ?? [], line => category == AnyLine || line.Category == category);
-        return lines.Length == 0 ? null : lines[random.Next(lines.Length)];
-    }
+    private static CharacterTalk? Line(CharacterDatabase characters, ulong unit, int category, Random random) =>
+        characters.Talks.GetCharacterBondsTalkById(unit)?.Pick(random, category);
 }

@@ -3,4 +3,11 @@ namespace Rokkaku.Rules.MasterData;
 public class CharacterBondsTalk : UnitBase
 {
     public CharacterTalk[] Talk = [];
+
+    /// <summary>A line of one of these categories, or nothing.</summary>
+    public CharacterTalk? Pick(Random random, params int[] categories)
+    {
+        var fitting = categories.Contains(TalkPatternCategory.Random) ? Talk : Array.FindAll(Talk, line => categories.Contains(line.Category));
+        return fitting.Length == 0 ? null : fitting[random.Next(fitting.Length)];
+    }
 }

@@ -50,9 +50,15 @@ public sealed class TalkDatabase
 
     public CharacterTalk? GetPremiumBondsTalk(ulong unit_id, int n) => prmBondsTalk.Find(unit_id)?.Talk.ElementAtOrDefault(n);
 
-    public CharacterTalk? GetCharacterBondsTalk(ulong unit_id, Random random) => AnyOf(bondsTalk.Find(unit_id), random);
+    public CharacterTalk? GetCharacterBondsTalk(ulong unit_id, Random random) =>
+        bondsTalk.Find(unit_id)?.Pick(random, TalkPatternCategory.Random);
 
-    public CharacterTalk? GetPremiumBondsTalk(ulong unit_id, Random random) => AnyOf(prmBondsTalk.Find(unit_id), random);
+    public CharacterTalk? GetPremiumBondsTalk(ulong unit_id, Random random) =>
+        prmBondsTalk.Find(unit_id)?.Pick(random, TalkPatternCategory.Random);
+
+    /// <summary>What somebody says to whom nobody has spoken yet: a line that begins a talk.</summary>
+    public CharacterTalk? GetOpeningTalk(ulong unit_id, Random random) =>
+        bondsTalk.Find(unit_id)?.Pick(random, [.. talkPattern.info.Select(pattern => pattern.Category1)]);
 
     public ApproachTalk[] GetApproachTalk(ulong unit_id, int judge_id) =>
         Array.FindAll(approachTalk.info, row => row.UnitId == unit_id && row.APRItemJudge == judge_id);
@@ -81,7 +87,4 @@ public sealed class TalkDatabase
     public CinemaData? GetCinemaData(int cinemaId) => cinemadata.Find(cinemaId);
 
     public CinemaTalkData? GetCinemaTalkData(int talkId) => cinemaTalkdata.Find(talkId);
-
-    private static CharacterTalk? AnyOf(CharacterBondsTalk? row, Random random) =>
-        row is { Talk.Length: > 0 } ? row.Talk[random.Next(row.Talk.Length)] : null;
 }

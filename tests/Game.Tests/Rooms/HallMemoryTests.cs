@@ -1,4 +1,5 @@
 using Rokkaku.Game.Rooms;
+using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
@@ -8,7 +9,7 @@ namespace Rokkaku.Game.Tests.Rooms;
 
 public class HallMemoryTests
 {
-    private const int Hall = 1, Cottage = 1001;
+    private const int Hall = 1, Cottage = 1001, Proposal = 60;
     private const ulong Hinoko = 10010000, Don = 10020000, Moegi = 10050000, Stranger = 99990000;
 
     private readonly PlayerState player = GameFiles.ReadTables();
@@ -76,6 +77,18 @@ public class HallMemoryTests
             memory.Wake(Hall);
             return !memory.LinesOf(Hall, speakers).SequenceEqual(lines);
         });
+    }
+
+    [Fact]
+    public void WhereTwoWantDifferentThingsAThirdSettlesIt()
+    {
+        var characters = player.Master.CharacterDatabase;
+        UnitInfo[] speakers = [.. new[] { Hinoko, Don, Moegi }.Select(unit => characters.GetUnitData(unit)!)];
+        Assert.True(Disagree(speakers));
+        Assert.False(Disagree(speakers[..2]));
+
+        bool Disagree(UnitInfo[] there) => Enumerable.Range(0, 60).Select(seed => Open(seed).LinesOf(Hall, there))
+            .Any(static lines => lines[0].Category == Proposal && lines[1].Category == Proposal);
     }
 
     private static string ReadTable(string name) => File.ReadAllText(Path.Combine(GameFiles.Content, "master", name + ".json"));

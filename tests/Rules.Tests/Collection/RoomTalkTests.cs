@@ -24,11 +24,20 @@ public class RoomTalkTests
             Assert.Equal((null, null), Words(1, 4, seed));
         }
 
-        // Alone one says anything.
-        Assert.Equal("d", characters.Talks.GetCharacterBondsTalk(3, new Random(1))?.Text);
-        Assert.Null(characters.Talks.GetCharacterBondsTalk(9, new Random(1)));
+        Assert.Null(characters.Talks.GetOpeningTalk(9, new Random(1)));
 
         (string?, string? Guest) Words(ulong owner, ulong guest, int seed) =>
             RoomTalk.Choose(characters, owner, guest, new Random(seed)) is var talk ? (talk.Owner?.Text, talk.Guest?.Text) : default;
+    }
+
+    [Fact]
+    public void NobodyAnswersWhatWasNotSaid()
+    {
+        var talks = new MasterDatabase().CharacterDatabase.Talks;
+        talks.SetupTalkPattern("""[{"Category1": 10, "Category2": 11}, {"Category1": 20, "Category2": 21}]""");
+        talks.SetupBondsTalk("""
+            [{"UnitId": 1, "Talk": [{"Category": 11, "Text": "a"}, {"Category": 10, "Text": "b"}, {"Category": 21, "Text": "c"}, {"Category": 20, "Text": "d"}]}]
+            """);
+        Assert.Equal(["b", "d"], Enumerable.Range(0, 30).Select(seed => talks.GetOpeningTalk(1, new Random(seed))?.Text).Distinct().Order());
     }
 }

@@ -6,12 +6,6 @@ namespace Rokkaku.Content.Check;
 /// <summary>Whoever appears moves and speaks: without a line a balloon would stay away, and a conversation end early.</summary>
 internal sealed class TalkRules(TableFiles files) : TableRules(files)
 {
-    /// <summary>In a pattern: any line will do.</summary>
-    private const int AnyLine = 1;
-
-    /// <summary>What somebody says who is alone in a premium room.</summary>
-    private const int Monologue = 33;
-
     public override void Check()
     {
         var units = Tables.m_unit ?? [];
@@ -20,8 +14,8 @@ internal sealed class TalkRules(TableFiles files) : TableRules(files)
         ExpectIds(nameof(Tables.CharacterBattleTalk), Tables.CharacterBattleTalk, row => row.UnitId, "what this unit says in battles", all);
         ulong[] friends = [.. units.Where(unit => unit.HasTotem).Select(unit => unit.UnitId)];
         ExpectIds(nameof(Tables.APRVoiceText), Tables.APRVoiceText, row => row.UnitId, "what this unit says to gifts", friends);
-        CheckRooms(nameof(Tables.CharaBondsTalk), Tables.CharaBondsTalk, Tables.CharaTalkPattern, friends);
-        CheckRooms(nameof(Tables.PremiumBondsTalk), Tables.PremiumBondsTalk, Tables.PremiumTalkPattern, friends, Monologue);
+        CheckRooms(nameof(Tables.CharaBondsTalk), Tables.CharaBondsTalk, Tables.CharaTalkPattern, friends, TalkPatternCategory.Welcome);
+        CheckRooms(nameof(Tables.PremiumBondsTalk), Tables.PremiumBondsTalk, Tables.PremiumTalkPattern, friends, TalkPatternCategory.Monologue);
         CheckGifts();
         CheckEnemies();
         foreach (var scene in Tables.TheaterParam ?? [])
@@ -33,7 +27,7 @@ internal sealed class TalkRules(TableFiles files) : TableRules(files)
     {
         ExpectIds(table, rows, row => row.UnitId, "what this unit says in rooms", friends);
         var needed = (patterns ?? []).SelectMany(pattern => new[] { pattern.Category1, pattern.Category2, pattern.Category3 })
-            .Where(category => category > AnyLine).Concat(always).ToArray();
+            .Where(category => category > TalkPatternCategory.Random).Concat(always).ToArray();
         foreach (var row in rows ?? [])
         {
             var missing = needed.Except(row.Talk.Select(line => line.Category)).ToArray();

@@ -91,6 +91,7 @@ public sealed class UnlockCutScene : ModalWindow
         hasWon = true;
         Person?.PlayMotion(ECharaMotion.Win, 0);
         Says?.Speaker = face;
+        // The first of them doesn't speak of a battle.
         if (ResourceManager.CharacterDatabase.Talks.GetCharacterWinTalkList(Unit.UnitId) is [var line, ..]) Says?.Open(line.Text);
         Node.Show("Light");
         foreach (var friend in Friends?.GetAllInChildren<CharaController>() ?? []) friend.PlayMotion(ECharaMotion.Happy, 0);
