@@ -38,7 +38,8 @@ public static class SmoothKing
         Spot Around(double x, double y, double angle) => Flower + (x * Math.Cos(angle), y * Math.Sin(angle));
         var petals = Enumerable.Range(0, 16).Select(i => Around(34 - 8 * (i % 2), 30 - 8 * (i % 2), i * Math.PI / 8) with { Corner = i % 2 == 1 });
         return Xml($"""<path d="{Blob(petals)}" fill="none" stroke="{Danger}" stroke-width="3.2" stroke-linejoin="round"/>""")
-            + Pencil.Line(Enumerable.Range(1, 20).Select(k => Around(k * .98, k * .86, k * .62)), Danger, 3.4, 1, .08);
+            + Pencil.Line(Enumerable.Range(1, 20).Select(k => Around(k * .98, k * .86, k * .62)), Danger, 3.4, 1, .08)
+            + Group(Text.Write("よく", -54, -64, 13, Danger, weight: 800) + Text.Write("がんばりました", -38, -48, 13, Danger, weight: 800), turn: -3);
     }
 
     private static string Face()

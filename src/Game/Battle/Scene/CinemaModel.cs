@@ -3,6 +3,7 @@ using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Figures;
+using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
@@ -16,6 +17,9 @@ public sealed class CinemaModel : EngineBehaviour
 {
     public CharaController? Chara;
     public Animator? Anim;
+
+    /// <summary>The King once he is a sheet of paper again.</summary>
+    public Node? Smooth;
 
     /// <summary>How high the face of an actor stands; small people come nearer.</summary>
     public float FaceHeight = 236;
@@ -113,6 +117,12 @@ public sealed class CinemaModel : EngineBehaviour
     public void C_SetMotionSpeed(float speed) => Chara?.SetPlaySpeed(speed);
 
     public void C_TurnLook() => Chara?.TurnLook();
+
+    public void C_SmoothOut()
+    {
+        Chara?.Node.SetActive(false);
+        Smooth?.SetActive(true);
+    }
 
     public void C_SetBGIndex(int index) => theatre?.SetBgTexture(index);
 
