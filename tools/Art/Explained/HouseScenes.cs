@@ -25,6 +25,9 @@ internal static class HouseScenes
         ["APRItem"] = Gift,
         ["FollowList"] = Friends,
         ["LimitRelease"] = Gate,
+        ["Parcel"] = Welcome,
+        ["Presents"] = Presents,
+        ["Challenges"] = Challenges,
     };
 
     /// <summary>Who learns grows: one book for the head, another for the skill.</summary>
@@ -57,7 +60,7 @@ internal static class HouseScenes
     /// <summary>Everything has its price, and some of it looks back.</summary>
     private static string Shop()
     {
-        (string Piece, double X, string Price)[] wares = [("sofa", 218, "80"), ("owl_house", 326, "150"), ("sunflower", 430, "40")];
+        (string Piece, double X, string Price)[] wares = [("candyfloss", 218, "240"), ("owl_house", 326, "210"), ("snowman", 430, "220")];
         return Indoors("#9CC4B8", "check") + Cut(RoundBox(158, 150, 360, 18, 5), Wood, 2.4, crayon: .3, shadow: (3, 4, .4)) + Cut(RoundBox(166, 168, 344, 70, 3), "#B98A5A", 2, crayon: .25)
             + Each(wares, w => Group(Furnishings.OnShelf(Furnishings.All[w.Piece]), w.X, 150, .98) + Group(Cards.Chip(w.Price, size: 15, icon: "lantern"), w.X - 32, 174))
             + People.Standing("momo", 84, Floor + 8, .59, mood: "joy", prop: false, angles: new() { ["armU_f"] = -84, ["armL_f"] = -20 });
@@ -80,7 +83,7 @@ internal static class HouseScenes
     /// <summary>What the house is still too small for waits under a sheet.</summary>
     private static string HallShop() => Stage("#B79BC4") + Piece("fireplace_king", 110, 182, .62) + Piece("sofa_garden", 258, 186, .62)
         + Cut(Blob([(352, 190, 1), (360, 120), (378, 84), (404, 72), (430, 86), (446, 124), (454, 190, 1), (436, 184), (420, 191), (402, 184), (384, 191), (368, 184)]), "#F1ECE2", 2.4, "#A99B8A", shadow: (4, 4, .4), crayon: .2)
-        + Group(Cards.Chip("レベル 30", Teal, 15), 364, 132, turn: -4) + Group(Cards.Chip("300", size: 15, icon: "lantern"), 74, 26) + Group(Cards.Chip("240", size: 15, icon: "lantern"), 224, 88)
+        + Group(Cards.Chip("レベル 23", Teal, 15), 364, 132, turn: -4) + Group(Cards.Chip("800", size: 15, icon: "lantern"), 74, 26) + Group(Cards.Chip("800", size: 15, icon: "lantern"), 224, 88)
         + Group(Beasts.Of("sheet", 40), 330, 200) + Front("#D9A24A");
 
     /// <summary>Ten places, each with a dashed line round it until something stands there.</summary>
@@ -121,4 +124,25 @@ internal static class HouseScenes
             + Group(Cut(RoundBox(0, -7, 96, 14, 5), "#FFFBF0", 2.2, "#C9705C", shadow: (3, 3, .4), inside: Repeat(5, i => Xml($"""<rect x="{6 + i * 20}" y="-9" width="10" height="18" fill="#D8574A"/>"""))), 266, 92, turn: -46)
             + People.Standing("moegi", 202, 146, .5, mood: "joy", prop: false, angles: new() { ["armU_f"] = -96, ["armL_f"] = -20 }) + Bits.Sparkle(430, 40, 12) + Bits.Sparkle(388, 70, 7);
     }
+
+    /// <summary>Who has just been unwrapped isn't quite awake.</summary>
+    private static string Welcome() => Indoors("#9CC4B8", "star") + Light.Rays(318, 110, 560, 18, "#FFFDF2", .4)
+        + People.Standing("nemuru", 318, Floor - 54, .62, flip: true, prop: false, angles: new() { ["armU_f"] = -150, ["armL_f"] = -10, ["armU_n"] = 150, ["armL_n"] = 10 })
+        + Group(Parcels.Of(3, Blue), 318, 176, 1.06) + People.Standing("hinoko", 112, Floor, .72, mood: "joy", prop: false, angles: new() { ["armU_f"] = -120, ["armL_f"] = -10 })
+        + Group(Speech.Balloon(108, 42, ["ようこそ！"], (-12, 50), 19), 164, 18) + Bits.Sparkle(238, 100, 9) + Bits.Sparkle(404, 84, 11);
+
+    /// <summary>He keeps watch, in his way.</summary>
+    private static string Presents()
+    {
+        (string Icon, double X, double Y, double Size, double Turn)[] inside = [("coin", 236, 70, 50, -12), ("stamina", 306, 42, 54, 6), ("diamond", 374, 66, 50, 12)];
+        return Indoors("#C9B7DF", "star") + Light.Rays(306, 130, 500, 18, "#FFFDF2", .45) + Each(inside, thing => Group(Icon.Of(thing.Icon, thing.Size), thing.X, thing.Y, turn: thing.Turn))
+            + Group(Icon.Of("present", 150), 306, 146) + People.Standing("nemuru", 112, Floor, .74, prop: false) + Bits.Sparkle(420, 110, 10) + Bits.Sparkle(198, 112, 8);
+    }
+
+    /// <summary>Two are done, and she is off to the third.</summary>
+    private static string Challenges() => Indoors("#F6D689", "check")
+        + Each([(24.0, true), (80, true), (136, false)], row => Cut(RoundBox(206, row.Item1, 264, 46, 8), "#FFFBF0", 2.4, "#C9A57A", shadow: (3, 3, .4), crayon: .08)
+            + Pencil.Line([(262, row.Item1 + 17), (390, row.Item1 + 17)], "#8A6446", 4, .9, .02) + Pencil.Line([(262, row.Item1 + 31), (340, row.Item1 + 31)], "#C9A57A", 4, .9, .02)
+            + Flat(Ellipse(233, row.Item1 + 23, 15), "#F1E2C6") + (row.Item2 ? Group(Calendar.FlowerMark(19), 233, row.Item1 + 23) : "") + Group(Icon.Of(row.Item2 ? "confirm" : "present", 34), 442, row.Item1 + 23))
+        + Light.FloorShade(106, Floor, 40) + Group(People.Actor("hinoko", "joy", "happy"), 106, Floor - 6, .72);
 }

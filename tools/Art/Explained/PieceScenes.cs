@@ -18,6 +18,7 @@ internal static class PieceScenes
 
     public static readonly Dictionary<string, Func<string>> All = new()
     {
+        ["Match"] = () => Before("Hkm/HHo/m.n", "") + Carried("hinoko", 1.3, 1.72) + After(".km/..o/m.n") + Each([(0, 0), (0, 1), (1, 1), (1, 2)], at => Drops(at.Item1, at.Item2)),
         ["Bomb"] = () => Before("nkm/o*u/mnk", InBox("red", "bomb_thing")) + Tap(1, 1) + After("nHm/HHH/mHk"),
         ["Rocket"] = () => Before("nkm/*ou/mnk", InBox("blue", "rocket_thing")) + Tap(0, 1) + After("nkm/.../mnk") + Flight(),
         ["Parcel"] = () => Before("nkm/o*u/mnk", InBox("yellow", "parcel_thing")) + Tap(1, 1) + Burst(1, 1, 2.7) + After("KKK/KKK/KKK"),
@@ -29,15 +30,15 @@ internal static class PieceScenes
         ["Scrap"] = () => Neighbours("scrap"),
         ["Gachin"] = () => Neighbours("villain_gachin"),
         ["Yamazumi"] = () => Neighbours("villain_yamazumi", 3),
-        ["Stone"] = () => Wait("stone") + After("nkm/oHu/mnk"),
-        ["Betarina"] = () => Wait("villain_betarina") + After("nkm/oHu/mnk"),
-        ["Hole"] = () => Before("nkm/o.u/mnk", "") + Group(Board.Hole(), Left + Cell, Top + Cell, Size) + Clock() + After("nkm/oHu/mnk"),
+        ["Stone"] = () => Wait("stone") + After("nHm/oku/mnk"),
+        ["Betarina"] = () => Wait("villain_betarina") + After("nHm/oku/mnk"),
+        ["Hole"] = () => Before("nkm/o.u/mnk", "") + Group(Board.Hole(), Left + Cell, Top + Cell, Size) + Clock() + After("nHm/oku/mnk"),
         ["Tenchi"] = () => Wait("villain_tenchi", "10") + After("nkm/o*u/mnk", SpecialPieces.Of("bomb")),
         ["Baribari"] = () => Wait("villain_baribari", "10") + After("nkm/o*u/mnk", SpecialPieces.Of("scrap")),
         ["Ink"] = () => Before("nkm/o*u/mnk", Covered("hinoko", "ink_cover")) + Guess(),
         ["Tape"] = () => Before("Hkm/HH*/mnk", Lit("hinoko", "tape_cover")) + After(".km/.../mnk") + Each([(0, 0), (0, 1), (1, 1), (2, 1)], at => Drops(at.Item1, at.Item2)),
         ["Tsumori"] = () => Before("nkm/o*u/m.k", SpecialPieces.Of("villain_tsumori")) + Down(1, 2) + After("nhm/oku/m*k", InBox("blue", "rocket_thing")),
-        ["Hashikko"] = () => Before("nkm/***/mok", SpecialPieces.Of("villain_hashikko")) + After("nkm/HKM/mok"),
+        ["Hashikko"] = () => Before("nkm/***/mok", SpecialPieces.Of("villain_hashikko")) + After("HKM/nkm/mok"),
         ["Crumple"] = () => Before("nkm/**u/**k", SpecialPieces.Of("villain_crumple")) + After("nkm/..u/..k") + Each([(0, 1), (1, 1), (0, 2), (1, 2)], at => Drops(at.Item1, at.Item2)),
     };
 
@@ -68,6 +69,9 @@ internal static class PieceScenes
     private static string At(string drawing, double column, double row, double size = 1, double turn = 0, double x = Right) => Group(drawing, x + column * Cell, Top + row * Cell, size, turn);
 
     private static string Tap(int column, int row, double x = Left) => At(Pencil.Strands([[(-26, -22), (-34, -30)], [(0, -34), (0, -46)], [(26, -22), (34, -30)]], "#FFFDF4", 5, 1) + Group(Gloves.Pointing(), 26, 96, .62, -14), column, row, .92, x: x);
+
+    private static string Carried(string who, double column, double row) =>
+        At(BoardPiece.Draw(Troupe.Characters[who], "startled"), column, row, Size * 1.1, -8, Left) + At(Group(Gloves.Pointing(), 26, 96, .62, -14), column, row - .3, .92, x: Left);
 
     private static string Burst(double column, double row, double size) => At(Flat(Star(0, 0, 34, .62, 2, 11), "#FFE48A", .75), column, row, size);
 

@@ -85,7 +85,7 @@ internal static class StoryScenes
         var tray = RoundBox(18, 12, 250, 200, 14);
         return Indoors("#F6D689", "check", y: 186) + Cut(tray, "#A8949C", 3, shadow: (4, 5, .42), crayon: .2) + Flat(RoundBox(28, 22, 230, 180, 8), "#5B4038")
             + Group(Cut(RoundBox(-136, -17, 272, 34, 4), "#F6D77E", 2, "#C99A45", shadow: (2, 2, .35)), 143, 112, turn: 37)
-            + Repeat(16, i => Group(Journeys.Bun(i % 5 == 0 || i is 2 or 7), 57 + i % 4 * 57.4, 45 + i / 4 * 44.6, .44))
+            + Repeat(25, i => Group(Journeys.Bun(i % 6 == 0 || i is 3 or 9), 52 + i % 5 * 45.5, 41 + i / 5 * 35.8, .35))
             + People.Standing("komugi", 392, Floor + 4, .68, flip: true, mood: "joy", prop: false, angles: new() { ["armU_f"] = -112, ["armL_f"] = -14 }) + Group(Speech.Balloon(126, 42, ["ビンゴ！"], (92, 60), 21), 268, 10);
     }
 
@@ -132,7 +132,7 @@ internal static class StoryScenes
     {
         (double X, double Y, double Size, double Turn)[] balls = [(236, 192, .5, 0), (278, 176, .38, 40), (318, 196, .6, 90)];
         return Outdoors(404, "#FFF6D8", "#BFD9CF") + Landscape.House(60, 152, 2.2, "#F3E2C4", "#C9705C") + Group(PartyTable.Sweeping(), 134, Floor, .72) + Group(People.Actor("buku", "joy", "sweep", prop: false), 134, Floor, .72)
-            + Each(balls, b => Group(SpecialPieces.Scrap(), b.X, b.Y, b.Size, b.Turn)) + Repeat(4, i => Group(PracticeRoom.Book(i % 2 == 1), 414 + i % 2 * 4, 200 - i * 13, .92)) + Bits.Sparkle(370, 128, 9) + Bits.Sparkle(460, 126, 7) + Group(Number.Of("+990", 30), 414, 132);
+            + Each(balls, b => Group(SpecialPieces.Scrap(), b.X, b.Y, b.Size, b.Turn)) + Repeat(4, i => Group(PracticeRoom.Book(i % 2 == 1), 414 + i % 2 * 4, 200 - i * 13, .92)) + Bits.Sparkle(370, 128, 9) + Bits.Sparkle(460, 126, 7) + Group(Number.Of("+480", 30), 414, 132);
     }
 
     /// <summary>Nobody knows how he got it through the wood.</summary>

@@ -1,3 +1,4 @@
+using Rokkaku.Art.Pages;
 using static Rokkaku.Art.House.Furnishing;
 
 namespace Rokkaku.Art.House;
@@ -17,7 +18,7 @@ public static class FirstHome
         ["lamp"] = new(Lamp, (-128, -4, 128, 216)),
         ["phonograph"] = Small(() => Furniture.Phonograph(), (-22, -66, 42, 6), Grown),
         ["sofa"] = Small(() => Furniture.Sofa(), (-58, -58, 58, 6), Grown),
-        ["table"] = Small(() => Furniture.Table(78, 40, top: Group(Interior.Tulip(), 0, 2, .62)), (-46, -88, 46, 8), 2),
+        ["table"] = Small(() => Furniture.Table(78, 40, top: Group(Interior.Tulip(), 0, 2, .62)) + Group(PracticeRoom.Book(true), -30, 1, .27), (-46, -88, 46, 8), 2),
         ["bed"] = new(BedForTwo, (-112, -120, 112, 14)),
         ["box"] = new(AnythingBox, (-98, -190, 98, 16)),
         ["tea_table"] = Small(Interior.TeaTable, (-80, -104, 80, 17), 1.25),

@@ -44,7 +44,7 @@ public static class SnowAndGhosts
         + by.Part(RoundPolygon([(-20, -104), (20, -104), (14, -128), (-14, -128)], 4), "#5C93A0", 2.2, Joiner.Close) + Each([-40, -26], y => by.Part(Ellipse(0, y, 4), "#5B5159", 1.2));
 
     /// <summary>She holds the candles and hopes for flies.</summary>
-    private static string Spider(Joiner by) => by.Line([(0, 0), (0, 52)], "#FFFDF4", 2, .9) + Each([-1, 1], m => Each([(58.0, 40.0, 86.0), (64, 70, 104), (56, 100, 118)], leg =>
+    private static string Spider(Joiner by) => by.Line([(0, 0), (0, 52)], "#FFFDF4", 2, .9) + Each([-1, 1], m => Each([(58.0, 40.0, 86.0), (68, 60, 98), (66, 82, 114), (50, 104, 124)], leg =>
             by.Line([(m * 16, 78), (m * leg.Item1 * .7, leg.Item2), (m * leg.Item1, leg.Item3)], "#5B5159", 5))
             + by.Part(RoundBox(m * 64 - 5, 60, 10, 26, 2), "#FFFDF4", 1.6) + by.Shine(m * 64, 52, 18) + by.Put(Paper.Flat(Drop(m * 64, 52, 7), "#F59A3C") + Paper.Flat(Drop(m * 64, 54, 3.6), "#FFE48A")))
         + by.Part(Ellipse(0, 78, 32, 29), "#6E6276", 2.6, Joiner.Near) + Each([-1, 1], m => by.Put(Bits.Dot(m * 10, 74, 8, "#FFFDF4") + Bits.Dot(m * 10, 76, 3.8, Ink))) + by.Put(Pencil.Firm([(-7, 92), (0, 95), (7, 92)], "#FFFDF4", 2.4));

@@ -90,7 +90,7 @@ public static class SpaceAndFair
             Pencil.Line([(b.Item1 - 15, b.Item2 - 6), (b.Item1 - 10, b.Item2 - 22)], "#FFFFFF", 6, .7)));
 
     private static string Target(Joiner by) => by.Part(Ellipse(0, 0, 64), "#FFFDF4", 2.8, Joiner.Near, Each([(52.0, Red), (38, "#FFFDF4"), (24, Red), (10, Gold)], ring => Paper.Flat(Ellipse(0, 0, ring.Item1), ring.Item2)), Brown)
-        + by.Rod([(40, -62), (14, -18)], Wicker, 4) + by.Part(Blob([(40, -62, 1), (38, -74), (54, -72), (52, -58)]), Teal, 1.6, Joiner.Close);
+        + by.Rod([(40, -62), (1, -2)], Wicker, 4) + by.Part(Blob([(40, -62, 1), (38, -74), (54, -72), (52, -58)]), Teal, 1.6, Joiner.Close);
 
     /// <summary>It only knows the way round.</summary>
     private static string CarouselHorse(Joiner by) => by.Part(Plate(0, -8, 76, .18), "#C95A4E", 2.6, Joiner.Near) + by.Rod([(0, -10), (0, -246)], Gold, 9)

@@ -32,7 +32,7 @@ public sealed record Wallpaper(string Colour, string Pattern = "", string Board 
     {
         "stripes" => Each(Steps(4, room, 20), x => Bar(x, 0, 9, height, Lighter(Colour, .38))),
         "dots" => Bits.Dots((4, 6, width, height), Lighter(Colour, .5), 2.6, 20),
-        "stars" => Repeat(height / 11, i => Craft.Paper.Flat(Star(8 + i * 53 % (room - 6), 8 + i * 10, 4 + i % 3), "#F7D774", .9)),
+        "stars" => Repeat(height / 11, i => Craft.Paper.Flat(Star(8 + i * 37 % (room - 6), 8 + i * 10, 4 + i % 3), "#F7D774", .9)),
         "waves" => Each(Steps(14, height, 17), y => Each(Steps(-14 + y % 2 * 9, room, 18),
             x => Pencil.Firm([(x, y), (x + 7, y - 5), (x + 14, y)], Lighter(Colour, .45), 1.8, .8))),
         "tiles" => Each(Steps(10, height, 19), y => Bar(0, y - 1, width, 2, Lighter(Colour, .5))) + Each(Steps(8, room, 19), x => Bar(x - 1, 0, 2, height, Lighter(Colour, .5))),

@@ -11,10 +11,11 @@ public static class People
     /// <summary>
     /// A character in a movement at its best moment, or with `angles` over the usual stance; `prop: false` leaves the hands free.
     /// </summary>
-    public static string Actor(string name, string mood = "", string movement = "", bool prop = true, Dictionary<string, float>? angles = null)
+    public static string Actor(string name, string mood = "", string movement = "", bool prop = true, Dictionary<string, float>? angles = null,
+        bool isMirrored = false)
     {
         var recipe = Posed(name, prop, angles);
-        return Puppet.Draw(recipe.In(mood), movement == "" ? null : Troupe.Movements.Pose(movement, null, recipe.Stance));
+        return Puppet.Draw(recipe.In(mood), movement == "" ? null : Troupe.Movements.Pose(movement, null, recipe.Stance), isMirrored);
     }
 
     public static string Actor(string name, string mood, FigurePose pose) => Puppet.Draw(Troupe.Characters[name].In(mood), pose);
@@ -23,7 +24,7 @@ public static class People
     public static string Standing(string name, double x, double y, double size = 1, bool flip = false, string mood = "", string movement = "",
         bool prop = true, Dictionary<string, float>? angles = null) =>
         Light.FloorShade(x, y + 2, 46 * size * Math.Sqrt(Build.Of(Troupe.Characters[name].Build).Width))
-        + Group(Actor(name, mood, movement, prop, angles), x, y, (flip ? -size : size, size));
+        + Group(Actor(name, mood, movement, prop, angles, flip), x, y, (flip ? -size : size, size));
 
     /// <summary>Head and shoulders, the face around 0, 0. Hats duck under a ceiling, when there is one.</summary>
     public static string Shoulders(string name, string mood = "", double? ceiling = null) => Shoulders(Troupe.Characters[name].In(mood), ceiling);
@@ -34,7 +35,7 @@ public static class People
         var head = ceiling is { } room ? BoardPiece.LowHead(recipe, room, recipe.Extra?.Kind is "captain" or "tophat") : Head.Draw(recipe, Puppet.Height(recipe));
         double size = build.Width < 1 ? 1.25 : 1.1;
         var outfit = Clothes.Dress(recipe.Dress.Kind, recipe.Dress.Colour, recipe.Dress.Accent, recipe.Skin, build);
-        return Light.Cast(head.Shapes, 4, 4, .4) + head.Back + Group(outfit.Chest + outfit.Words?.InPlace, -2, 24 + build.Torso * size, size) + head.Front;
+        return Light.Cast(head.Shapes, 4, 4, .4) + head.Back + Group(outfit.Chest + outfit.Words?.InPlace + outfit.Over, -2, 24 + build.Torso * size, size) + head.Front;
     }
 
     /// <summary>Looks over the upper edge (y = 0) of a window: what lies behind the window, and the hands before it.</summary>

@@ -33,8 +33,8 @@ public sealed partial class Puppet
     }
 
     /// <summary>Somebody in a pose, or the way he usually stands.</summary>
-    public static string Draw(Recipe recipe, FigurePose? pose = null) =>
-        Make(recipe).Draw(pose ?? Troupe.Movements.Stand.With(recipe.Stance));
+    public static string Draw(Recipe recipe, FigurePose? pose = null, bool isMirrored = false) =>
+        Make(recipe).Draw(pose ?? Troupe.Movements.Stand.With(recipe.Stance), isMirrored);
 
     /// <summary>How far below the middle of the face the ground lies.</summary>
     public static double Height(Recipe recipe)

@@ -1,4 +1,4 @@
-using Rokkaku.Art.Faces;
+using Rokkaku.Art.Puppets;
 using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Scenery;
@@ -33,10 +33,8 @@ public static partial class Stickers
     private static Motif LaughingPhoto()
     {
         var photo = RoundBox(-33, -40, 66, 78, 4);
-        return new([photo], Paper.Cut(photo, "#FFFDF4", 0, "#B9A78C") + Flat(RoundBox(-26, -33, 52, 50, 2), "#94888F") + Paper.Cut(Ellipse(0, -6, 19), "#F6DCC0", 0)
-            + Flat(Blob([(-20, -8, 1), (-18, -26), (0, -31), (18, -26), (20, -8, 1), (8, -19), (-8, -18)]), "#2F282F")
-            + Each([-7, 7], x => Pencil.Line([(x - 4, -5), (x, -9), (x + 4, -5)], Ink, 2.2)) + Flat(Blob([(-8, 1, 1), (8, 1, 1), (0, 10)]), "#B5443E")
-            + FaceMarks.Blush(-12, 1, 3) + FaceMarks.Blush(12, 1, 3));
+        return new([photo], Paper.Cut(photo, "#FFFDF4", 0, "#B9A78C") + Flat(RoundBox(-26, -33, 52, 50, 2), "#94888F")
+            + Clip(RoundBox(-26, -33, 52, 50, 2), Group(People.Shoulders("sumi", "joy"), 0, -8, .47)));
     }
 
     /// <summary>Beige outside, as she says; nobody was to see the other side.</summary>
