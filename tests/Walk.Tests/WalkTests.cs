@@ -162,7 +162,7 @@ public sealed class WalkTests : IDisposable
     }
 
     [Fact]
-    public void ALinkInAHelpWindowOpensItsPageAboveIt()
+    public void ALinkInAHelpWindowOpensItsPageAboveItAndADoubleClickOpensOne()
     {
         var game = new GameClient(server);
         game.Start();
@@ -181,6 +181,24 @@ public sealed class WalkTests : IDisposable
         var page = GameClient.FindWindow<WebViewWindow>()!;
         game.Until(() => page.IsReady && page.GetInChildren<PageView>()!.Content!.Children.Count > 0, "the page");
         Assert.Equal("もっと", page.Node.FindDeep("Ribbon")!.GetInChildren<Label>()!.Text);
+
+        // The second click comes while the next page is on its way, or has just come: one step leads back.
+        var view = page.GetInChildren<PageView>()!;
+        game.Until(() =>
+        {
+            view.Follow("1.html");
+            return view.CanGoBack;
+        }, "a link");
+        view.Follow("1.html");
+        var isThere = false;
+        view.Finished += _ =>
+        {
+            isThere = true;
+            view.Follow("1.html");
+        };
+        game.Until(() => isThere, "the next page");
+        view.GoBack();
+        Assert.False(view.CanGoBack);
     }
 
     private static Vector2 Find(Label text)

@@ -23,8 +23,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private Press press;
     private Vector2 pressedPlace;
 
-    /// <summary>What the first of a row of quick taps went down on, and whether the last one has met something else.</summary>
-    private Node? meant;
+    /// <summary>What the last touch went down on, and whether it was the second of a double click that has met something new.</summary>
+    private Node? pressed;
     private bool isStray;
 
     public enum EInputState { Input_None, Input_Began, Input_Moved, Input_Stationary, Input_Ended, Input_Canceled }
@@ -155,10 +155,10 @@ public sealed class InputManager : EngineSingleton<InputManager>
         var at = World.RealTime - Input.AgeOf(touch);
         var goesOn = at < press.At + Rest && Vector2.Distance(touch.Position, pressedPlace) < Reach * World.Screen.Scale;
         (press, pressedPlace) = (new Press(at, goesOn ? press.Since : at), touch.Position);
-        // The second click of a double click means what the first one did, and nothing that has come meanwhile.
-        var pressed = World.Service<PointerSystem>()?.PressedBy(touch);
-        if (touch.TapCount < 2) meant = pressed;
-        isStray = pressed != meant;
+        // The second click of a double click means what the first one did. Whoever goes on tapping means what is there now.
+        var before = pressed;
+        pressed = World.Service<PointerSystem>()?.PressedBy(touch);
+        isStray = touch.TapCount > 1 && pressed != before;
     }
 
     private static EInputState StateOf(TouchPhase phase) => phase switch
