@@ -140,7 +140,7 @@ public sealed class FriendTests : IDisposable
         Assert.NotEqual(0, likes);
     }
 
-    /// <summary>Who is better in the contest than before doesn't boast of an old score at home.</summary>
+    /// <summary>Who has got better tells it at home at once, but takes nobody's place in a contest that runs.</summary>
     [Fact]
     public void ANeighbourPractisesFromOneReleaseToTheNext()
     {
@@ -152,6 +152,7 @@ public sealed class FriendTests : IDisposable
             using var client = small.Connect($"install-{score}").Register();
             var neighbour = client.Ask(new ApiFriendSearch { public_id = 7 }).search_player!;
             Assert.Equal((score, 5), (neighbour.highest_score, neighbour.like));
+            Assert.InRange(client.Ask(new ApiScoreAttackRanking()).ranking_info!.ranking_list!.Single().highest_score, 75ul, 100ul);
         }
     }
 

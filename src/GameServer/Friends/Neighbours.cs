@@ -98,9 +98,10 @@ internal sealed class Neighbours
     private static Contest[] Shown(MasterContent master, DateTime now) =>
         [.. Contest.At(master.Data.StoryCardDatabase, UnixTime.SecondsOf(now)).Take(2)];
 
+    /// <summary>Once in each contest: nobody falls behind who is already told her place.</summary>
     private void Compete(Session session, Contest[] contests)
     {
-        foreach (var contest in contests)
+        foreach (var contest in contests.Where(contest => new Scores(session, contest).Find<RankingList>(id) is null))
             Scores.Enter(session, contest, ToRanking(contest));
     }
 
