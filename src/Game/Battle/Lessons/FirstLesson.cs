@@ -94,15 +94,23 @@ internal sealed class FirstLesson : Lesson
     /// <summary>A drop that joins too few doesn't pass without a word.</summary>
     private IEnumerator<Wait?> CoAdvise()
     {
+        var isAdvised = false;
         while (true)
         {
-            while (!Stage.Hand.IsDraggingSpace) yield return null;
+            while (!Stage.Hand.IsDraggingSpace)
+            {
+                // What she has counted pops, and her words go with it.
+                if (isAdvised && Stage.Combos.HasLitGroup) View?.StepAside(isDone: true);
+                isAdvised &= !Stage.Combos.HasLitGroup;
+                yield return null;
+            }
             var (piece, origin) = (Stage.Hand.TouchPiece, Stage.Hand.TouchPiece?.AssignedSpace);
             while (Stage.Hand.IsDraggingSpace) yield return null;
             if (piece?.AssignedSpace is not { } place || place == origin || Stage.Combos.IsInComboList(place)) continue;
             var group = Stage.Board.GetConnectedSameHexList(place, EPieceCategory.None);
             // Enough of them are about to match.
-            if (group.Count < BattleRules.UsualGroup) View?.Advise(group.Count > 1 ? "Tutrial100ToDo0050" : "Tutrial100ToDo0060", group.Count);
+            isAdvised = group.Count < BattleRules.UsualGroup;
+            if (isAdvised) View?.Advise(group.Count > 1 ? "Tutrial100ToDo0050" : "Tutrial100ToDo0060", group.Count);
         }
     }
 }

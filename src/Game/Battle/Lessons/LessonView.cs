@@ -120,7 +120,8 @@ public sealed class LessonView : EngineBehaviour
     public void StepAside(bool isDone = false)
     {
         Unmark();
-        if (isDone || World.Time > readUntil) Task?.SetActive(false);
+        if (isDone) readUntil = 0;
+        if (World.Time > readUntil) Task?.SetActive(false);
     }
 
     public void Unlight()

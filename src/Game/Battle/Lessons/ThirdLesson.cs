@@ -12,6 +12,9 @@ internal sealed class ThirdLesson : Lesson
     private static readonly int[] First =
         [5, 4, 0, 3, 3, 2, 1, 0, 4, 0, 4, 1, 5, 2, 0, 2, 3, 4, 4, 1, 0, 5, 1, 2, 2, 4, 0, 1, 3, 3, 5, 5, 2, 4, 0, 1];
 
+    /// <summary>Slowly enough to be seen the gauge fills.</summary>
+    private const float Drop = 0.03f;
+
     public ThirdLesson(PuzzleTutorial rules) : base(rules)
     {
         (rules.SpawnList, rules.FollowUpMult, rules.AllowRush, rules.HoldsTime, rules.BossImmunity) = (First, 1.7f, true, true, true);
@@ -31,8 +34,8 @@ internal sealed class ThirdLesson : Lesson
         yield return Do(CoTell("0020", about: Spot.Leader));
         while (Stage.Skills.GetPlayerSkill(0) is { } skill && Stage.Gauges.SkillCount[0] < skill.SkillActivateCount)
         {
-            Stage.Gauges.AddSkillGauge(ECharaRank.Main, 2, true);
-            yield return null;
+            Stage.Gauges.AddSkillGauge(ECharaRank.Main, 1, true);
+            yield return Wait.Seconds(Drop);
         }
         yield return Do(CoUseSkill());
         yield return Do(CoTell("0040", "hinoko_totem_grown"));

@@ -49,7 +49,9 @@ public sealed class TeamCard : EngineBehaviour
         var banned = battle.Gauges.IsSkillBanned(slot);
         var full = battle.Skills.GetPlayerSkill(slot) is { SkillActivateCount: > 0 } skill
             && battle.Gauges.SkillCount[slot] >= skill.SkillActivateCount && !banned;
-        var now = battle.Rush.IsRushTime ? EMoment.Hit : battle.Fever.IsFollowUpTime ? EMoment.Grow : EMoment.Match;
+        // As long as the teacher talks of the gauge nothing may hide how it fills.
+        var now = battle.Tutorial is { BlockSkills: true, NoSkills: false } ? EMoment.Match
+            : battle.Rush.IsRushTime ? EMoment.Hit : battle.Fever.IsFollowUpTime ? EMoment.Grow : EMoment.Match;
         if (full == isFull && banned == isBanned && now == moment) return;
         (isFull, isBanned, moment) = (full, banned, now);
         Refresh();
