@@ -33,7 +33,9 @@ public sealed class BadgeListWindow : ModalWindow
             .OrderBy(static badge => badge.BadgeId == Worn))
             owned[(badge.IconId, badge.RankId)] = badge;
         rows = new RowList<UnitInfo>(Node.FindDeep("List"), "BadgeListBanner", Fill);
-        rows.Show([.. AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()]);
+        // Stories also give badges of friends whom one hasn't met.
+        rows.Show([.. AppClient.Player.Units.GetAll().Union(owned.Keys.Select(static place => place.Unit))
+            .Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()]);
         Bind<Button>(Node, Press);
         StartRoutine(CoRollToWorn());
     }

@@ -5,13 +5,14 @@ namespace Rokkaku.Rules.Collection;
 /// <summary>How furniture is laid out on pages. A page belongs to one series; free places are null.</summary>
 public static class FurniturePages
 {
-    /// <summary>One page a series, with a place for each category; what is special to a series has pages behind it.</summary>
+    /// <summary>One page a series, with a place for each category; whatever else there is of the series has pages behind it.</summary>
     /// <param name="places">5 for the rooms of friends, 10 for halls.</param>
     public static ItemInfo?[][] Series(IEnumerable<ItemInfo> items, int places) =>
     [
         .. from series in items.GroupBy(static item => item.GroupId)
-           from page in Page(series, places).Concat(series
-               .Where(static item => !item.IsPremium && item.IsSpecial).Chunk(places).Select(special => Fill(special, places)))
+           let first = Page(series, places)
+           let others = series.Except(first).OfType<ItemInfo>().OrderBy(PlaceOf).Chunk(places).Select(page => Fill(page, places))
+           from page in Array.Exists(first, static item => item is not null) ? others.Prepend(first) : others
            select page,
     ];
 
@@ -30,13 +31,15 @@ public static class FurniturePages
     public static bool IsSold(ItemInfo item, bool forSilver) =>
         item.Price is [var points, var silver, _] && (forSilver ? silver > 0 : points > 0 && silver == 0);
 
-    private static IEnumerable<ItemInfo?[]> Page(IEnumerable<ItemInfo> series, int places)
+    private static ItemInfo?[] Page(IEnumerable<ItemInfo> series, int places)
     {
         var page = new ItemInfo?[places];
         foreach (var item in series)
-            if ((item.IsPremium ? item.PremiumCate : (int)item.CategoryType) is >= 0 and var place && place < places) page[place] ??= item;
-        return Array.Exists(page, static item => item is not null) ? [page] : [];
+            if (PlaceOf(item) is >= 0 and var place && place < places) page[place] ??= item;
+        return page;
     }
+
+    private static int PlaceOf(ItemInfo item) => item.IsPremium ? item.PremiumCate : (int)item.CategoryType;
 
     private static ItemInfo?[] Fill(ItemInfo[] items, int places) => [.. items, .. new ItemInfo?[places - items.Length]];
 }

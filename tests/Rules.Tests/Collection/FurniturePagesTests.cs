@@ -8,10 +8,10 @@ namespace Rokkaku.Rules.Tests.Collection;
 public class FurniturePagesTests
 {
     [Fact]
-    public void EachSeriesHasAPlaceForEachCategoryAndItsSpecialThingsBehindIt()
+    public void EachSeriesHasAPlaceForEachCategoryAndWhateverElseThereIsBehindIt()
     {
         ItemInfo[] owned = [Item(1, 3, Wallpaper), Item(2, 3, Wall), Item(3, 5, Ceiling), Item(4, 3, Special), Item(5, 3, Wall)];
-        Assert.Equal("1_2__ 4____ _3___", Write(FurniturePages.Series(owned, 5)));
+        Assert.Equal("1_2__ 54___ _3___", Write(FurniturePages.Series(owned, 5)));
     }
 
     [Theory]
