@@ -103,6 +103,13 @@ internal sealed class GameClient
     /// <summary>Something was to sound that wasn't there.</summary>
     public static bool IsSilence(string line) => line.StartsWith(AudioManager.MissingSound, StringComparison.Ordinal);
 
+    /// <summary>Until all news have been read, and the house hears its buttons.</summary>
+    public void Rest() => Until(() =>
+    {
+        FindWindow<ModalWindow>()?.Close();
+        return HomeScene.Instance is { IsTelling: false, Buttons.HearsAnything: true };
+    }, "the house");
+
     public T Send<T>(T request) where T : ApiCall
     {
         Until(() => request.IsDone, typeof(T).Name);

@@ -54,12 +54,12 @@ public sealed class HomeRequestTests : IDisposable
         server.Clock.Time += TimeSpan.FromHours(1);
         Assert.Equal(1, Count());
         Ask(new ApiExploreResult { explore_num = 1 });
-        Assert.Equal(0, AppClient.AppSettings.Counts.ExploreCount);
+        Assert.Equal(0, WebApiManager.Session.ExploreCount);
 
         int Count()
         {
             Ask(new ApiExploreList());
-            return AppClient.AppSettings.Counts.ExploreCount;
+            return WebApiManager.Session.ExploreCount;
         }
     }
 

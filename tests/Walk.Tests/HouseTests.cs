@@ -40,7 +40,7 @@ public sealed class HouseTests : IDisposable
     {
         game = GameClient.ComeBack(server);
         game.Until(() => HomeScene.Instance?.Pages.Current is Mansion, "the house");
-        Rest();
+        game.Rest();
     }
 
     private static Mansion Page => (Mansion)HomeScene.Instance!.Pages.Current!;
@@ -87,7 +87,7 @@ public sealed class HouseTests : IDisposable
         _ = new PointerSystem(game.World);
         HomeScene.Instance!.Pages.RegisterNextPage(PageId.StickerSelect);
         game.Until(() => HomeScene.Instance.Pages is { IsStill: true, Current: StickerSelect { IsReady: true } }, "the stickers");
-        Rest();
+        game.Rest();
         var page = (StickerSelect)HomeScene.Instance.Pages.Current!;
         var (icon, canvas) = (page.Album!.GetInChildren<StickerIcon>()!, page.Album.GetInParents<Canvas>()!);
         // Without its picture it can't be touched.
@@ -125,7 +125,7 @@ public sealed class HouseTests : IDisposable
     [Fact]
     public void WhoeverPressesTwiceLeavesTheRoomAndNothingElse()
     {
-        Rest();
+        game.Rest();
         foreach (var room in (MansionRoom?[])[House.FindRoom(101), null])
         {
             if (room is null) HomeScene.Instance!.Buttons.OnClicked(HomeScene.ButtonId.Back);
@@ -137,7 +137,7 @@ public sealed class HouseTests : IDisposable
                 game.World.Step(Screens.Frame);
             }
             Assert.Equal((room, false, null), (Page.Current, Page.IsSelected, GameClient.FindWindow<CommonDialog>()));
-            Rest();
+            game.Rest();
         }
     }
 
@@ -336,13 +336,6 @@ public sealed class HouseTests : IDisposable
         Assert.Equal(1, WebApiManager.Session.GetApproachCount(Hinoko));
     }
 
-    /// <summary>Until all news have been read, and the house hears its buttons.</summary>
-    private void Rest() => game.Until(() =>
-    {
-        GameClient.FindWindow<ModalWindow>()?.Close();
-        return HomeScene.Instance is { IsTelling: false, Buttons.HearsAnything: true };
-    }, "the house");
-
     /// <summary>Presses somebody in the list of those who could live here, and says yes to everything.</summary>
     private void Choose(HomeScene.ButtonId way, ulong unit)
     {
@@ -398,9 +391,9 @@ public sealed class HouseTests : IDisposable
     public void AHallStaysAsItWasSaved()
     {
         EndTalkInHall(byKey: true);
-        Rest();
+        game.Rest();
         HomeScene.Instance!.Buttons.OnClicked(HomeScene.ButtonId.Makeover);
-        Rest();
+        game.Rest();
         Screens.Press(game.World.Find<FurnitureShelf>()!, "ShelfCell");
         HomeScene.Instance.Buttons.OnClicked(HomeScene.ButtonId.BattleOk);
         Screens.Press(game.World.Find<FurnitureShelf>()!, "ShelfCell");

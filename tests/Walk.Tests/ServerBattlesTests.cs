@@ -46,7 +46,7 @@ public sealed class ServerBattlesTests : IDisposable
         {
             server.Clock.Time += TimeSpan.FromMinutes(30);
             game.EnterGame();
-            var now = UnixTime.SecondsOf(AppClient.CurrentDateTime);
+            var now = UnixTime.SecondsOf(AppClient.Now);
             // Some events rest for a few hours.
             if (Array.FindAll(modes[n % modes.Length], card => card.IsOffered(now)) is not [var usual, ..] cards) continue;
             battles--;

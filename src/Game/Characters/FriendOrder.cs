@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Characters;
 /// <param name="place">The list's own place in the options.</param>
 public sealed class FriendOrder(int place)
 {
-    public UnitSort Sort { get; } = new(AppClient.AppSettings, UnitSort.FindBonusUnits(ResourceManager.StoryCardDatabase, AppClient.CurrentDateTime));
+    public UnitSort Sort { get; } = new(AppClient.AppSettings, UnitSort.FindBonusUnits(ResourceManager.StoryCardDatabase, AppClient.Now));
 
     public UnitSortId Key => (UnitSortId)AppClient.AppOptions.UnitSort![place];
 

@@ -13,16 +13,19 @@ public sealed class CampaignPlace : EngineBehaviour
     private static readonly StoryCardType[] Order =
         [StoryCardType.Campaign, StoryCardType.CampaignEnemy, StoryCardType.Event, StoryCardType.EventEnemy];
 
+    private readonly Chime chime = new();
     private StoryCardInfo? shown;
 
     /// <summary>What is on at this time, told in seconds: campaigns first, and only what has a sign.</summary>
     internal static StoryCardInfo? Find(StoryCardInfo[] cards, long now, Predicate<StoryCardInfo> hasSign) =>
         Order.SelectMany(kind => cards.Where(card => card.CardType == kind)).FirstOrDefault(card => card.IsOffered(now) && hasSign(card));
 
-    protected override void Enabled()
+    /// <summary>When one event ends the next may begin.</summary>
+    protected override void Update()
     {
+        if (!chime.Strikes()) return;
         var card = Find(
-            ResourceManager.StoryCardDatabase.GetCardAll(), UnixTime.SecondsOf(AppClient.CurrentDateTime),
+            ResourceManager.StoryCardDatabase.GetCardAll(), UnixTime.SecondsOf(AppClient.Now),
             static card => World.Current.Assets.Has(SignOf(card)));
         if (card == shown) return;
         shown = card;

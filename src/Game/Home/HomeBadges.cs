@@ -18,7 +18,7 @@ public sealed class HomeBadges : EngineBehaviour
         var counts = AppClient.AppSettings.Counts;
         Add("PresentBox", () => counts.PresentBoxCount);
         Add("Challenge", () => counts.ChallengeClearCount);
-        Add("ExploreButton", () => counts.ExploreCount);
+        Add("ExploreButton", () => WebApiManager.Session.ExploreCount);
         Add("TreasureBox", CountBoxes);
         Add("FurnitureShop", CountBoxes);
     }
@@ -38,12 +38,12 @@ public sealed class HomeBadges : EngineBehaviour
     {
         if (limit == photoLimit) return;
         photoLimit = limit;
-        Node.Show("Limit", limit > AppClient.CurrentDateTime && limit < AppClient.CurrentDateTime.AddYears(1));
+        Node.Show("Limit", limit > AppClient.Now && limit < AppClient.Now.AddYears(1));
         Node.SetText("Limit", limit.ToString(AppText.Common("PhotoLimitDate"), CultureInfo.InvariantCulture));
     }
 
     /// <summary>Those that can be opened today.</summary>
-    private static int CountBoxes() => AppClient.Player.TreasureBox.GetCount(AppClient.CurrentDateTime, ResourceManager.RewardDatabase);
+    private static int CountBoxes() => AppClient.Player.TreasureBox.GetCount(AppClient.Now, ResourceManager.RewardDatabase);
 
     private void Add(string button, Func<int> count)
     {

@@ -157,6 +157,7 @@ public sealed class HomeScene : SceneBase
     {
         base.Update();
         Pages.Update();
+        if (homecoming.HasNewDay && Pages.CurrentId == PageId.Mansion) homecoming.Tell(false);
         // Between two things that are told, the key would ask for the title.
         if (!(IsTelling && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn()
             && (Lessons.Teacher is null || Frame?.Held == HomeView.Return))

@@ -22,9 +22,13 @@ internal sealed class Homecoming(HomeScene home)
     };
 
     private Routine? telling;
+    private DateTime toldDay;
 
     /// <summary>Under this name is kept what the list of news was like when the player last saw it.</summary>
     private static string ReadNews => $"read_news_{WebApiManager.Session.PublicId}";
+
+    /// <summary>Midnight has passed since the player last heard something here.</summary>
+    public bool HasNewDay => toldDay.Ticks > 0 && toldDay != WebApiManager.Session.DayOfNews;
 
     public bool IsTelling => telling is { IsUnderWay: true };
 
@@ -42,6 +46,7 @@ internal sealed class Homecoming(HomeScene home)
         // After a battle the day may be another one.
         yield return Wait.ForPlayer(() => AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done
             && !WebApiManager.Session.IsDateChanged && IsAtHome);
+        toldDay = WebApiManager.Session.DayOfNews;
         if (!isNew) yield return home.StartRoutine(CoExpandFloors());
         yield return home.StartRoutine(CoLoginBonus());
         // The server's first answer at home tells of contests, and which news everybody has to read.

@@ -17,10 +17,11 @@ public static class Refill
         price > 0 ? CoOfferDiamonds(price - ResourceManager.PlayerData.TotalDiamonds) : CoShowPurchase(isOneTime);
 
     /// <summary>Says how many diamonds are missing, and leads to where they are sold.</summary>
-    /// <param name="why">Stands above it.</param>
-    public static IEnumerator<Wait?> CoOfferDiamonds(int missing, string why = "")
+    /// <param name="why">Stands above it, and may change.</param>
+    public static IEnumerator<Wait?> CoOfferDiamonds(int missing, Func<string>? why = null)
     {
-        var question = new DialogInfo(why + AppText.Common("WindowMessageLessDia", missing));
+        var offer = AppText.Common("WindowMessageLessDia", missing);
+        var question = new DialogInfo(offer) { Changing = why is null ? null : () => $"{why()}\n{offer}".Trim() };
         question.SetButtonText(1, AppText.Common("ButtonPurchaseDia"), true);
         var wanted = Windows.Ask(question);
         yield return wanted;
@@ -51,10 +52,17 @@ public static class Refill
     }
 
     /// <summary>Also says how long it takes to get the next one for nothing.</summary>
-    public static IEnumerator<Wait?> CoRefillStamina()
+    /// <param name="onEaten">Hears that somebody has paid for them.</param>
+    public static IEnumerator<Wait?> CoRefillStamina(Action? onEaten = null)
     {
         var missing = ResourceManager.GlobalDatabase.GetGlobalSettings().StaminaRecoveryPrice - ResourceManager.PlayerData.TotalDiamonds;
-        if (missing > 0) yield return HomeScene.Instance!.StartRoutine(CoOfferDiamonds(missing, StaminaWait.Words + "\n"));
-        else yield return HomeScene.Open("DiaConsumptionWindow");
+        if (missing > 0)
+        {
+            yield return HomeScene.Instance!.StartRoutine(CoOfferDiamonds(missing, static () => StaminaWait.Words));
+            yield break;
+        }
+        var offer = HomeScene.Open("DiaConsumptionWindow");
+        yield return offer;
+        if (offer.Answer == 1) onEaten?.Invoke();
     }
 }

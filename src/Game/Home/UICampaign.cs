@@ -61,7 +61,7 @@ public sealed class UICampaign : EngineBehaviour
         shop?.SetActive(eventShopId > 0 && purses.Exists(static purse => AppClient.Player.EventPoint.Find(purse.Id) is { get_event_point_num: > 0 }));
         foreach (var (purse, id) in purses) Tell(purse, id);
         badge?.SetActive(AppClient.AppSettings.Counts.GoodsCampaignRewardCount > 0);
-        var now = UnixTime.SecondsOf(AppClient.CurrentDateTime);
+        var now = UnixTime.SecondsOf(AppClient.Now);
         var rest = TimeSpan.FromMinutes(Math.Max(0, Card.PeriodAt(now).End - now) / 60);
         if (rest == left) return;
         left = rest;

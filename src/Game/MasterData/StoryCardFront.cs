@@ -18,7 +18,7 @@ public static class StoryCardFront
     {
         public StoryCardInfo.Progress progress => Cards.Of(card);
 
-        public bool IsActive => card.IsActiveAt(UnixTime.SecondsOf(AppClient.CurrentDateTime));
+        public bool IsActive => card.IsActiveAt(UnixTime.SecondsOf(AppClient.Now));
 
         public bool IsRecommend => Cards.Of(card).IsRecommend;
 
@@ -69,7 +69,7 @@ public static class StoryCardFront
         /// <param name="forGroupSelect">One card of each group, with recommendations.</param>
         public List<StoryCardInfo> GetCardForSelect(bool forGroupSelect) =>
             Cards.GetCardForSelect(
-                forGroupSelect, AppClient.CurrentDateTime,
+                forGroupSelect, AppClient.Now,
                 isLose: ResourceManager.PlayerData.LastBattleResult is { IsVictory: false, IsRetire: false });
 
         public int CheckMission(MissionInfo mission, bool set) => Cards.CheckMission(mission, set);

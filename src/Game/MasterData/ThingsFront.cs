@@ -23,18 +23,18 @@ public static class ThingsFront
 
     extension(GachaDatabase draws)
     {
-        public GachaInfo[] GetActiveGachaAll() => draws.GetActiveGachaAll(AppClient.CurrentDateTime);
+        public GachaInfo[] GetActiveGachaAll() => draws.GetActiveGachaAll(AppClient.Now);
     }
 
     extension(ProductDatabase products)
     {
-        public M_Product[] GetActiveProductAll() => products.GetActiveProductAll(AppClient.CurrentDateTime);
+        public M_Product[] GetActiveProductAll() => products.GetActiveProductAll(AppClient.Now);
     }
 
     extension(ChallengeDatabase challenges)
     {
         /// <param name="today">Only those of events that run now.</param>
         public ChallengeInfo[] GetEventChallenges(bool today) =>
-            today ? challenges.GetEventChallenges(AppClient.CurrentDateTime) : challenges.GetEventChallenges();
+            today ? challenges.GetEventChallenges(AppClient.Now) : challenges.GetEventChallenges();
     }
 }

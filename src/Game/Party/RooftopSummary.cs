@@ -36,15 +36,13 @@ public sealed class RooftopSummary : EngineBehaviour
         ResourceManager.PlayerData.ShoppingPoint, Array.Exists(RooftopHome.Invited, static unit => unit != 0), page.DecoItem);
 
     /// <summary>How long the party still goes on.</summary>
-    public static TimeSpan PartyTime => Remaining(AppClient.AppSettings.CurrentParty.EndTime, Now);
+    public static TimeSpan PartyTime => Remaining(AppClient.AppSettings.CurrentParty.EndTime, AppClient.Now);
 
     /// <summary>Also by the server's clock, which may be a little behind.</summary>
-    public static bool IsPartyOver => Now > AppClient.AppSettings.CurrentParty.EndTime.AddSeconds(2);
+    public static bool IsPartyOver => AppClient.Now > AppClient.AppSettings.CurrentParty.EndTime.AddSeconds(2);
 
     /// <summary>There is a party now. One that has ended stays open until the player has been on the roof or in a battle.</summary>
     public static bool IsPartyOn => AppClient.AppSettings.CurrentParty.IsOpen && !IsPartyOver;
-
-    private static DateTime Now => AppClient.CurrentDateTime.AddSeconds(AppClient.Day.ElapsedTime);
 
     protected override void Update()
     {

@@ -35,9 +35,14 @@ public sealed class AppClient : EngineSingleton<AppClient>
     /// <summary>Hears from the server that another day has begun.</summary>
     public static DayWatch Day => Instance.day;
 
-    /// <summary>The server's time of the last reply; without one the time here.</summary>
-    public static DateTime CurrentDateTime =>
-        WebApiManager.IsInstanced && WebApiManager.Server.LastServerTime is { Ticks: > 0 } time ? time : DateTime.Now;
+    /// <summary>
+    /// What time it is in Japan by the server's clock: that of its last reply, and what has passed since. It goes on in each frame,
+    /// so whoever shows or waits for a time asks again. Before the first reply this computer's clock has to do.
+    /// </summary>
+    public static DateTime Now =>
+        WebApiManager.IsInstanced && WebApiManager.Server.LastServerTime is { Ticks: > 0 } time
+            ? time.AddSeconds(Day.ElapsedTime)
+            : DateTime.UtcNow.AddSeconds(UnixTime.JapanSeconds);
 
     public static bool IsRestart { get => Instance.restarts; private set => Instance.restarts = value; }
 

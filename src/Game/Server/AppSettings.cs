@@ -22,7 +22,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     public override int[] FloorCount { get => option.FloorCount; set => option.FloorCount = value; }
 
     /// <summary>The server's: the clock here may be wrong.</summary>
-    protected override long CardTime => UnixTime.SecondsOf(AppClient.CurrentDateTime);
+    protected override long CardTime => UnixTime.SecondsOf(AppClient.Now);
 
     /// <summary>
     /// Forgets who has played so far. Each table starts with what an older release has left in its file, and else with its

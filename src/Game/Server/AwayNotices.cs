@@ -34,7 +34,7 @@ internal sealed class AwayNotices(World world)
                 seconds, AppText.BuiltIn("LocalNotifyStaminaMax"), AppText.BuiltIn("LocalNotifyStaminaMaxName"),
                 ResourceManager.LoadAsset<Sprite>("icon_stamina"));
         if (!AppClient.AppOptions.ExploreCompleteNotify) return;
-        var now = AppClient.CurrentDateTime.AddSeconds(AppClient.Day.ElapsedTime);
+        var now = AppClient.Now;
         foreach (var explore in WebApiManager.Session.ExploreInfoTable ?? [])
         {
             if (ResourceManager.ExploreDatabase.GetExploreData(explore.explore_id) is not { } place) continue;

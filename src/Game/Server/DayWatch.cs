@@ -10,13 +10,17 @@ public sealed class DayWatch(AppClient client)
     public const float WEBAPI_DATE_RETRY_INTERVAL = 10;
     public static readonly TimeSpan WEBAPI_INTERVAL_INTERVAL = TimeSpan.FromMinutes(15);
 
+    /// <summary>After midnight each player asks in a second of their own: the earliest one, and how many there are.</summary>
+    private const int FirstQuestion = 2, Questions = 30;
+
     private float dateRetryTimer;
+    private double repliedAt;
     private DateTime? intervalStart;
 
     public enum ReqWebApiDateState { None, Start, Wait, Done }
 
-    /// <summary>Seconds since the last reply. The server's clock goes on while the game stands.</summary>
-    public float ElapsedTime { get; private set; }
+    /// <summary>Seconds since the last reply. The server's clock goes on while the game stands, or the computer sleeps.</summary>
+    public double ElapsedTime => client.World.WallTime - repliedAt;
 
     public ReqWebApiDateState ReqWebApiDate { get; set; }
 
@@ -26,14 +30,18 @@ public sealed class DayWatch(AppClient client)
     /// <summary>Interval replies since the start.</summary>
     public int WebApiIntervalCount { get; private set; }
 
-    public void ResetElaspsedTime() => ElapsedTime = 0;
+    public void ResetElaspsedTime() => repliedAt = client.World.WallTime;
 
     /// <summary>Another player may come, and gets an answer of their own.</summary>
     public void StartAnew() => (intervalStart, WebApiIntervalCount, ReqWebApiInterval) = (null, 0, 0);
 
+    /// <summary>Whoever asks for nothing would never hear of the new day.</summary>
+    private bool IsMidnightPast =>
+        ReqWebApiDate == ReqWebApiDateState.Done && WebApiManager.Session is { IsAuthorized: true } player
+        && AppClient.Now >= player.DayOfNews.AddDays(1).AddSeconds(FirstQuestion + (player.PublicId % Questions));
+
     public void Update()
     {
-        ElapsedTime += client.World.RawDeltaTime;
         TickDate();
         TickInterval();
     }
@@ -47,7 +55,7 @@ public sealed class DayWatch(AppClient client)
                 client.StartRoutine(CoDate());
                 break;
             case ReqWebApiDateState.None or ReqWebApiDateState.Done:
-                if (WebApiManager.Session.IsDateChanged) ReqWebApiDate = ReqWebApiDateState.Start;
+                if (WebApiManager.Session.IsDateChanged || IsMidnightPast) ReqWebApiDate = ReqWebApiDateState.Start;
                 else if (dateRetryTimer > 0 && (dateRetryTimer -= client.World.DeltaTime) <= 0) ReqWebApiDate = ReqWebApiDateState.Start;
                 break;
         }

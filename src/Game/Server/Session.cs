@@ -45,6 +45,9 @@ public sealed class Session
     private readonly Dictionary<ulong, U_ApproachCount> approachCounts = [];
     private ApiCall<ApiFriendFollowerIds.Response>? followers;
 
+    /// <summary>How many expeditions are back and wait.</summary>
+    public int ExploreCount => ExploreInfoTable?.Count(static explore => DateText.Parse(explore.end_time) <= AppClient.Now) ?? 0;
+
     public bool IsAuthorized => PublicId != 0 && Cookie is not null;
 
     public LoginBonuses Bonuses { get; } = new();

@@ -47,7 +47,7 @@ public sealed class ItemListWindow : ModalWindow
     private static IEnumerable<Item> Coupons() =>
         from held in AppClient.Player.Tickets.GetAll()
         let ticket = ResourceManager.ItemDatabase.GetTicket(held.id)
-        where ticket is not null && DateText.Parse(ticket.ed_date) >= AppClient.CurrentDateTime
+        where ticket is not null && DateText.Parse(ticket.ed_date) >= AppClient.Now
         orderby DateText.Parse(ticket.op_date) descending
         select new Item(
             RewardTypeId.GachaTicket, held.num, $"GashaTicketDesc{ticket.IconId:00}", ticket.IconId < 10 ? "green" : "purple",
@@ -62,7 +62,7 @@ public sealed class ItemListWindow : ModalWindow
         row.SetText("Title", ResourceManager.RewardDatabase.GetRewardName(item.Type, item.Id));
         row.SetText("Note", AppText.Common(ResourceManager.TextDatabase.HasCommonText(note) ? note : "ItemListGashaTicketDescOthers"));
         row.SetText("Number", $"×{item.Count:N0}");
-        var left = item.End - AppClient.CurrentDateTime;
+        var left = item.End - AppClient.Now;
         row.Show("Time", left?.TotalDays < LongDays);
         if (left is { } time) row.SetText("Time", Remaining(time));
     }

@@ -19,15 +19,14 @@ public sealed class PresentBoxWindow : ModalWindow
 {
     private const int Most = 100, WarningDays = 3;
 
-    /// <summary>Seconds until the time limits are read again.</summary>
-    private const float Tick = 30, Apart = 0.08f;
+    private const float Apart = 0.08f;
 
     /// <summary>What each row shows.</summary>
     private readonly Dictionary<Node, U_Box> shownBoxes = [];
+    private readonly Chime chime = new(30);
     private readonly List<U_Box>?[] pages = new List<U_Box>?[2];
     private RowList<U_Box>? rows;
     private Page page;
-    private float untilTick = Tick;
 
     private enum Page { Arrived, Taken }
 
@@ -49,9 +48,7 @@ public sealed class PresentBoxWindow : ModalWindow
     protected override void Update()
     {
         base.Update();
-        if (IsAtWork || (untilTick -= World.RawDeltaTime) > 0) return;
-        untilTick = Tick;
-        if (pages[(int)page] is not null) Show();
+        if (!IsAtWork && chime.Strikes() && pages[(int)page] is not null) Show();
     }
 
     private static string Remaining(string? expiry, DateTime now)
@@ -119,7 +116,7 @@ public sealed class PresentBoxWindow : ModalWindow
             ? NameOf(box)
             : $"{NameOf(box)} {AppText.Common("TimesPrefix")}{box.num.ToString("N0", CultureInfo.InvariantCulture)}");
         row.SetText("Note", box.description);
-        row.SetText("Time", waits ? Remaining(box.expiry_date, AppClient.CurrentDateTime)
+        row.SetText("Time", waits ? Remaining(box.expiry_date, AppClient.Now)
             : DateText.Parse(box.updated_at, default).ToString("yyyy/MM/dd H:mm", CultureInfo.InvariantCulture));
         row.Show("Light", type == RewardTypeId.Unit);
         row.Show(nameof(RowButton.Action), waits);

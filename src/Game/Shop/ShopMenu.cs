@@ -35,7 +35,7 @@ public sealed class ShopMenu : PageBase
 
     protected override void Update()
     {
-        var usable = AppClient.Player.TreasureBox.GetCount(AppClient.CurrentDateTime, ResourceManager.RewardDatabase);
+        var usable = AppClient.Player.TreasureBox.GetCount(AppClient.Now, ResourceManager.RewardDatabase);
         if (usable == boxes) return;
         boxes = usable;
         Node.Show("Lit", boxes > 0);

@@ -40,7 +40,7 @@ public sealed class TreasureBox : PageBase
     protected override void Enabled()
     {
         DiscardCache = true;
-        var now = AppClient.CurrentDateTime;
+        var now = AppClient.Now;
         foreach (var box in ResourceManager.RewardDatabase.GetTreasureBox().Where(box => box.StartTime <= now && now <= box.EndTime)) Add(box);
         ShowBest();
         IsReady = true;

@@ -24,7 +24,9 @@ public sealed class ChallengeWindow : ModalWindow
     /// <summary>By the tabs.</summary>
     private static readonly string[] EmptyTexts = ["ChallengeDailyEmpty", "ChallengeWeeklyEmpty", "ChallengeAllEmpty", "ChallengeEventEmpty"];
 
+    private readonly Chime chime = new(60);
     private RowList<ChallengeInfo>? rows;
+    private DateTime day;
 
     public enum Tab { Daily, Weekly, Permanent, Event }
 
@@ -63,6 +65,15 @@ public sealed class ChallengeWindow : ModalWindow
         StartRoutine(CoLoad());
     }
 
+    /// <summary>What is left of the day grows shorter, and the next one has other challenges.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        if (IsAtWork || day.Ticks == 0) return;
+        if (day != WebApiManager.Session.DayOfNews) Work(CoLoad());
+        else if (chime.Strikes()) Show();
+    }
+
     /// <summary>Without an answer there is nothing to stay for.</summary>
     private IEnumerator<Wait?> CoLoad()
     {
@@ -73,6 +84,7 @@ public sealed class ChallengeWindow : ModalWindow
             Close();
             yield break;
         }
+        day = WebApiManager.Session.DayOfNews;
         Show();
         AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.Challenge);
     }
@@ -85,7 +97,7 @@ public sealed class ChallengeWindow : ModalWindow
             Tab.Daily => all.GetDailyChallenges(),
             Tab.Weekly => all.GetWeeklyChallenges(),
             Tab.Permanent => all.GetPermanentChallenges(),
-            _ => all.GetEventChallenges(AppClient.CurrentDateTime),
+            _ => all.GetEventChallenges(AppClient.Now),
         };
         return [.. own.Where(static challenge => !challenge.progress.received).OrderByDescending(static challenge => challenge.progress.clear)];
     }
@@ -108,7 +120,7 @@ public sealed class ChallengeWindow : ModalWindow
         var (isClear, done, goal) = (challenge.progress.clear, challenge.progress.param[0], challenge.Param[0]);
         row.SetText("Title", challenge.Desc);
         row.SetText("Kind", AppText.Common("ChallengeType" + challenge.Category));
-        row.SetText("Time", Remaining(challenge, AppClient.CurrentDateTime) is { } left ? TextOf(left) : "");
+        row.SetText("Time", Remaining(challenge, AppClient.Now) is { } left ? TextOf(left) : "");
         var reward = ResourceManager.RewardDatabase.GetManagementReward(challenge.RewardId[0]);
         row.SetPicture("Icon", reward is null ? null : RewardIcons.Of(reward));
         row.SetText("Count", reward is null ? "" : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));

@@ -124,7 +124,7 @@ public sealed class StoryCardList : PageBase
         row.Show("Part", !card.IsFreeBattle && group.Length > 1);
         row.SetText("Part", AppText.Common("StoryCardRead",
             group.Count(static other => other.IsChainCard ? other.IsCleared : other.progress.card_clear), group.Length));
-        var (start, end) = card.PeriodAt(UnixTime.SecondsOf(AppClient.CurrentDateTime));
+        var (start, end) = card.PeriodAt(UnixTime.SecondsOf(AppClient.Now));
         row.SetText("Time", card.EndTime >= UnixTime.Never ? "" : AppText.Common("StoryCardDateRange", DateOf(start), DateOf(end)));
         var isRead = card.IsEvent ? card.IsCleared : card.IsClearedAll;
         row.Show("Completed", card.IsCompleted);

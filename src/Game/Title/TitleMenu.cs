@@ -27,7 +27,7 @@ public sealed class TitleMenu : EngineBehaviour
     public Animator? Anim;
 
     private Node? BGAsset;
-    private DateTime setTime;
+    private readonly Chime chime = new();
     private bool isEarly;
 
     public enum Button { Start, TakeOver, Contact, Cache }
@@ -83,8 +83,6 @@ public sealed class TitleMenu : EngineBehaviour
     {
         if (isEarly && IsAnimDone) (isEarly, Chosen) = (false, Chosen ?? Button.Start);
         Doors?.SetActive(!WebApiManager.Server.ServiceHideBtns);
-        if (TimeText is null || setTime == AppClient.CurrentDateTime) return;
-        setTime = AppClient.CurrentDateTime;
-        TimeText.Text = setTime.ToString("日本時間 yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
+        if (chime.Strikes()) TimeText?.Text = AppClient.Now.ToString("日本時間 yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
     }
 }

@@ -60,14 +60,16 @@ public sealed class GameLoop : IDisposable
     /// <summary>One frame at the window's pace.</summary>
     public void Step()
     {
-        var now = Window.Time;
+        var (now, today) = (Window.Time, Clock.GetUtcNow());
+        // The window's clock may stand still in a sleep.
+        var slept = today - seen is { } away && away > Sleep ? away : TimeSpan.Zero;
+        var passed = Math.Max(now - last, slept.TotalSeconds);
+        (last, seen) = (now, today);
+        // Until somebody touches the game again the lock screen may lie over it.
+        hasSlept = slept > TimeSpan.Zero || (hasSlept && World.Input is { TouchCount: 0, Strokes.Count: 0 });
         // After a hitch the game goes on slowly rather than jump.
-        var seconds = Math.Min((float)(now - last), LongestFrame);
-        last = now;
-        // The window's clock may stand still in a sleep. Until somebody touches the game again the lock screen may lie over it.
-        var today = Clock.GetUtcNow();
-        hasSlept = today - seen > Sleep || (hasSlept && World.Input is { TouchCount: 0, Strokes.Count: 0 });
-        seen = today;
+        var seconds = Math.Min((float)passed, LongestFrame);
+        World.LeaveOut(passed - seconds);
         Step(seconds);
     }
 

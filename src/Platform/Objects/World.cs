@@ -95,6 +95,12 @@ public sealed partial class World
 
     public double RealTime { get; private set; }
 
+    /// <summary>
+    /// Seconds since the start by the clock on the wall. What a long frame or a sleep of the computer takes counts here, too,
+    /// though the game leaves it out.
+    /// </summary>
+    public double WallTime { get; private set; }
+
     /// <summary>Developer builds mark missing things and name routines that wait too long.</summary>
     public bool IsDeveloperBuild { get; set; }
 
@@ -130,6 +136,9 @@ public sealed partial class World
         EndDoomed();
         ChangeScene();
     }
+
+    /// <summary>So much has passed and is played by no frame.</summary>
+    public void LeaveOut(double seconds) => WallTime += seconds;
 
     public void Step(int frames, float seconds)
     {
@@ -197,6 +206,7 @@ public sealed partial class World
         DeltaTime = seconds * TimeScale;
         Time += DeltaTime;
         RealTime += seconds;
+        WallTime += seconds;
     }
 
     private void Tell(Action<Component> tell)

@@ -11,6 +11,5 @@ public class HomeCounts
     public string PresentBoxHash = "";
     public int ChallengeClearCount;
     public int GoodsCampaignRewardCount;
-    public int ExploreCount;
     public ChallengeCountInfo? DailyChallengeInfo, WeeklyChallengeInfo, EventChallengeInfo;
 }

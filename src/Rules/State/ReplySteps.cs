@@ -13,7 +13,6 @@ internal static class ReplySteps
         Row<int>("challenge_count", (state, count) => state.Counts.ChallengeClearCount = Told(count, state.Counts.ChallengeClearCount)),
         Row<int>("goods_promotion_reward_count",
             (state, count) => state.Counts.GoodsCampaignRewardCount = Told(count, state.Counts.GoodsCampaignRewardCount)),
-        Row<int>("explore_count", (state, count) => state.Counts.ExploreCount = Told(count, state.Counts.ExploreCount)),
         Row<ChallengeCountInfo>("daily_challenge_info", (state, row) => state.Counts.DailyChallengeInfo = row ?? state.Counts.DailyChallengeInfo),
         Row<ChallengeCountInfo>("weekly_challenge_info", (state, row) => state.Counts.WeeklyChallengeInfo = row ?? state.Counts.WeeklyChallengeInfo),
         Row<ChallengeCountInfo>("event_challenge_info", (state, row) => state.Counts.EventChallengeInfo = row ?? state.Counts.EventChallengeInfo),

@@ -73,8 +73,7 @@ internal sealed class ClientMirror
         var fresh = Load();
         fresh.player.StaminaTimer = state.player.StaminaTimer;
         // These come with the first replies at home.
-        (fresh.Counts.PresentBoxCount, fresh.Counts.PresentBoxHash, fresh.Counts.ExploreCount) =
-            (state.Counts.PresentBoxCount, state.Counts.PresentBoxHash, state.Counts.ExploreCount);
+        (fresh.Counts.PresentBoxCount, fresh.Counts.PresentBoxHash) = (state.Counts.PresentBoxCount, state.Counts.PresentBoxHash);
         Assert.Equal(Describe(fresh), Describe(state));
     }
 

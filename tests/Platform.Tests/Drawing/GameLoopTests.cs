@@ -81,6 +81,7 @@ public partial class GameLoopTests
             Assert.Equal(isAway, world.Screen.IsAway);
             if (isTouched) world.Input.Touch(0, TouchPhase.Began, default);
         }
+        Assert.InRange(world.WallTime, 12, 15);
     }
 
     /// <summary>The left button is a finger on the glass. With another one, or with none, the mouse only passes by.</summary>

@@ -214,8 +214,10 @@ public sealed class BattlePrepare : PageBase
             yield return Windows.Tell(AppText.Common("BattleCostPayError", name, Lack));
             yield break;
         }
-        if (Player.Stamina < card.UseStamina) yield return StartRoutine(Refill.CoRefillStamina());
-        if (Player.Stamina < card.UseStamina || HomeScene.Instance is not { } home) yield break;
+        var isFed = Player.Stamina >= card.UseStamina;
+        // Also when a rice ball comes meanwhile, a no is a no.
+        if (!isFed) yield return StartRoutine(Refill.CoRefillStamina(() => isFed = Player.Stamina >= card.UseStamina));
+        if (!isFed || HomeScene.Instance is not { } home) yield break;
         yield return home.StartRoutine(home.CoBattle(plan, CoOpenCurtain()));
         // The server has counted fewer rice balls.
         if (!hasBegun && Player.Stamina < card.UseStamina) yield return StartRoutine(CoTry());

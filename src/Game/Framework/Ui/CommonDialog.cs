@@ -28,6 +28,12 @@ public sealed class CommonDialog : ModalWindow
         Node.SetPicture("Icon/Place", unit.IconName);
     }
 
+    protected override void Update()
+    {
+        base.Update();
+        if (Info.Changing is not null) Node.SetText("Text", Info.GetDescText());
+    }
+
     protected override void Back()
     {
         // Where there is one button only, the key presses that.

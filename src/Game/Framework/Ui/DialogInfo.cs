@@ -23,6 +23,9 @@ public sealed class DialogInfo
 
     public int ButtonCount => buttonText.Length;
 
+    /// <summary>What it says instead where that goes on changing, as a clock does.</summary>
+    public Func<string>? Changing { get; init; }
+
     /// <summary>A character whose icon stands beside the text; 0 for none.</summary>
     public ulong UnitIconId { get; set; }
 
@@ -39,7 +42,7 @@ public sealed class DialogInfo
 
     public string GetTitleText() => titleText;
 
-    public string GetDescText() => descText;
+    public string GetDescText() => Changing?.Invoke() ?? descText;
 
     public string GetButtonText(int n) => buttonText[n];
 

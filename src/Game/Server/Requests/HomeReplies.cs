@@ -44,16 +44,14 @@ internal static class HomeReplies
     internal static void Take(ApiBoxGet request, ApiBoxGet.Response reply) => Guide.SetOnce(SpotTutorial.Id.BeginnersGuidePresentBox);
 
     [OnReply]
-    internal static void Take(ApiExploreList request, ExploreResponse reply)
-    {
-        Session.ExploreInfoTable = reply.explore_info ?? [];
-        AppClient.AppSettings.Counts.ExploreCount =
-            Session.ExploreInfoTable.Count(explore => DateText.Parse(explore.end_time) <= WebApiManager.Server.LastServerTime);
-        ResourceManager.ExploreDatabase.SetupExplore(reply.m_explore);
-    }
+    internal static void Take(ApiExploreList request, ExploreResponse reply) => TakeExpeditions(reply);
 
     [OnReply]
-    internal static void Take(ApiExploreStart request, ExploreResponse reply) => ResourceManager.ExploreDatabase.SetupExplore(reply.m_explore);
+    internal static void Take(ApiExploreStart request, ExploreResponse reply) => TakeExpeditions(reply);
+
+    [OnReply]
+    internal static void Take(ApiExploreResult request, ApiExploreResult.Response reply) =>
+        Session.ExploreInfoTable = Session.ExploreInfoTable?.Where(explore => explore.explore_num != request.explore_num).ToArray();
 
     [OnReply]
     internal static void Take(ApiUnitLevel request, UnitResponse reply) => Guide.SetOnce(SpotTutorial.Id.BeginnersGuideLimitRelease);
@@ -77,4 +75,10 @@ internal static class HomeReplies
 
     [OnReply]
     internal static void Take(ApiVisitEvent request, ApiVisitEvent.Response reply) => Session.GuestPlayer = reply.u_visit_player;
+
+    private static void TakeExpeditions(ExploreResponse reply)
+    {
+        Session.ExploreInfoTable = reply.explore_info;
+        ResourceManager.ExploreDatabase.SetupExplore(reply.m_explore);
+    }
 }

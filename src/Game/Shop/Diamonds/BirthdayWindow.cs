@@ -63,7 +63,7 @@ public sealed class BirthdayWindow : ModalWindow
             yield break;
         }
         var date = day.ToString(AppText.Common("WindowMessageAgePurchaseDate"), CultureInfo.InvariantCulture);
-        if (day > AppClient.CurrentDateTime)
+        if (day > AppClient.Now)
         {
             yield return Windows.Tell(AppText.Common("WindowMessageAgeFailed", date));
             yield break;

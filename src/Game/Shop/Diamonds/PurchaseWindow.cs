@@ -82,7 +82,7 @@ public sealed class PurchaseWindow : ModalWindow
         card.Show("Many", diamonds > 0 && !IsDelivery(product));
         card.SetPicture("Picture", PictureOf(product, diamonds));
         card.Show("Time", product.created_purchase_time > 0);
-        card.SetText("Time", ItemListWindow.Remaining(product.EndTime - AppClient.CurrentDateTime));
+        card.SetText("Time", ItemListWindow.Remaining(product.EndTime - AppClient.Now));
         Bind(card, () => Work(CoBuy(product, card)));
         Bind<CardButton>(card, _ => WebPages.OpenWebViewNews(DeliveryNews), isShared: true);
     }
@@ -108,7 +108,7 @@ public sealed class PurchaseWindow : ModalWindow
     /// <summary>The clock may have been ahead when it was bought.</summary>
     private static int DaysLeft(M_Product product) =>
         Math.Min(
-            ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.CurrentDateTime.Date).Days,
+            ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.Now.Date).Days,
             product.purchase_limit_day);
 
     private IEnumerator<Wait?> CoBuy(M_Product product, Node card)
@@ -121,7 +121,7 @@ public sealed class PurchaseWindow : ModalWindow
                 yield return Windows.Tell(AppText.Common(store.HasFailed ? "PurchaseInitializeFailed" : "PurchaseInitializeWait"));
                 yield break;
             }
-            var parents = Birthday.AgeAt(AppClient.CurrentDateTime, birthday) >= GrownUp ? null : AskParents();
+            var parents = Birthday.AgeAt(AppClient.Now, birthday) >= GrownUp ? null : AskParents();
             yield return parents;
             if (parents is null or { Answer: 1 }) yield return StartRoutine(CoPay(product, card));
         }

@@ -26,9 +26,11 @@ public sealed class Explore : PageBase
     /// <summary>The cards lie below each other here.</summary>
     public Node? Cards;
 
+    private readonly Chime chime = new();
+    private readonly List<(Node Card, ExploreInfo Expedition)> away = [];
     private ExploreInfo[] underWay = [];
     private ExploreData[] spots = [];
-    private int knownPlaces;
+    private int knownPlaces, knownBack;
 
     private enum Button { Action, Also, Recall }
 
@@ -39,7 +41,7 @@ public sealed class Explore : PageBase
     /// <summary>Places that nobody uses are free up to this one.</summary>
     private static int FreePlaces => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum + WebApiManager.Session.AddExploreCountNum;
 
-    private IEnumerable<ExploreInfo> Back => underWay.Where(static expedition => Remaining(expedition, AppClient.CurrentDateTime) == TimeSpan.Zero);
+    private IEnumerable<ExploreInfo> Back => underWay.Where(static expedition => Remaining(expedition, AppClient.Now) == TimeSpan.Zero);
 
     /// <summary>What is left of an expedition; none when everybody is back.</summary>
     internal static TimeSpan Remaining(ExploreInfo expedition, DateTime now)
@@ -62,16 +64,19 @@ public sealed class Explore : PageBase
         Work(CoLoad());
     }
 
-    /// <summary>More places can be bought while the page is open.</summary>
+    /// <summary>While the page is open more places can be bought, and people come home.</summary>
     protected override void Update()
     {
-        if (IsReady && FreePlaces != knownPlaces) Work(CoLoad());
+        if (!IsReady || IsAtWork || !chime.Strikes()) return;
+        if (FreePlaces != knownPlaces || Back.Count() != knownBack) Work(CoLoad());
+        else foreach (var (card, expedition) in away) ShowTime(card, Remaining(expedition, AppClient.Now));
     }
 
     /// <summary>When the list can't be had the page stays empty, and can be left.</summary>
     private IEnumerator<Wait?> CoLoad()
     {
-        knownPlaces = FreePlaces;
+        // Without an answer the next one to come home is the next reason to ask.
+        (knownPlaces, knownBack) = (FreePlaces, Back.Count());
         var list = WebApiManager.Post(new ApiExploreList());
         yield return Wait.Until(() => list.IsDone);
         if (list.StatusCode == WebApiStatus.OK) Take(list.Response!);
@@ -81,6 +86,8 @@ public sealed class Explore : PageBase
     private void Take(ExploreResponse reply)
     {
         underWay = reply.explore_info ?? [];
+        knownBack = Back.Count();
+        away.Clear();
         var ids = (reply.u_explore_spot_short ?? []).Select(static spot => spot.explore_id)
             .Concat((reply.u_explore_spot_long ?? []).Select(static spot => spot.explore_id));
         spots = [.. ids.Select(ResourceManager.ExploreDatabase.GetExploreData).OfType<ExploreData>()];
@@ -104,16 +111,14 @@ public sealed class Explore : PageBase
     private void ShowExpedition(ExploreInfo expedition)
     {
         var spot = ResourceManager.ExploreDatabase.GetExploreData(expedition.explore_id);
-        var (card, left) = (Add("JourneyCard"), Remaining(expedition, AppClient.CurrentDateTime));
+        var (card, left) = (Add("JourneyCard"), Remaining(expedition, AppClient.Now));
         var isBack = left == TimeSpan.Zero;
         card.SetPicture("Picture", isBack ? "postcard_back" : "postcard");
         card.SetPicture("View", spot?.BannerName);
         card.SetText("Name", spot?.Text);
         card.SetText("Remain", AppText.Common("ExploreRemain"));
-        var minutes = (int)Math.Ceiling(left.TotalMinutes);
-        card.SetText("Time", minutes < 60
-            ? AppText.Common("ExploreMinutes", minutes)
-            : AppText.Common("ExploreTimeFormat", minutes / 60, minutes % 60));
+        ShowTime(card, left);
+        if (!isBack) away.Add((card, expedition));
         foreach (var part in (string[])["Remain", "Clock", "Time", nameof(Button.Recall)]) card.Show(part, !isBack);
         card.Show("Back", isBack);
         // Only the first parcel shines.
@@ -129,6 +134,14 @@ public sealed class Explore : PageBase
             Load(people);
         }
         Bind<Button>(card, button => Work(button == Button.Recall ? CoRecall(expedition) : CoCollect(expedition)));
+    }
+
+    private static void ShowTime(Node card, TimeSpan left)
+    {
+        var minutes = (int)Math.Ceiling(left.TotalMinutes);
+        card.SetText("Time", minutes < 60
+            ? AppText.Common("ExploreMinutes", minutes)
+            : AppText.Common("ExploreTimeFormat", minutes / 60, minutes % 60));
     }
 
     /// <summary>Gives the smallest of them the parcel to carry.</summary>
@@ -150,6 +163,7 @@ public sealed class Explore : PageBase
             person.Show(each.Item);
             return person;
         })];
+
     private void ShowFree(int place)
     {
         var (card, isFree) = (Add("ExploreFree"), place <= FreePlaces);

@@ -1,0 +1,92 @@
+using Rokkaku.Game.Battle.Pages;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.MasterData;
+using Rokkaku.Game.Server;
+using Rokkaku.Game.StoryCards.Expeditions;
+using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire.Requests;
+using Xunit;
+
+namespace Rokkaku.Walk.Tests;
+
+/// <summary>Time passes for somebody who only looks.</summary>
+public sealed class PassingTimeTests : IDisposable
+{
+    private readonly TestServer server = new(isRealGame: true) { Outfit = TestServer.SkipLessons };
+    private readonly GameClient game;
+
+    public PassingTimeTests()
+    {
+        game = GameClient.ComeBack(server);
+        game.Until(() => HomeScene.Instance?.Pages.Current is Mansion, "the house");
+        game.Rest();
+    }
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void AnExpeditionComesHomeWhileOneLooks()
+    {
+        game.Send(WebApiManager.Post(new ApiExploreList()));
+        game.Send(WebApiManager.Post(new ApiExploreStart { explore_id = 1, explore_num = 1, unit_id1 = PlayerState.DefaultUnit.Leader }));
+        HomeScene.Instance!.Pages.RegisterNextPage(PageId.Explore);
+        game.Until(static () => FindCard() is not null, "the postcard");
+        var time = FindCard()!.FindDeep("Time")!.GetInChildren<Label>()!.Text;
+        Pass(TimeSpan.FromMinutes(10));
+        game.Until(() => FindCard()!.FindDeep("Time")!.GetInChildren<Label>()!.Text != time, "less time");
+        Assert.False(IsBack());
+        Assert.Equal(0, WebApiManager.Session.ExploreCount);
+
+        Pass(TimeSpan.FromHours(1));
+        Assert.Equal(1, WebApiManager.Session.ExploreCount);
+        game.Until(IsBack, "a parcel");
+
+        static Node? FindCard() => (HomeScene.Instance!.Pages.Current as Explore)?.Cards?.Find("JourneyCard");
+        static bool IsBack() => FindCard()?.FindDeep("Action") is { IsActive: true };
+    }
+
+    [Fact]
+    public void MidnightComesAlsoForSomebodyWhoAsksForNothing()
+    {
+        var day = WebApiManager.Session.DayOfNews;
+        Pass(day.AddDays(1) - AppClient.Now - TimeSpan.FromMinutes(1));
+        game.World.Step(60, 1 / 60f);
+        Assert.Equal(DayWatch.ReqWebApiDateState.Done, AppClient.Day.ReqWebApiDate);
+        Pass(TimeSpan.FromMinutes(2));
+        game.Until(static () => GameClient.FindWindow<LoginBonusWindow>() is not null, "the gift of the new day");
+        Assert.Equal(day.AddDays(1), WebApiManager.Session.DayOfNews);
+    }
+
+    [Fact]
+    public void ANoStaysANoAlsoWhenARiceBallComesMeanwhile()
+    {
+        var player = ResourceManager.PlayerData;
+        player.SetStamina(0);
+        player.StaminaTimer = DateTime.UtcNow;
+        HomeScene.Instance!.Pages.RegisterNextPage(PageId.BattlePrepare);
+        game.Until(static () => HomeScene.Instance.Pages.Current is BattlePrepare { IsReady: true }, "the battle's page");
+        game.Press<HomeFrame>("BattleOk", static _ =>
+        {
+            if (GameClient.FindWindow<ModalWindow>() is { } help and not CommonDialog) help.Close();
+            return GameClient.FindWindow<CommonDialog>() is not null;
+        });
+        var words = GameClient.FindWindow<CommonDialog>()!.Node.FindDeep("Text")!.GetInChildren<Label>()!;
+        var hungry = words.Text;
+        player.StaminaTimer = DateTime.UtcNow.AddSeconds(-player.StaminaRecoveryTime);
+        game.Until(() => player.Stamina == 1 && words.Text != hungry, "a rice ball");
+        game.Answer(0);
+        game.World.Step(120, 1 / 60f);
+        Assert.Equal((false, PageId.BattlePrepare), (HomeScene.Instance.IsLeaving, HomeScene.Instance.Pages.CurrentId));
+    }
+
+    /// <summary>No frame plays it, as when the computer sleeps.</summary>
+    private void Pass(TimeSpan time)
+    {
+        server.Clock.Time += time;
+        game.World.LeaveOut(time.TotalSeconds);
+    }
+}
