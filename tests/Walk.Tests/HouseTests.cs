@@ -60,6 +60,22 @@ public sealed class HouseTests : IDisposable
         Assert.Contains(Card()!.GetAllInChildren<Graphic>(), part => part.IsTouchable && part.Node.GetInParents<Selectable>()?.Node == Card());
     }
 
+    /// <summary>Its field can't be seen: whoever has left it without knowing could type nothing more.</summary>
+    [Fact]
+    public void EnterTellsTheBirthday()
+    {
+        var window = Game.Framework.Ui.Windows.Ask<BirthdayWindow>().Window!;
+        foreach (var digits in (string[])["19901340", "29900401", "19900401"])
+        {
+            game.Until(() => window.Field!.IsFocused, "the cake");
+            window.Field!.Text = digits;
+            game.World.Input.Press(Key.Enter);
+            game.Answer(0);
+        }
+
+        game.Until(() => window.Field!.IsFocused, "the cake");
+    }
+
     /// <summary>Three tickets for somebody who has room for one. The list of what was taken has been looked at before.</summary>
     [Fact]
     public void WhatWasTakenInPartIsListedAtOnce()

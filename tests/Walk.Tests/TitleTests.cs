@@ -95,8 +95,14 @@ public sealed class TitleTests : IDisposable
         other.Press<TakeOverDataWindow>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
         other.Answer(0);
         var window = other.World.Find<TakeOverDataWindow>()!;
-        (window.UserID!.Text, window.Password!.Text) = ($"{id:D12}", code);
-        other.Press<TakeOverDataWindow>("TakeOver", _ => window.Success!.IsActive);
+        foreach (var (field, text) in new[] { (window.UserID!, $"{id:D12}"), (window.Password!, code) })
+        {
+            other.Until(() => field.IsFocused && !window.IsAtWork, "the field");
+            field.Text = text;
+            other.World.Input.Press(Platform.Windowing.Key.Enter);
+        }
+
+        other.Until(() => window.Success!.IsActive, "the move");
         Assert.Equal("ろくすけ", window.Success!.FindDeep("Name")!.GetInChildren<Platform.Ui.Label>(true)!.Text);
         other.Press<TakeOverDataWindow>("Start", _ => window.IsClosing);
         Assert.Equal("ろくすけ", NameAtHome(other));

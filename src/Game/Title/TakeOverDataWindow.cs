@@ -40,7 +40,15 @@ public sealed class TakeOverDataWindow : ModalWindow
         if (WebApiManager.IsAtHome) Ways?.Find(nameof(Button.WithPassword))?.UseRect().AnchoredPosition -= new Vector2(0, 46);
         UserID?.Accepts = InputField.IsDigit;
         Password?.Accepts = static letter => letter.IsAscii;
-        foreach (var field in (InputField?[])[UserID, Password]) field?.Pasted += Part;
+        foreach (var field in (InputField?[])[UserID, Password])
+        {
+            field?.Pasted += Part;
+            field?.Ended += isEntered =>
+            {
+                if (isEntered) GoOn();
+            };
+        }
+
         Turn(Ways);
     }
 
@@ -56,6 +64,13 @@ public sealed class TakeOverDataWindow : ModalWindow
         var letters = string.Concat(pasted.Where(static letter => !char.IsWhiteSpace(letter)));
         if (letters.Length == 2 * Length && letters[..Length].All(char.IsAsciiDigit) && letters.All(char.IsAsciiLetterOrDigit))
             (UserID!.Text, Password!.Text) = (letters[..Length], letters[Length..]);
+    }
+
+    /// <summary>Enter leads to what is still missing, and then does what the button does.</summary>
+    private void GoOn()
+    {
+        if (Password is { Text: "" } missing && UserID?.Text != "") missing.Focus();
+        else Press(Button.TakeOver);
     }
 
     private void Press(Button button)

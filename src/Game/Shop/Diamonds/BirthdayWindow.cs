@@ -30,6 +30,10 @@ public sealed class BirthdayWindow : ModalWindow
             if (button == Button.Terms) WebViewWindow.Show("webview/terms.html", AppText.Common("OptionalMenuButtonTermsOfService"));
             else Work(CoTell(Field?.Text ?? ""));
         });
+        Field?.Ended += isEntered =>
+        {
+            if (isEntered) Work(CoTell(Field.Text));
+        };
         (Field!.Limit, Field.Accepts) = (Birthday.Digits, InputField.IsDigit);
         Light("");
         Field.Focus();
@@ -66,6 +70,7 @@ public sealed class BirthdayWindow : ModalWindow
         if (day > AppClient.Now)
         {
             yield return Windows.Tell(AppText.Common("WindowMessageAgeFailed", date));
+            Field?.Focus();
             yield break;
         }
         var sure = Windows.Ask(new DialogInfo(AppText.Common("WindowMessageAgePurchaseCheck", date)));
