@@ -38,6 +38,9 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// <summary>The player has seen what lies on the screen, and means it.</summary>
     public static bool IsSettled => Instance.look.IsOver && !(InputCount > 0 && Instance.isStray);
 
+    /// <summary>A finger has just come down, and not for what has left under it.</summary>
+    public static bool IsPressed => IsInputBegan(0, true) && IsSettled;
+
     /// <summary>What presses now.</summary>
     internal static Press Press => InputCount > 0 ? Instance.press : new Press(Instance.World.RealTime, Instance.World.RealTime);
 
@@ -102,10 +105,10 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// Or it was the back key.
     /// </summary>
     public static bool IsTapped =>
-        (GetKeyUp(Key.Escape)
-            || IsInputEnded(0, true)
-                && Instance.World.Service<PointerSystem>()?.Hit(GetPosition(0))?.GetInParents<Selectable>() is null)
-        && !IsCovered;
+        (GetKeyUp(Key.Escape) || IsInputEnded(0, true) && FindButton(GetPosition(0)) is null) && !IsCovered;
+
+    /// <summary>A button has gone down under the finger.</summary>
+    internal static bool IsOnButton => FindButton(GetPosition(0)) is { State: SelectableState.Pressed };
 
     /// <summary>A window lies above the screen, maybe on its way out: what closes it means that window only.</summary>
     public static bool IsCovered => Instance.World.Find<ModalWindow>() is not null;
@@ -125,6 +128,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
         }
     }
 
+    private static Selectable? FindButton(Vector2 place) => Instance.World.Service<PointerSystem>()?.Hit(place)?.GetInParents<Selectable>();
+
     private static bool Counts(int i, bool forUI) => i is >= 0 and < Slots && (forUI || !Instance.inputInfo[i].obstructedByUI);
 
     private static bool Is(int i, bool forUI, EInputState state) => Counts(i, forUI) && Instance.inputInfo[i].inputState == state;
@@ -136,9 +141,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
         // Beside the game no house or roof lies under the finger either.
         if (began) info.obstructedByUI = World.Service<PointerSystem>()?.IsOverUi(touch) == true || Engine.UiCamera?.DrawsAt(touch.Position) == false;
         // Whatever goes down under a finger knocks on wood.
-        if (began
-            && World.Service<PointerSystem>()?.Hit(touch.Position)?.GetInParents<Selectable>() is { State: SelectableState.Pressed })
-            PlaySound(SoundId.SE_6001_BuiltinFx_0500);
+        if (began && FindButton(touch.Position) is { State: SelectableState.Pressed }) PlaySound(SoundId.SE_6001_BuiltinFx_0500);
         info.inputState = StateOf(touch.Phase);
         info.deltaPosition = touch.Phase == TouchPhase.Moved ? touch.Position - info.position : default;
         info.touchDuration = began ? 0 : info.touchDuration + Engine.GameDeltaTime;

@@ -6,6 +6,7 @@ using Rokkaku.Game.Home;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform;
+using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
@@ -22,6 +23,7 @@ namespace Rokkaku.Game.StoryCards;
 public sealed class StoryCardCard : EngineBehaviour
 {
     private const int LastLine = 11;
+    private const float CheerTime = 1;
 
     /// <summary>Lies over what can't be read yet.</summary>
     private static readonly Colour Night = new(0.62f, 0.56f, 0.6f);
@@ -102,6 +104,7 @@ public sealed class StoryCardCard : EngineBehaviour
         ShowCount();
         // Those that count go on and on; none of them ends a story.
         ShowNextTier();
+        if (Card.IsChainCard && now.Wins > before.Wins) yield return StartRoutine(CoCountVictory());
         if (Card.IsScoreAttack || Card.IsChainCard) yield return StartRoutine(CoHandOver(before, now));
         else if (now.IsCleared && !before.IsCleared) yield return StartRoutine(CoEnd(group));
     }
@@ -205,6 +208,14 @@ public sealed class StoryCardCard : EngineBehaviour
 
     internal static BattlePrize[] PrizesOf(params int[]? rewards) =>
         [.. CardPrizes.Find(rewards ?? []).Select(static reward => new BattlePrize(reward))];
+
+    /// <summary>One more in a row.</summary>
+    private IEnumerator<Wait?> CoCountVictory()
+    {
+        PlaySound(SoundId.SE_0140_LvUp);
+        Node.FindDeep("Count/Now")?.Get<ClipPlayer>()?.Play("CheerPop");
+        yield return Wait.Seconds(CheerTime);
+    }
 
     private static IEnumerator<Wait?> CoHandOver(StoryMark before, StoryMark now)
     {

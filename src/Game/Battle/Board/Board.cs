@@ -41,7 +41,10 @@ public sealed class Board : StagePart
     /// <summary>The object that all pieces hang on.</summary>
     public Node Root { get; private set; } = null!;
 
-    /// <summary>The board as large as it is now: it shrinks on short screens.</summary>
+    /// <summary>It shrinks on short screens.</summary>
+    public float Size => Root.WorldScale.X;
+
+    /// <summary>The board as large as it is now.</summary>
     public Rect TouchRect => TouchArea is { Rect.Size: var size } area
         ? new Rect(area.Position.X, area.Position.Y, size.X * area.WorldScale.X, size.Y * area.WorldScale.Y)
         : default;

@@ -13,7 +13,10 @@ public sealed class Hand(PuzzleStage stage)
     private const float GroupReach = 72;
 
     private const float MinFlick = 80;
-    private const float MinDragDistance = 40, TapDistance = 60, TapDuration = 0.2f;
+
+    /// <summary>How far a finger goes before it carries, and within which it taps, on a board of full size.</summary>
+    private const float MinDragDistance = 40, TapDistance = 60;
+    private const float TapDuration = 0.2f;
     private const int FramePriority = 3;
 
     private static readonly Vector3 HoldOffset = new(20, -25, 0);
@@ -22,8 +25,13 @@ public sealed class Hand(PuzzleStage stage)
 
     private PieceBase? swapPiece;
     private HexSpace? swapSpace;
+
+    /// <summary>Where the finger took its piece, and how far it has gone from there: nobody takes one by its middle.</summary>
+    private Vector2 grip;
+    private float way;
+
     private float dragDuration;
-    private bool isLetGo;
+    private bool isCarried, isLetGo, isMeant;
 
     public ETouchState TouchState { get; private set; }
 
@@ -84,13 +92,14 @@ public sealed class Hand(PuzzleStage stage)
         if (start is null) return false;
         if (!CanMoveSpace(start.AssignedSpace, true))
         {
-            if (InputManager.IsInputEnded(finger, true)) ProcTapEffect(start);
+            if (InputManager.IsInputEnded(finger, true) && InputManager.IsSettled) ProcTapEffect(start);
             stage.News.CheckTouchPiecePoolData(start, false);
             return false;
         }
         start.SetStartingSpace(start.AssignedSpace!);
         TouchPiece = start;
-        dragDuration = 0;
+        (grip, way, dragDuration) = (InputManager.GetGamePosition(InputManager.GetPosition(finger)), 0, 0);
+        (isCarried, isMeant) = (false, InputManager.IsSettled);
         start.Layout.SetTouchingPiece(true);
         stage.Hint.StepBack();
         (swapPiece, swapSpace) = (null, null);
@@ -180,6 +189,9 @@ public sealed class Hand(PuzzleStage stage)
         if (TouchPiece is not { AssignedSpace: { } own } piece) return;
         var at = InputManager.GetGamePosition(InputManager.GetPosition(0));
         piece.SetPosition(new Vector3(at.X, at.Y, piece.Node.Position.Z) + HoldOffset);
+        way = Vector2.Distance(at, grip);
+        // What has once been taken out is also carried when the hand comes back: its column may have fallen meanwhile.
+        isCarried |= way >= MinDragDistance * stage.Board.Size;
         own.HasPieceReached = true;
         swapSpace = GetSwapSpace();
         FrameTarget(swapSpace?.AssignedPiece);
@@ -187,8 +199,7 @@ public sealed class Hand(PuzzleStage stage)
 
     public HexSpace? GetSwapSpace()
     {
-        if (TouchPiece is not { AssignedSpace: { } own } piece || own.TouchDistance(piece.Node.Position) < MinDragDistance) return null;
-        if (FindTouchSpace(0) is not { } space) return null;
+        if (TouchPiece is not { AssignedSpace: not null } piece || !isCarried || FindTouchSpace(0) is not { } space) return null;
         if (space.AssignedPiece is not { } target) return space;
         return target != piece && !target.IsBlankType && CanMoveToSpace(space) ? space : null;
     }
@@ -231,7 +242,9 @@ public sealed class Hand(PuzzleStage stage)
     public bool ProcTapEffect(PieceBase piece)
     {
         var isFeverEnding = stage.Fever.FollowUpTimer <= 0 && stage.Combos.DoesFollowUpComboExist;
-        var isPopping = stage.Combos.GetAssignedCombo(piece.AssignedSpace) is { IsFollowUpCombo: false, IsSpecialUse: false };
+        // A bomb that its group has left is there, though the group still pays.
+        var isPopping = stage.Combos.GetAssignedCombo(piece.AssignedSpace) is { IsFollowUpCombo: false, IsSpecialUse: false } combo
+            && (!combo.Pulse.IsPulsing || piece.Pop.IsPulseWaiting || piece.Pop.IsFolding);
         if (isFeverEnding || isPopping || stage.Skills.IsAnySkillDisableTapPiece
             || !piece.PieceType.HasTapEffect() || piece.IsPlayingPieceEffect)
             return false;
@@ -279,10 +292,9 @@ public sealed class Hand(PuzzleStage stage)
 
     private void ReleasePiece(PieceBase piece, HexSpace origin)
     {
-        var distance = origin.TouchDistance(piece.Node.Position);
-        if (distance < TapDistance || dragDuration < TapDuration) ProcTapEffect(piece);
+        if (isMeant && (way < TapDistance * stage.Board.Size || dragDuration < TapDuration)) ProcTapEffect(piece);
         // The farther it was pulled, the faster it springs back.
-        origin.SetMoveSpeed(distance / 15 * HexSpace.MoveSpeedAcceleration * Engine.GameDeltaTime);
+        origin.SetMoveSpeed(origin.TouchDistance(piece.Node.Position) / 15 * HexSpace.MoveSpeedAcceleration * Engine.GameDeltaTime);
     }
 
     private static bool TakesDroppedPiece(HexSpace target, PieceBase piece) =>

@@ -73,11 +73,13 @@ public sealed class LessonView : EngineBehaviour
         // She must not hide what she talks about.
         StandOn(isFlags: about is Spot.Pair or Spot.Leader or Spot.Flags);
         Words?.SetActive(true);
+        InputManager.Unsettle();
         PlaySound(SoundId.SE_1220_TalkCutIn2);
         isRead = Words is null;
         BackKey.Of(World).SignOn(this);
         while (!isRead) yield return null;
         BackKey.Of(World).SignOff(this);
+        InputManager.Unsettle();
         Unlight();
     }
 

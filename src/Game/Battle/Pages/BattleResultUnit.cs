@@ -50,7 +50,7 @@ public sealed class BattleResultUnit : PageBase
         foreach (var (place, row) in Lines.Index())
         {
             row.Show(plan, record, place);
-            if (row.Node.Find("Unlock") is { } button) Bind(button, () => StartRoutine(CoUnlock(row)));
+            if (row.Node.Find("Unlock") is { } button) Bind(button, () => Work(CoUnlock(row)));
         }
         Node.Show("Party", record.WasParty);
         Node.SetText("Party", AppText.Common("ResultPartyExpBonusAmount", ResourceManager.Master.GlobalSettings.PartyAddExp / 100f));
@@ -138,7 +138,8 @@ public sealed class BattleResultUnit : PageBase
         if (!Features.IsEnableUnlockAll || HomeScene.Instance is { Lessons.Teacher: not null }) yield break;
         var sure = Windows.Ask<UnlockWindow>(window => (window.IsOffer, window.All) = (true, [.. rows.Select(static row => row.Unit!)]));
         yield return sure;
-        if (sure.Answer == 1) yield return StartRoutine(CoUnlockAll(rows));
+        // Meanwhile the buttons of the rows would offer what is on its way.
+        if (sure.Answer == 1) yield return Work(CoUnlockAll(rows));
     }
 
     /// <summary>One after the other; who was refused keeps the button.</summary>

@@ -20,6 +20,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
     public TalkBalloon?[] Lines = [];
     public float Duration = 2.4f;
 
+    private readonly FirstLook look = new();
     private float showTime;
 
     public bool IsDone => showTime <= 0;
@@ -31,6 +32,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
         showTime = isAnnounced ? Duration : 0;
         Node.SetActive(isAnnounced);
         if (!isAnnounced) return;
+        look.Begin();
         PlaySound(SoundId.SE_1080_Warning);
         var enemy = info.EnemyData;
         var isPair = enemy.VisualId2 != 0;
@@ -45,7 +47,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
     protected override void Update()
     {
         if (showTime <= 0) return;
-        showTime = InputManager.IsInputBegan(0, true) ? 0 : showTime - World.DeltaTime;
+        showTime = look.IsTapped ? 0 : showTime - World.DeltaTime;
         if (showTime <= 0) StartRoutine(CoLeave());
     }
 

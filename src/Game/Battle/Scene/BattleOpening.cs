@@ -24,7 +24,9 @@ public sealed class BattleOpening : EngineBehaviour
     {
         var power = MakePower(stage.StageInfo);
         power?.Show(stage);
-        while (power is { IsComplete: false } && !InputManager.IsInputBegan(0, true)) yield return null;
+        var look = new FirstLook();
+        look.Begin();
+        while (power is { IsComplete: false } && !look.IsTapped) yield return null;
         Warning?.SetStageInfo(stage.StageInfo);
         while (Warning is { IsDone: false }) yield return null;
         power?.Anim?.Play("OUT");

@@ -32,9 +32,11 @@ public sealed class UICutIn : EngineBehaviour
     public string[] Long = [];
     public float StepBack, LongSize = 1;
 
-    /// <summary>A tap ends it. Whoever has seen it once needn't wait for it again.</summary>
+    /// <summary>A tap ends it. Whoever has read a line once needn't wait for it again.</summary>
     public bool allowSkip;
 
+    private readonly HashSet<CharacterTalk> read = [];
+    private readonly FirstLook look = new();
     private Vector3 villainPlace, villainSize;
     private bool isSkipped;
 
@@ -49,7 +51,8 @@ public sealed class UICutIn : EngineBehaviour
     {
         Node.SetActive(true);
         StopAllRoutines();
-        (IsPlaying, isSkipped) = (true, false);
+        (IsPlaying, isSkipped, allowSkip) = (true, false, talk is not null && read.Contains(talk));
+        look.Begin();
         Text?.Text = InTwoLines(talk?.Text ?? "");
         if (model?.Chara is { Chara: not null } chara) Introduce(chara, chara.Chara);
         else if (Villain is not null && model?.Body?.Figure is { Figure: { } enemy })
@@ -60,12 +63,12 @@ public sealed class UICutIn : EngineBehaviour
             Villain.Node.LocalScale = villainSize * (isLong ? LongSize : 1);
             Villain.Play("charge", 0);
         }
-        StartRoutine(CoPlay(showDelay, hideDelay, ready));
+        StartRoutine(CoPlay(talk, showDelay, hideDelay, ready));
     }
 
     protected override void Created() => (villainPlace, villainSize) = (Villain?.Node.LocalPosition ?? default, Villain?.Node.LocalScale ?? default);
 
-    protected override void Update() => isSkipped |= allowSkip && IsPlaying && InputManager.IsInputBegan(0, true);
+    protected override void Update() => isSkipped |= allowSkip && IsPlaying && look.IsTapped;
 
     /// <summary>Large pictures, so they are found before the battle begins.</summary>
     public static Sprite?[] FindPictures(UnitInfo unit, EPanelColor panel)
@@ -89,7 +92,7 @@ public sealed class UICutIn : EngineBehaviour
         Skill.SetText(unit.SkillRubyName);
     }
 
-    private IEnumerator<Wait?> CoPlay(float showDelay, float hideDelay, Func<bool>? ready)
+    private IEnumerator<Wait?> CoPlay(CharacterTalk? talk, float showDelay, float hideDelay, Func<bool>? ready)
     {
         if (showDelay > 0) yield return Wait.Seconds(showDelay);
         Anim?.Play("IN");
@@ -97,7 +100,7 @@ public sealed class UICutIn : EngineBehaviour
         for (var left = hideDelay; left > 0 && !isSkipped; left -= World.DeltaTime) yield return null;
         yield return StartRoutine(CoPlayOut(Anim));
         IsPlaying = false;
-        allowSkip = true;
+        if (talk is not null) read.Add(talk);
         Node.SetActive(false);
     }
 

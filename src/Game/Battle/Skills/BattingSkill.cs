@@ -22,7 +22,12 @@ public sealed class BattingSkill : EngineBehaviour
     /// <summary>For the gauge of a skill that the game has replaced.</summary>
     public Sprite? GaugeSprite;
 
+    private readonly FirstLook look = new(FirstLook.Surprising);
+
     public enum ThrowType { Straight = 1, Shake = 2, Rotation = 3 }
+
+    /// <summary>A hand that still moved pieces when the first ball came didn't mean it.</summary>
+    public bool IsSwung => look.IsPressed;
 
     public bool IsAnimDone => ThrowAnim is null || ThrowAnim.NormalizedTime() >= 1;
 
@@ -33,6 +38,7 @@ public sealed class BattingSkill : EngineBehaviour
     /// <param name="duration">Seconds until the ball is past.</param>
     public void Throw(ThrowType type, float duration)
     {
+        if (!Node.IsActiveSelf) look.Begin();
         Node.SetActive(true);
         Timing?.FailBat();
         if (ThrowAnim is not { } animator) return;

@@ -104,7 +104,7 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             panel.Throw(ThrowOf(hits), ParamC - ParamD * hits);
             do yield return null;
-            while (!panel.IsAnimDone && !IsSwung());
+            while (!panel.IsAnimDone && !(panel.IsSwung && IsPlaying));
             var isHit = !panel.IsAnimDone && panel.CheckBat();
             if (isHit)
             {
@@ -127,9 +127,7 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>The whole screen is the bat, but whoever asks for a break doesn't swing.</summary>
-    private bool IsSwung() =>
-        InputManager.IsInputBegan(0, true) && !Stage.IsPaused
-        && Stage.Node.FindDeep("Pause")?.Get<Selectable>() is not { State: SelectableState.Pressed };
+    private bool IsPlaying => !Stage.IsPaused && Stage.Node.FindDeep("Pause")?.Get<Selectable>() is not { State: SelectableState.Pressed };
 
     private BattingSkill.ThrowType ThrowOf(int hits)
     {

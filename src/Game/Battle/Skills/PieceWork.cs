@@ -14,7 +14,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
     protected const float PopEarly = 0.1f, PulseAdd = 0.25f;
 
     /// <summary>From one look of a piece to the next.</summary>
-    protected const float FirstLook = 0.1f;
+    protected const float BetweenLooks = 0.1f;
 
     private const float SlideStep = 0.01f;
 
@@ -134,8 +134,8 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
             foreach (var piece in pieces) piece.SetShapeOrder(0);
         var last = how.HasFlag(Manner.Plainly) ? 0 : how.HasFlag(Manner.Singly) ? Effects.PlayOnSpaces(pieces) : Effects.PlayOnPieces(pieces);
         Mark(pieces, effect);
-        var delay = how.HasFlag(Manner.Suddenly) ? 0 : later + last + Effects.ClearLockInterval - (how.HasFlag(Manner.Early) ? FirstLook : 0);
-        if (firsts.Count > 0) Beside(Land(delay - FirstLook, firsts));
+        var delay = how.HasFlag(Manner.Suddenly) ? 0 : later + last + Effects.ClearLockInterval - (how.HasFlag(Manner.Early) ? BetweenLooks : 0);
+        if (firsts.Count > 0) Beside(Land(delay - BetweenLooks, firsts));
         Beside(Land(delay, changes));
         return delay;
     }

@@ -38,6 +38,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     /// <summary>For the gauge of a skill that the game has replaced.</summary>
     public Sprite? GaugeSprite;
 
+    private readonly FirstLook look = new(FirstLook.Surprising);
     private ERockPaperScissor allSet;
     private int winLoseType;
     private Routine? hurry;
@@ -47,11 +48,15 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     /// <summary>The player's choice.</summary>
     public ERockPaperScissor Selected { get; private set; } = ERockPaperScissor.None;
 
+    /// <summary>They come up where a hand may still move pieces.</summary>
+    protected override bool HearsButtons => base.HearsButtons && look.IsOver;
+
     /// <param name="hand">On all three buttons; none leaves each its own.</param>
     public void Show(ERockPaperScissor hand)
     {
         (Selected, allSet) = (ERockPaperScissor.None, hand);
         Node.SetActive(true);
+        look.Begin();
         Panel?.Play("IN", -1, 0);
         for (var i = 0; i < Hands.Length; i++)
         {

@@ -332,12 +332,14 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         Skill.LetPlay(ParamC);
         Skill.ControlDisableState = Skill.DisableTapPiece = true;
         foreach (var piece in Stage.Board.PieceList) Offer(piece, choosable.Contains(piece));
+        var look = new FirstLook();
+        look.Begin();
         Skill.Hooks.Touch = (piece, _) =>
         {
             Stage.Hint.HideHint(true);
             Stage.Hand.CancelDrag();
-            // A finger that slides on chooses nothing more.
-            if (!InputManager.IsInputBegan(0, true) || !choosable.Contains(piece) || Chosen.Contains(piece)
+            // A finger that slides on chooses nothing more, and the tap that has sent the cut-in away nothing yet.
+            if (!look.IsPressed || !choosable.Contains(piece) || Chosen.Contains(piece)
                 || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece))
                 return;
             Chosen.Add(piece);
@@ -413,7 +415,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         hold.Reset();
         hold.AddToBlockList(piece.AssignedSpace);
         hold.SetSpecialChange(true);
-        yield return Wait.Seconds(FirstLook + Change([piece], look, null, Manner.Singly, ArrivalPause));
+        yield return Wait.Seconds(BetweenLooks + Change([piece], look, null, Manner.Singly, ArrivalPause));
         hold.SetSpecialChange(false);
         hold.CancelCombo();
     }

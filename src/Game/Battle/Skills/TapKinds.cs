@@ -58,7 +58,7 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
         Skill.Hooks.Touch = (piece, isMovable) =>
         {
             Stage.Hand.CancelDrag();
-            if (isMovable && InputManager.IsInputBegan(0, true) && isMeant(piece)) Tap(piece, popped);
+            if (isMovable && InputManager.IsPressed && isMeant(piece)) Tap(piece, popped);
         };
         if (veils) Veil();
     }

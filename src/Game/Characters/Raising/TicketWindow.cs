@@ -20,6 +20,8 @@ public abstract class TicketWindow : RaiseWindow
     /// <summary>What is there until the bar fills, and from then on.</summary>
     public Node[] Choosing = [], Growing = [];
 
+    private bool isSkipped;
+
     /// <summary>What the keys of its texts begin with.</summary>
     protected abstract string Kind { get; }
 
@@ -30,6 +32,13 @@ public abstract class TicketWindow : RaiseWindow
     protected abstract ExpClimb Climb();
 
     protected abstract ApiCall Send();
+
+    // Also while a level is cheered.
+    protected override void Update()
+    {
+        base.Update();
+        isSkipped |= CanSkip && InputManager.IsPressed;
+    }
 
     protected override void Enter()
     {
@@ -66,14 +75,14 @@ public abstract class TicketWindow : RaiseWindow
 
     private IEnumerator<Wait?> CoClimb(ExpClimb climb)
     {
-        yield return null;
+        isSkipped = false;
         while (!climb.IsDone)
         {
             var isHigher = false;
             using (PlayLoop(SoundId.SE_0130_GainExp))
                 while (!isHigher && !climb.IsDone)
                 {
-                    isHigher = CanSkip && InputManager.IsInputBegan(0, true) ? climb.Finish() : climb.Step(World.DeltaTime);
+                    isHigher = isSkipped ? climb.Finish() : climb.Step(World.DeltaTime);
                     ShowLevel(climb.Level, climb.Rate);
                     yield return null;
                 }

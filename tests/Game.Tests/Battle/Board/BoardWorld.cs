@@ -132,28 +132,27 @@ internal sealed class BoardWorld
     public HexSpace At(int column, int row) => Stage.Board.GetSpaceAt(new Vector2(column, row), true)!;
 
     /// <summary>Picks the piece of a space up, carries it to another and lets go.</summary>
-    public void Drag(HexSpace from, HexSpace to, int frames = 4)
+    public void Drag(HexSpace from, HexSpace to, int frames = 4) => Drag(from, default, PixelOf(to) - PixelOf(from), frames);
+
+    /// <param name="from">The space.</param>
+    /// <param name="grip">How far beside its middle the finger comes down.</param>
+    /// <param name="way">Where the finger goes from there.</param>
+    /// <param name="frames">How long it takes.</param>
+    public void Drag(HexSpace from, Vector2 grip, Vector2 way, int frames)
     {
-        Hold(from);
+        var start = PixelOf(from) + grip;
+        Hold(start);
         for (var i = 1; i <= frames; i++)
         {
-            World.Input.Touch(fingers, TouchPhase.Moved, Vector2.Lerp(PixelOf(from), PixelOf(to), (float)i / frames));
+            World.Input.Touch(fingers, TouchPhase.Moved, start + (way * i / frames));
             Tick();
         }
-        Release(to);
+        Release(start + way, 2);
     }
 
-    public void Hold(HexSpace space)
-    {
-        World.Input.Touch(++fingers, TouchPhase.Began, PixelOf(space));
-        Tick();
-    }
+    public void Hold(HexSpace space) => Hold(PixelOf(space));
 
-    public void Release(HexSpace space, int frames = 2)
-    {
-        World.Input.Touch(fingers, TouchPhase.Ended, PixelOf(space));
-        Tick(frames);
-    }
+    public void Release(HexSpace space, int frames = 2) => Release(PixelOf(space), frames);
 
     public void Tap(HexSpace space) => Drag(space, space, 1);
 
@@ -193,6 +192,18 @@ internal sealed class BoardWorld
     {
         Stage.Setup(Charas);
         Stage.SetBossInfo(new StageInfo(plan));
+    }
+
+    private void Hold(Vector2 point)
+    {
+        World.Input.Touch(++fingers, TouchPhase.Began, point);
+        Tick();
+    }
+
+    private void Release(Vector2 point, int frames)
+    {
+        World.Input.Touch(fingers, TouchPhase.Ended, point);
+        Tick(frames);
     }
 
     private static Vector2 PixelOf(HexSpace space) => new Vector2(space.Node.Position.X, space.Node.Position.Y) + (ScreenSize / 2);

@@ -63,7 +63,7 @@ internal static class EraseCases
             "....../cdefab/efabcd/abcdef/cdefab/......", "popped 12 sub 12 score 28340", "efEbcd"),
         new(Erase_AddSpawnType, "r8 p2 A3 B1.5 C4 D2 a70", "??????/cdefab/efabcd/abcdef/cdefab/efabcd", "popped 3 time 86 score 2073 draw abcdef+bb"),
         new(Erase_Touch_Area, "A2 B1.5 C3.5 a75 b90",
-            "??????/a?cd?f/cbefeb/edabad/afcdcf/cbefeb", "popped 8 sub 10 score 4742") { Moves = "tap1,5 186 tap4,5 tap2,5" },
+            "??????/a?cd?f/cbefeb/edabad/afcdcf/cbefeb", "popped 8 sub 10 score 4742") { Moves = "20 tap1,5 186 tap4,5 tap2,5" },
         new(Erase_MultiTime_Change, "r2 p2 e107 A3 B1.5 C11 D2 E3.5 a60",
             "", "popped 4 b* 3 score 5596", "Ebcdef/cdefab/efabcd/abcdef/cdefab/efabcd") { Uses = 2, Next = "Eccc" },
         new(Erase_Change_BasedOnType, "r8 p1 e2 A6 B1.5 D5 a75", "aaabaa", "popped 6 sub 8 score 4443"),

@@ -38,10 +38,12 @@ internal static class GameCases
         ChargePartner(board);
     }
 
-    /// <summary>A finger on the button for a break doesn't swing. The third ball goes past.</summary>
+    /// <summary>Whoever still moves pieces doesn't swing, nor does a finger on the button for a break. The third ball goes past.</summary>
     private static void HitTwice(BoardWorld board)
     {
         var bat = board.World.Find<BattingSkill>()!;
+        board.Tap(board.At(4, 4));
+        board.Tick(30);
         var pause = new Node("Pause", board.Stage.Node).Add<Selectable>();
         pause.OnPointerDown(new());
         board.Tap(board.At(2, 2));

@@ -92,7 +92,7 @@ public class SkillKindTests
     [Fact]
     public void AFingerThatSlidesChoosesOnePiece()
     {
-        var play = new SkillPlay(new(Erase_Touch_Area, "r2 A4 B1 C1 a75 b90", "") { Moves = "1,5>4,5" }).Finish();
+        var play = new SkillPlay(new(Erase_Touch_Area, "r2 A4 B1 C1 a75 b90", "") { Moves = "tap5,5 20 1,5>4,5" }).Finish();
         Assert.Equal(4, play.Stage.BattleResult.TotalPopCount);
     }
 
