@@ -213,7 +213,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private IEnumerator<Wait?> CoCountVictory()
     {
         PlaySound(SoundId.SE_0140_LvUp);
-        Node.FindDeep("Count/Now")?.Get<ClipPlayer>()?.Play("CheerPop");
+        Node.TryFindDeep("Count/Now")?.Get<ClipPlayer>()?.Play("CheerPop");
         yield return Wait.Seconds(CheerTime);
     }
 
