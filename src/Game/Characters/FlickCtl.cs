@@ -54,8 +54,12 @@ public sealed class FlickCtl
 
     public void OnPointerDown(PointerEvent pointer) => began = true;
 
-    /// <summary>The touch belongs to something else from now on.</summary>
-    public void Cancel() => began = flick = false;
+    /// <summary>The touch belongs to something else from now on. What it has pulled aside goes back.</summary>
+    public void Cancel()
+    {
+        if (IsMoved) ChangeCurrentPage(CurrentPage, false);
+        began = flick = IsMoved = false;
+    }
 
     public void Reset(int page)
     {

@@ -78,7 +78,7 @@ public sealed class PageTurner<T>(Node view, string entryTemplate, int columns, 
     {
         if (flick is null) return;
         if (IsStill()) flick.Cancel();
-        else if (flick.Update()) Follow();
+        if (flick.Update()) Follow();
         // Whoever turns pages doesn't choose what lies under the finger.
         if (IsMoved)
             foreach (var button in touch!.GetAllInChildren<ButtonBase>()) button.ClearClickReserve();

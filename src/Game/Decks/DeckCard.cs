@@ -55,27 +55,36 @@ public sealed class DeckCard : EngineBehaviour
     /// <summary>Shows the other face: what the two can do.</summary>
     public void Turn(bool toBack)
     {
-        if (turning is not null) StopRoutine(turning);
-        turning = null;
+        StopRoutine(turning);
         if (Node.IsActive) turning = StartRoutine(CoTurn(toBack));
-        else ShowTurned(toBack);
+        else Lie(toBack);
     }
+
+    /// <summary>With this face up, at once.</summary>
+    public void Lie(bool onBack)
+    {
+        ShowFace(onBack);
+        Node.LocalScale = Vector3.One;
+    }
+
+    /// <summary>Whoever leaves meanwhile has turned.</summary>
+    protected override void Disabled() => StopRoutine(turning);
 
     private IEnumerator<Wait?> CoTurn(bool toBack)
     {
-        for (float time = 0; time < TurnTime; time += World.DeltaTime)
+        try
         {
-            if (time >= TurnTime / 2) ShowFace(toBack);
-            Node.LocalScale = new Vector3(MathF.Abs(MathF.Cos(time / TurnTime * MathF.PI)), 1, 1);
-            yield return null;
+            for (float time = 0; time < TurnTime; time += World.DeltaTime)
+            {
+                if (time >= TurnTime / 2) ShowFace(toBack);
+                Node.LocalScale = new Vector3(MathF.Abs(MathF.Cos(time / TurnTime * MathF.PI)), 1, 1);
+                yield return null;
+            }
         }
-        ShowTurned(toBack);
-    }
-
-    private void ShowTurned(bool toBack)
-    {
-        ShowFace(toBack);
-        Node.LocalScale = Vector3.One;
+        finally
+        {
+            Lie(toBack);
+        }
     }
 
     private void ShowFace(bool isBack)

@@ -132,7 +132,7 @@ public sealed class DeckSelect : PageBase
     {
         var card = ResourceManager.LoadAsset<Template>(nameof(DeckCard))!.Instantiate(Cards).Get<DeckCard>()!;
         card.Show(new Deck(deck, visit.Tower));
-        if (visit.IsTurned) card.Turn(true);
+        card.Lie(visit.IsTurned);
         return card;
     }
 

@@ -20,7 +20,7 @@ public class ButtonEx : Button
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
-        if (!IsInteractable()) return;
+        if (!IsInteractable() || !InputManager.IsSettled) return;
         pressed = true;
         longPressInterval = LONG_PRESS_INTERVAL;
         longPressTimes = 0;

@@ -113,6 +113,9 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// <summary>A window lies above the screen, maybe on its way out: what closes it means that window only.</summary>
     public static bool IsCovered => Instance.World.Find<ModalWindow>() is not null;
 
+    // All that is bound asks by itself; this is for whatever else hears taps.
+    protected override void Created() => World.Service<PointerSystem>()?.IsMeant = static () => IsSettled;
+
     protected override void Update()
     {
         inputCount = isEnabled ? Input.TouchCount : 0;

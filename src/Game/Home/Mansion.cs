@@ -69,7 +69,7 @@ public sealed class Mansion : PageBase
         Current = room;
         Camera?.Zoom(room?.Id ?? 0);
         ShowFrame();
-        if (room is null && house.CanGrow) StartRoutine(CoGrow(house));
+        if (room is null && house.CanGrow) Work(CoGrow(house));
     }
 
     /// <summary>Goes on to a room beside, above or below.</summary>

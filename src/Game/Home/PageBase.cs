@@ -75,6 +75,9 @@ public abstract class PageBase : EngineBehaviour
             || InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), Node.Parent)?.Get<T>() is not { } page)
             return null;
         (Above, page.viewBelow) = (page, HomeScene.Instance?.Frame?.View);
+        // A finger that is still down has pressed something below it.
+        World.Input.Cancel();
+        InputManager.Unsettle();
         return page;
     }
 

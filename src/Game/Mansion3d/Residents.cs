@@ -20,6 +20,9 @@ public sealed class Residents : EngineBehaviour
     private bool wasIdle = true;
     private Routine? ownerMoves, guestMoves;
 
+    /// <summary>Who is there once all strings are gone.</summary>
+    private ulong nextOwner, nextGuest;
+
     /// <summary>They talk to us and have no time for anything else.</summary>
     public bool IsCutIn { get; set; }
 
@@ -42,6 +45,7 @@ public sealed class Residents : EngineBehaviour
             Show(owner, guest);
             return;
         }
+        (nextOwner, nextGuest) = (owner, guest);
         // Whoever walks about makes room.
         if (guest != Guest?.Id) Owner?.Reset();
         Exchange(Owner, owner, ref ownerMoves);
@@ -53,6 +57,21 @@ public sealed class Residents : EngineBehaviour
         if (who is null || (who.Id == unit && who.Lifted == 0)) return;
         StopRoutine(moves);
         moves = StartRoutine(CoExchange(who, unit));
+    }
+
+    /// <summary>When nobody looks on any more, they are simply there.</summary>
+    protected override void Disabled()
+    {
+        Arrive(Owner, nextOwner, ownerMoves);
+        Arrive(Guest, nextGuest, guestMoves);
+    }
+
+    private void Arrive(Character? who, ulong unit, Routine? moves)
+    {
+        if (moves is not { IsUnderWay: true }) return;
+        StopRoutine(moves);
+        who?.Show(unit);
+        who?.Lifted = 0;
     }
 
     private IEnumerator<Wait?> CoExchange(Character who, ulong unit)

@@ -86,6 +86,8 @@ public sealed class RoomVisit : EngineBehaviour
     {
         if (!IsTalking) return;
         IsTalking = false;
+        // Whoever taps twice means the talk with both.
+        InputManager.Unsettle();
         OwnerBalloon?.Close();
         GuestBalloon?.Close();
         if (Stage?.View?.Residents is not { } residents) return;

@@ -22,6 +22,9 @@ public sealed class RooftopCharacterSelect : RooftopSelect
 {
     private const int ListPlace = 3;
 
+    /// <summary>Seconds in which a new part of the line comes into view, before a held arrow calls the next one.</summary>
+    private const float ViewTime = 0.5f;
+
     /// <summary>Ten chairs, and the cards before them.</summary>
     public List<Node> Seats = [], Names = [];
 
@@ -77,7 +80,8 @@ public sealed class RooftopCharacterSelect : RooftopSelect
         (guests, sat) = (new PartyGuests(ResourceManager.CharacterDatabase, RooftopHome.Invited), []);
         Bind<Button>(Node, _ => StartRoutine(order.CoAsk(HangAnew)));
         foreach (var (arrow, way) in ((string, int)[])[("Before", -1), ("After", 1)])
-            Node.FindDeep(arrow)?.GetOrAdd<ButtonEx>().onLongPress = () => Turn(way);
+            if (Node.FindDeep(arrow)?.GetOrAdd<ButtonEx>() is { } button)
+                (button.onLongPress, button.LONG_PRESS_REPEAT) = (() => Turn(way), ViewTime);
         foreach (var (i, seat) in Seats.Index())
             Bind(seat, () =>
             {

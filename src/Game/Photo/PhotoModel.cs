@@ -39,6 +39,8 @@ public sealed class PhotoModel : EngineBehaviour
     /// <summary>False while something else lies over the picture.</summary>
     public bool CanBeMoved { get; set; } = true;
 
+    protected override bool HearsButtons => base.HearsButtons && CanBeMoved;
+
     /// <summary>None sends them home.</summary>
     public void Show(UnitInfo? unit, AnimationData? known)
     {
@@ -93,11 +95,20 @@ public sealed class PhotoModel : EngineBehaviour
     private void Serve(CharaController? who, Node? moved)
     {
         if (who is null || moved is null || who.Node.Find("Touch") is not { } touch) return;
-        who.Node.GetOrAdd<DragTrigger>().Dragged += pointer =>
+        // From the finger to whoever hangs on it, however far that goes past the rim.
+        Vector3? way = null;
+        var trigger = who.Node.GetOrAdd<DragTrigger>();
+        trigger.Began += pointer => way = moved.Position - GetInParents<Canvas>()?.ScreenToWorld(pointer.PressPosition);
+        trigger.Dragged += pointer =>
         {
             // Two fingers only stretch.
-            if (!CanBeMoved || InputManager.InputCount > 1 || GetInParents<Canvas>() is not { } canvas) return;
-            moved.Position += canvas.ScreenToWorld(pointer.Position) - canvas.ScreenToWorld(pointer.Position - pointer.Delta);
+            if (!CanBeMoved || InputManager.InputCount > 1 || GetInParents<Canvas>() is not { } canvas)
+            {
+                way = null;
+                return;
+            }
+            way ??= moved.Position - canvas.ScreenToWorld(pointer.Position - pointer.Delta);
+            moved.Position = canvas.ScreenToWorld(pointer.Position) + way.Value;
             Hold(moved);
         };
         Bind(touch, () => Turn(who));

@@ -16,7 +16,7 @@ internal sealed class PhotoPinch
         start ??= (distance.Value, scale);
         var wanted = distance.Value / start.Value.Distance * start.Value.Scale;
         var allowed = Math.Clamp(wanted, least, most);
-        if (wanted != allowed) start = null;
+        if (wanted != allowed) start = (distance.Value, allowed);
         return allowed;
     }
 }

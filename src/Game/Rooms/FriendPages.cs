@@ -59,7 +59,8 @@ public sealed class FriendPages : EngineBehaviour
 
     protected override void Update()
     {
-        if (flick is null || Windows.IsOpen<ModalWindow>()) return;
+        if (flick is null) return;
+        flick.DisableFlick = Windows.IsOpen<ModalWindow>();
         if (flick.Update()) Follow();
     }
 

@@ -68,11 +68,15 @@ public sealed class HallResident : EngineBehaviour
     public void Begin(CharacterTalk talk, float delay)
     {
         (line, HasSpoken) = (talk, false);
-        life = StartRoutine(CoLive(delay));
+        life = StartRoutine(CoBegin(delay));
     }
 
-    /// <summary>The line was read, and everything else that there was to hear.</summary>
-    public void GoOn() => isDismissed = true;
+    /// <summary>The line was read, and everything else that there was to hear. Whoever was stopped goes on, too.</summary>
+    public void GoOn()
+    {
+        isDismissed = true;
+        if (life is not { IsUnderWay: true } && Node.IsActive) life = StartRoutine(CoLive());
+    }
 
     /// <summary>Stays where they are and says nothing more.</summary>
     public void Rest()
@@ -95,13 +99,18 @@ public sealed class HallResident : EngineBehaviour
 
     private Vector2 Home => home ??= new Vector2(Node.LocalPosition.X, Node.LocalPosition.Y);
 
-    private IEnumerator<Wait?> CoLive(float delay)
+    private IEnumerator<Wait?> CoBegin(float delay)
     {
         yield return Wait.Seconds(Readiness + delay);
         Speak();
         yield return Wait.Seconds(Readiness);
         HasSpoken = true;
         while (!isDismissed) yield return null;
+        life = StartRoutine(CoLive());
+    }
+
+    private IEnumerator<Wait?> CoLive()
+    {
         yield return Wait.Seconds(1 + World.Random.NextSingle());
         if (World.Random.Next(2) == 0) yield return step = StartRoutine(CoWalk(World.Random.Next(Spots.Length)));
         while (true)

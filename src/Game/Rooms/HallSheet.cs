@@ -30,5 +30,6 @@ public abstract class HallSheet : RisingSheet
     {
         foreach (var part in new[] { "Sign", "SaveImageButton" }) Page.OrNull()?.Node.Find(part)?.SetActive(!isQuiet);
         foreach (var resident in Hall.Residents) resident.IsQuiet = isQuiet;
+        if (!isQuiet) Page.OrNull()?.GoOn();
     }
 }

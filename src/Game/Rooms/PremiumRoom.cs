@@ -67,6 +67,15 @@ public sealed class PremiumRoom : PageBase
         HomeScene.Instance?.Frame?.Show(OwnFrame!);
     }
 
+    /// <summary>
+    /// What has risen over the hall is gone, and they go on with their day. Those who have just been asked to come stay as they are.
+    /// </summary>
+    public void GoOn()
+    {
+        StopRoutine(talk);
+        if (!Memory.IsReserved(Room.prm_room_no)) Dismiss();
+    }
+
     /// <summary>Those who really live here, after others were tried.</summary>
     public void ShowResidents()
     {
@@ -99,12 +108,18 @@ public sealed class PremiumRoom : PageBase
         foreach (var (place, line) in Memory.LinesOf(Room.prm_room_no, residents).Index()) Hall!.Residents[place].Begin(line, Turns[place]);
         yield return Wait.Until(() => Hall!.Residents.All(static resident => resident.HasSpoken));
         Node.Show("Hint", isTelling);
-        while (!InputManager.IsTapped || Above is not null) yield return null;
+        // What rises over the hall ends the talk, too.
+        while (!InputManager.IsTapped && Above is null) yield return null;
         Node.Show("Hint", false);
         foreach (var resident in Hall!.Residents) resident.Hush();
         yield return Wait.Until(() => !Hall.Residents.Any(static resident => resident.IsTalking));
         if (isTelling) yield return StartRoutine(CoThank());
-        foreach (var resident in Hall.Residents) resident.GoOn();
+        if (Above is null) Dismiss();
+    }
+
+    private void Dismiss()
+    {
+        foreach (var resident in Hall!.Residents) resident.GoOn();
     }
 
     /// <summary>The house learns from what they have told.</summary>

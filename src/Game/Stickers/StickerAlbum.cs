@@ -76,6 +76,8 @@ public sealed class StickerAlbum : EngineBehaviour
         {
             part.Show(sticker);
             part.Hand = hand;
+            // Nothing lies behind it that one could mean.
+            part.Paint?.Sprite = null;
         }
         entry.Show("Icon", hand.Board.Layout is { } layout && layout.Find(sticker.StickerId) is null
             && !(sticker.StickerId == ItemId.DEFAULT_STICKER_BOARD && layout.Board is null));

@@ -28,6 +28,9 @@ public sealed class StickerHand : EngineBehaviour
 
     private readonly StickerTwist twist = new();
     private StickerIcon? held, entry;
+
+    /// <summary>The finger that holds it.</summary>
+    private PointerEvent? finger;
     private Vector2 offset;
     private Vector3 goal;
     private float size;
@@ -92,7 +95,7 @@ public sealed class StickerHand : EngineBehaviour
         var isOnBoard = icon.Node.Parent == Board.Node;
         if (!isOnBoard && (Layout.Find(sticker.StickerId) is not null || !IsUpward(pointer.Position - pointer.PressPosition))) return;
         entry = isOnBoard ? null : icon;
-        held = isOnBoard ? icon : Copy(icon);
+        (held, finger) = (isOnBoard ? icon : Copy(icon), pointer);
         pointer.HandOver(held);
         held.Node.SetParent(Node, keepWorldPlace: true);
         offset = isOnBoard
@@ -108,12 +111,12 @@ public sealed class StickerHand : EngineBehaviour
 
     internal void Carry(PointerEvent pointer)
     {
-        if (held is not null) goal = Canvas.ScreenToWorld(pointer.Position) + new Vector3(offset, 0);
+        if (held is not null && pointer == finger) goal = Canvas.ScreenToWorld(pointer.Position) + new Vector3(offset, 0);
     }
 
     internal void Drop(PointerEvent pointer)
     {
-        if (held is not { } icon) return;
+        if (held is not { } icon || pointer != finger) return;
         Carry(pointer);
         icon.Picture?.ShadowColour = Colour.Clear;
         var isOver = IsOverBoard(icon);

@@ -41,10 +41,11 @@ internal sealed class StickerTwist
         if (line == before) return false;
         var wanted = size * line.Length() / Math.Max(before.Length(), 1);
         var allowed = Math.Clamp(wanted, Smallest * Grown, Largest * Grown);
+        var turned = angle + ((MathF.Atan2(line.Y, line.X) - MathF.Atan2(before.Y, before.X)) * Degrees);
         icon.Node.LocalScale = new Vector3(allowed, allowed, 1);
-        icon.Node.LocalAngles = new Vector3(0, 0, angle + (MathF.Atan2(line.Y, line.X) - MathF.Atan2(before.Y, before.X)) * Degrees);
+        icon.Node.LocalAngles = new Vector3(0, 0, turned);
         // Whoever goes on after the end starts anew from there.
-        if (wanted != allowed) start = null;
+        if (wanted != allowed) start = (line, allowed, turned);
         return true;
     }
 

@@ -68,8 +68,8 @@ public sealed class StoryCardWindow : PageBase
     protected override void Enabled()
     {
         DiscardCache = true;
-        Bind(Before!, () => Turn(-1));
-        Bind(After!, () => Turn(1));
+        Before!.GetOrAdd<ButtonEx>().onLongPress = () => Turn(-1);
+        After!.GetOrAdd<ButtonEx>().onLongPress = () => Turn(1);
         if (World.SceneArgument is BattlePlan { Before: { IsTold: false } before } && ResourceManager.PlayerData.LastBattleResult is not null)
         {
             before.IsTold = true;
@@ -139,7 +139,7 @@ public sealed class StoryCardWindow : PageBase
 
     private void Turn(int step)
     {
-        if (shown + step >= 0 && shown + step < pages.Length) flick?.ChangeCurrentPage(shown + step, false);
+        if (HearsButtons && shown + step >= 0 && shown + step < pages.Length) flick?.ChangeCurrentPage(shown + step, false);
     }
 
     private void Show(int page, bool isSilent = false)

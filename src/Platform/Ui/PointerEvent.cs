@@ -47,8 +47,11 @@ public interface IPointerEnterHandler
     void OnPointerEnter(PointerEvent pointer);
 }
 
-public interface IPointerExitHandler
+/// <summary>Who hears that a finger leaves was entered before.</summary>
+public interface IPointerExitHandler : IPointerEnterHandler
 {
+    void IPointerEnterHandler.OnPointerEnter(PointerEvent pointer) { }
+
     void OnPointerExit(PointerEvent pointer);
 }
 

@@ -18,6 +18,9 @@ public sealed class PointerSystem
         world.SendingPointerEvents += Step;
     }
 
+    /// <summary>Whether the tap that ends now is meant for what is there. The second one of two isn't when the first has brought something new.</summary>
+    public Func<bool> IsMeant { get; set; } = static () => true;
+
     /// <summary>Whether a touch began over UI; settled when it starts.</summary>
     public bool IsOverUi(Touch touch) => pointers.TryGetValue(touch.Finger, out var pointer) && pointer.Pressed is not null;
 
@@ -91,11 +94,12 @@ public sealed class PointerSystem
         pointer.Dragged?.OnEndDrag(pointer);
         if (isCanceled) Enter(pointer, null);
         var pressed = pointer.Pressed.OrNull();
-        var clicked = pressed?.GetInParents<IPointerClickHandler>();
+        // A button that has gone from under the finger leaves its tap to nobody.
+        var clicked = pressed?.GetInParents<IPointerClickHandler>(includeInactive: true);
         var stayed = clicked is Component target && pointer.Over.OrNull()?.GetInParents<IPointerClickHandler>() == clicked && target.Exists();
         var taken = pointer.Dragged is Component dragged && (clicked as Component)?.Node != dragged.Node;
         Release(pointer);
-        if (stayed && !taken && !isCanceled) clicked!.OnPointerClick(pointer);
+        if (stayed && !taken && !isCanceled && IsMeant()) clicked!.OnPointerClick(pointer);
         Enter(pointer, null);
     }
 

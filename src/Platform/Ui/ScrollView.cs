@@ -49,8 +49,13 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         set => Content!.UseRect().AnchoredPosition = new Vector2(IsHorizontal ? value.X : Position.X, IsVertical ? value.Y : Position.Y);
     }
 
-    /// <summary>Lets the content glide on by whole views, to the right and down.</summary>
-    public void Turn(Vector2 views) => velocity = new Vector2(-views.X, views.Y) * Node.UseRect().Size * -MathF.Log(Braking);
+    /// <summary>Lets the content glide on by whole views, to the right and down, from where it is going.</summary>
+    public void Turn(Vector2 views)
+    {
+        var braking = -MathF.Log(Braking);
+        var goal = Position + (velocity / braking) + (new Vector2(-views.X, views.Y) * Node.UseRect().Size);
+        velocity = (goal - Beyond(goal) - Position) * braking;
+    }
 
     public void OnBeginDrag(PointerEvent pointer) => (isDragged, velocity) = (true, Vector2.Zero);
 

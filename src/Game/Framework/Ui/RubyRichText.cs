@@ -41,7 +41,7 @@ public sealed class RubyRichText : EngineBehaviour
 
     private void Clear()
     {
-        foreach (var node in placed) node.Destroy();
+        foreach (var node in placed) node.DestroyNow();
         placed.Clear();
         rubyList.Clear();
     }

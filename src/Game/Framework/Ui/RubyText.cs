@@ -37,7 +37,7 @@ public sealed class RubyText : EngineBehaviour
     {
         template = template.OrNull() ?? World.FindByTag("RubyText") ?? UIManager.Instance.rubyTextTemplate?.Instantiate(Node);
         if (template is null || label is null) return;
-        foreach (var old in placed) old.Node.Destroy();
+        foreach (var old in placed) old.Node.DestroyNow();
         placed.Clear();
         label.Text = Ruby.Parse(label.Text, rubyInfo);
         label.LineSpacing = 1;

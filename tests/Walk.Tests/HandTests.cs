@@ -1,0 +1,175 @@
+using System.Numerics;
+using Rokkaku.Content;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Mansion3d;
+using Rokkaku.Game.Rooms;
+using Rokkaku.Game.Server;
+using Rokkaku.Game.Tests;
+using Rokkaku.GameServer.Tests.Support;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Windowing;
+using Xunit;
+
+namespace Rokkaku.Walk.Tests;
+
+/// <summary>Hands that go on before anything has arrived, that slip, or that turn back.</summary>
+public sealed class HandTests : IDisposable
+{
+    private const int Quick = 6, Calm = 100, Stillness = 300, Speed = 9;
+
+    private readonly TestServer server = new(isRealGame: true)
+    {
+        Outfit = (rows, master) =>
+        {
+            TestServer.SkipLessons(rows, master);
+            Riches.Give(rows, master);
+        },
+    };
+
+    private readonly GameClient game;
+
+    public HandTests()
+    {
+        game = GameClient.ComeBack(server);
+        game.World.Services[typeof(PointerSystem)] = new PointerSystem(game.World);
+        game.WaitForHouse();
+        GoTo(PageId.Mansion);
+    }
+
+    private static HomePages Pages => HomeScene.Instance!.Pages;
+
+    public void Dispose() => server.Dispose();
+
+    /// <summary>
+    /// Whatever turns or slides arrives, or goes back. "Tab4" is a button, and "Friends/Sign>200,150" drags something by so many units
+    /// to the right and up, "Touch>900,0>0,0" there and back. At "…" every hand waits.
+    /// </summary>
+    [Fact]
+    public void AQuickHandLeavesAllWhereACalmOneDoes()
+    {
+        foreach (var (page, part, calm, quick) in ((PageId, string, string, string)[])
+        [
+            (PageId.DeckSelect, "Cards", "Switch Tab4 Tab3", "Switch Tab4 Tab3"),
+            (PageId.StoryCard, "Sheets", "After After Before", "After After Before"),
+            (PageId.CharacterSelect, "Pages", "CharaWindow>0,40", "CharaWindow>-60,30"),
+            (PageId.Rooftop, "Above/Line", "Invite … After After", "Invite … After After"),
+            (PageId.PhotoMenu, "Model", "", "Touch>900,0>0,0"),
+        ])
+        {
+            var expected = Try(page, part, calm, Calm);
+            Assert.Equal(expected, Try(page, part, quick, Quick));
+        }
+    }
+
+    /// <summary>Whoever stands still for something goes on with their day when that is over.</summary>
+    [Fact]
+    public void NobodyStaysAStatue()
+    {
+        foreach (var way in (HomeScene.ButtonId[])[HomeScene.ButtonId.BattleOk, HomeScene.ButtonId.Makeover])
+        {
+            GoTo(PageId.PremiumRoomList);
+            Pages.Current!.Select(PageId.PremiumRoom, AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll()
+                .First(static hall => hall is { is_release: true, prm_bonds_event_id: 0 }));
+            game.Until(static () => Pages is { IsStill: true, Current: PremiumRoom }, "the hall");
+            // They still talk.
+            Step(Calm);
+            LookInto(way);
+            AllMove(((PremiumRoom)Pages.Current!).Hall!.Residents.Where(static resident => resident.Node.IsActive).Select(static resident => resident.Node));
+        }
+        GoTo(PageId.Mansion);
+        var house = (Mansion)Pages.Current!;
+        house.Zoom(MansionScene.Instance!.Rooms.First(static room => room.Room is { OwnerId: not 0, GuestId: 0 }).Room);
+        Step(Calm);
+        foreach (var way in (HomeScene.ButtonId[])[HomeScene.ButtonId.BattleOk, HomeScene.ButtonId.Makeover, HomeScene.ButtonId.CharaChange])
+        {
+            LookInto(way);
+            AllMove([house.Get<RoomVisit>()!.Stage!.View!.Residents!.Owner!.Node]);
+        }
+    }
+
+    /// <summary>Opens what rises over the room, and goes back.</summary>
+    private void LookInto(HomeScene.ButtonId way)
+    {
+        game.Until(() =>
+        {
+            GameClient.FindWindow<ModalWindow>()?.Close();
+            if (Pages.Current!.Above is null) HomeScene.Instance!.Buttons.OnClicked(way);
+            return Pages.Current.Above is not null;
+        }, $"{way}");
+        Step(Calm);
+        game.Until(() =>
+        {
+            GameClient.FindWindow<ModalWindow>()?.Close();
+            Pages.Current!.Above?.OnClicked(HomeScene.ButtonId.Back);
+            return Pages.Current.Above is null;
+        }, $"the way back from {way}");
+    }
+
+    private void AllMove(IEnumerable<Node> people)
+    {
+        var still = people.ToDictionary(static who => who, static who => who.LocalPosition);
+        Assert.NotEmpty(still);
+        game.Until(() =>
+        {
+            foreach (var (who, place) in still) if (who.LocalPosition != place) still.Remove(who);
+            return still.Count == 0;
+        }, "somebody who moves");
+    }
+
+    private string Try(PageId page, string part, string gestures, int pause)
+    {
+        GoTo(PageId.Mansion);
+        GoTo(page);
+        Step(Calm);
+        foreach (var gesture in gestures.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (gesture == "…") Step(Calm);
+            else Move(gesture.Split('>'));
+            Step(pause);
+        }
+        Step(Stillness);
+        return $"{page}\n{Describe(HomeScene.Instance!.Node.FindDeep(part)!, 2)}";
+    }
+
+    private void GoTo(PageId page) => game.Until(() =>
+    {
+        GameClient.FindWindow<ModalWindow>()?.Close();
+        if (Pages.IsStill && Pages.CurrentId != page) Pages.RegisterNextPage(page);
+        return Pages.IsStill && Pages.CurrentId == page && !HomeScene.Instance!.IsTelling;
+    }, $"{page}");
+
+    private void Move(string[] way)
+    {
+        var start = Reach.MiddleOf(game.World.FindAll<Selectable>().Find(
+            button => button.Node.Name == way[0] && Reach.FindObstacle(button) is null)!);
+        var at = start;
+        Touch(TouchPhase.Began, at);
+        foreach (var goal in way[1..].Select(static step => step.Split(',')).Select(step => start + new Vector2(float.Parse(step[0]), float.Parse(step[1]))))
+            for (var from = at; at != goal; at += Vector2.Normalize(goal - at) * Math.Min(Speed, Vector2.Distance(at, goal))) Touch(TouchPhase.Moved, at);
+        Touch(TouchPhase.Moved, at);
+        Touch(TouchPhase.Ended, at);
+    }
+
+    private void Touch(TouchPhase phase, Vector2 place)
+    {
+        game.World.Input.Touch(1, phase, place);
+        Step(1);
+    }
+
+    private void Step(int frames)
+    {
+        for (; frames > 0; frames--)
+        {
+            game.World.Step(Screens.Frame);
+            game.World.Input.NextFrame(game.World.RealTime);
+        }
+    }
+
+    /// <summary>Where everything lies, and how large it is. What lies deeper moves by itself.</summary>
+    private static string Describe(Node node, int depth) =>
+        $"{node.Name} {node.LocalPosition:F0} {node.LocalScale:F2}\n" + (depth == 0
+            ? ""
+            : string.Concat(node.Children.Where(static child => child.IsActive).Select(child => Describe(child, depth - 1)).Order()));
+}
