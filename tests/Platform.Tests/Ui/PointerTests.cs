@@ -50,6 +50,22 @@ public class PointerTests
         Assert.Equal(0, clicks);
     }
 
+    /// <summary>As an arrow that has led to the last page.</summary>
+    [Fact]
+    public void AButtonThatGoesUnderTheFingerLeavesItsClickToNobody()
+    {
+        var clicks = 0;
+        canvas.Add<TouchArea>();
+        canvas.Add<EventTrigger>().Clicked += _ => clicks++;
+        var button = MakeButton(canvas, 0, 0, 100, 100);
+        Touch(TouchPhase.Began, 160, 284);
+        button.Node.SetActive(false);
+        Touch(TouchPhase.Ended, 160, 284);
+        Assert.Equal(0, clicks);
+        Tap(160, 284);
+        Assert.Equal(1, clicks);
+    }
+
     [Fact]
     public void AClickThatFailsIsToldAndTheGameGoesOn()
     {
