@@ -7,6 +7,7 @@ using Rokkaku.Game.StoryCards.Expeditions;
 using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
+using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire.Requests;
 using Xunit;
@@ -81,6 +82,19 @@ public sealed class PassingTimeTests : IDisposable
         game.Answer(0);
         game.World.Step(120, 1 / 60f);
         Assert.Equal((false, PageId.BattlePrepare), (HomeScene.Instance.IsLeaving, HomeScene.Instance.Pages.CurrentId));
+    }
+
+    [Fact]
+    public void TheSignOfAnEventGoesWithIt()
+    {
+        var place = game.World.Find<CampaignPlace>()!.Node;
+        var card = place.GetInChildren<UICampaign>()!.Card;
+        var end = DateTime.UnixEpoch.AddSeconds(card.PeriodAt(UnixTime.SecondsOf(AppClient.Now)).End);
+        Pass(end - AppClient.Now - TimeSpan.FromMinutes(1));
+        game.World.Step(60, 1 / 60f);
+        Assert.Same(card, place.GetInChildren<UICampaign>()?.Card);
+        Pass(TimeSpan.FromMinutes(2));
+        game.Until(() => place.GetInChildren<UICampaign>()?.Card != card, "another sign");
     }
 
     /// <summary>No frame plays it, as when the computer sleeps.</summary>

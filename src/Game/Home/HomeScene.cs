@@ -157,7 +157,8 @@ public sealed class HomeScene : SceneBase
     {
         base.Update();
         Pages.Update();
-        if (homecoming.HasNewDay && Pages.CurrentId == PageId.Mansion) homecoming.Tell(false);
+        // Whoever looks into a room, or talks with somebody, comes first.
+        if (homecoming.HasNewDay && Buttons.HearsAnything && Pages.Current is Mansion { Current: null, Above: null }) homecoming.Tell(false);
         // Between two things that are told, the key would ask for the title.
         if (!(IsTelling && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn()
             && (Lessons.Teacher is null || Frame?.Held == HomeView.Return))
