@@ -42,6 +42,25 @@ public class LessonTests
         Assert.True(stage.Clock.RemainingTime > stage.Clock.MaxBattleTime - 5);
     }
 
+    [Fact]
+    public void WhatTheTeacherHasCountedGoesWithTheMatch()
+    {
+        var (board, lesson) = Begin(30350010);
+        for (var frame = 0; frame < Patience && lesson.HoldsTime; frame = (int)board.World.Frame) Obey(board, lesson, false);
+        // Until the task has been read.
+        board.Tick(300);
+        board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aabbcd");
+        var task = lesson.View!.Task!;
+        board.Drag(board.At(0, 0), board.At(2, 5));
+        board.Tick(2);
+        Assert.True(task.IsActive);
+        board.Drag(board.At(4, 1), board.At(3, 5));
+        for (var frame = 0; frame < 60 && !board.Stage.Combos.HasLitGroup; frame++) board.Tick(1);
+        board.Tick(2);
+        Assert.True(board.Stage.Combos.HasLitGroup);
+        Assert.False(task.IsActive);
+    }
+
     private (BoardWorld Board, PuzzleTutorial Lesson) Begin(ulong enemy)
     {
         var plan = new BattlePlan
