@@ -28,6 +28,7 @@ public sealed class GiftGiving : EngineBehaviour
 
     public HeartGauge? Gauge;
     public GiftHooks? Hooks;
+    public GiftArms? Arms;
 
     /// <summary>List and hooks go while the two are busy with each other.</summary>
     public ClipPlayer? List, Rail;
@@ -57,7 +58,8 @@ public sealed class GiftGiving : EngineBehaviour
         var (friend, exp, level) = (choice.Unit, choice.Unit.CurrentApproachExp, choice.Unit.CurrentApproachLevel);
         AudioManager.Instance.LoadCharaAudio(friend.UnitId, false);
         var rise = sheet.Rise;
-        Clear(sheet, 0, "GiftListGoes", "RailGoes");
+        (room, risen) = (sheet, 0);
+        List?.Play("GiftListGoes");
         var note = new PresentNote();
         var call = WebApiManager.Post(
             new ApiRoomApproachItem { unit_id = friend.UnitId, approach_item_ids = [.. choice.Picked.Select(static gift => gift.Id)] });
@@ -66,24 +68,22 @@ public sealed class GiftGiving : EngineBehaviour
         if (HasGiven)
         {
             PlaySound(SoundId.SE_1300_GiftChara);
+            Arms?.Catch(sheet.View.Residents?.Owner?.Body?.Figure, Hooks!.Empty(choice.Picked.Count));
+            Rail?.Play("RailGoes");
+            yield return Wait.While(() => Arms is { HasCaught: false });
             yield return StartRoutine(CoClimb(friend, exp));
             yield return StartRoutine(CoReact(choice, sheet));
             for (var reached = level + 1; reached <= friend.CurrentApproachLevel; reached++)
                 yield return StartRoutine(CoReward(friend, reached, note));
+            Rail?.Play("RailDrops");
         }
         AudioManager.Instance.UnloadCharaAudio(friend.UnitId);
-        Clear(sheet, rise, "GiftListComes", "RailDrops");
+        List?.Play("GiftListComes");
+        risen = rise;
     }
 
     /// <summary>Without its list the room comes down into the middle.</summary>
     protected override void Update() => room?.Rise = float.Lerp(room.Rise, risen, 1 - MathF.Exp(-Quickness * World.DeltaTime));
-
-    private void Clear(RoomSheet sheet, float rise, string list, string rail)
-    {
-        (room, risen) = (sheet, rise);
-        List?.Play(list);
-        Rail?.Play(rail);
-    }
 
     private IEnumerator<Wait?> CoClimb(UnitInfo friend, int before)
     {
@@ -120,6 +120,7 @@ public sealed class GiftGiving : EngineBehaviour
             yield return Wait.Seconds(Between);
         }
         yield return StartRoutine(CoThank(choice.Unit, choice.Reaction(Settings.ApproachMotionParam), sheet));
+        Arms?.PutAway();
         foreach (var sign in signs) sign.Get<ClipPlayer>()?.Play("ReactionGoes");
         yield return Wait.While(() => signs.Exists(static sign => sign.Get<ClipPlayer>() is { IsPlaying: true }));
         signs.ForEach(static sign => sign.Destroy());

@@ -5,6 +5,7 @@ using Rokkaku.Game.Server;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Growth;
 using Rokkaku.Rules.MasterData;
 
@@ -48,6 +49,14 @@ public sealed class GiftHooks : EngineBehaviour
 
     /// <summary>Where a picked gift hangs. A new day may have forgotten meanwhile what had been given before.</summary>
     public Node At(int picked) => hooks[taken + picked].Node;
+
+    /// <summary>Takes the picked gifts off.</summary>
+    /// <returns>Their pictures, which aren't seen here any more.</returns>
+    public IEnumerable<Image> Empty(int picked) => Enumerable.Range(0, picked).Select(place =>
+    {
+        At(place).Show("Full", false);
+        return At(place).Find("Full/Icon")!.Get<Image>()!;
+    });
 
     private void TakeBack(GiftChoice choice, int picked, Action<int> takeBack)
     {

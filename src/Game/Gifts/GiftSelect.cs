@@ -177,6 +177,8 @@ public sealed class GiftSelect : RoomSheet
         var confirm = Windows.Ask<GiftConfirmWindow>(window => window.Choice = choice);
         yield return confirm;
         if (confirm.Answer != 1) yield break;
+        // It would hide how they leap.
+        yield return Wait.While(() => confirm.Window is { IsGone: false });
         HomeScene.Instance?.Frame?.Show(HomeView.Busy);
         yield return StartRoutine(Giving!.CoGive(choice, this));
         // What was refused can be given again.

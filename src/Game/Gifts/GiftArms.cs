@@ -1,0 +1,73 @@
+using System.Numerics;
+using Rokkaku.Game.Framework;
+using Rokkaku.Platform.Figures;
+using Rokkaku.Platform.Objects;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Gifts;
+
+/// <summary>Gifts that leap into somebody's arms, and stay there whatever their friend does for joy.</summary>
+public sealed class GiftArms : EngineBehaviour
+{
+    private const string Holding = "hold", Waiting = "wait";
+    private const float Leaping = 0.3f, Leaving = 0.2f, Arc = 90, Size = 74, Held = 0.84f, Beside = 40;
+
+    /// <summary>Where the arms are, as a share of the way from the ground to the face.</summary>
+    private const float Arms = 0.47f;
+
+    private readonly List<(Node Node, Vector3 From)> gifts = [];
+    private FigureView? friend;
+    private float leapt, face;
+    private bool isLeaving;
+
+    /// <summary>All of them are there.</summary>
+    public bool HasCaught => leapt >= 1;
+
+    /// <param name="who">Whose arms they are.</param>
+    /// <param name="pictures">Where each gift is, with its picture.</param>
+    public void Catch(FigureView? who, IEnumerable<Image> pictures)
+    {
+        Clear();
+        (friend, leapt, isLeaving) = (who, 0, false);
+        friend?.Play(Holding);
+        face = friend?.Face?.LocalPosition.Y ?? 0;
+        foreach (var picture in pictures)
+        {
+            var gift = new Node("Gift", Node) { Layer = Node.Layer };
+            gift.UseRect().Size = new Vector2(Size);
+            var image = gift.Add<Image>();
+            (image.Sprite, image.KeepsAspect, image.IsTouchable) = (picture.Sprite, true, false);
+            gifts.Add((gift, picture.Node.Position));
+        }
+        LateUpdate();
+    }
+
+    /// <summary>They are put away.</summary>
+    public void PutAway() => isLeaving = true;
+
+    protected override void LateUpdate()
+    {
+        if (gifts.Count == 0) return;
+        leapt = isLeaving ? leapt - (World.DeltaTime / Leaving) : Math.Min(1, leapt + (World.DeltaTime / Leaping));
+        if (friend.OrNull() is not { Face: { } head } holder) return;
+        // Who jumps for joy needs both arms, who only waits doesn't.
+        if (!isLeaving && holder.Movement == Waiting) holder.Play(Holding);
+        if (isLeaving && holder.Movement == Holding) holder.Play(Waiting);
+        if (leapt <= 0 && isLeaving) Clear();
+        var arms = new Vector3(0, head.LocalPosition.Y - (face * (1 - Arms)), 0);
+        for (var i = 0; i < gifts.Count; i++) Place(gifts[i].Node, gifts[i].From, holder.Node.ToWorld(arms), i - ((gifts.Count - 1) / 2f));
+    }
+
+    private void Place(Node gift, Vector3 from, Vector3 arms, float place)
+    {
+        var end = Node.ToLocal(arms) + new Vector3(place * Beside, 0, 0);
+        gift.LocalPosition = isLeaving ? end : Vector3.Lerp(Node.ToLocal(from), end, leapt) + new Vector3(0, Arc * MathF.Sin(leapt * MathF.PI), 0);
+        gift.LocalScale = new Vector3(isLeaving ? Held * leapt : float.Lerp(1, Held, leapt));
+    }
+
+    private void Clear()
+    {
+        foreach (var (gift, _) in gifts) gift.Destroy();
+        gifts.Clear();
+    }
+}
