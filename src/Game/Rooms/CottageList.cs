@@ -91,9 +91,11 @@ public sealed class CottageList : PageBase
 
     private IEnumerator<Wait?> CoOpen(PremiumRoomInfo cottage)
     {
-        yield return StartRoutine(RoomOpening.CoOpen(this, cottage, () => CoLift(cottage)));
+        yield return StartRoutine(RoomOpening.CoOpen(this, cottage, Find(cottage), () => CoLift(cottage)));
         if (cottage.is_release) Show();
     }
+
+    private Node? Find(PremiumRoomInfo cottage) => Lawn?.FindDeep($"Cottage{cottage.Number}");
 
     /// <summary>The houses are folded up one after the other.</summary>
     private IEnumerator<Wait?> CoPopUp() => OneByOne.CoCome(
@@ -105,7 +107,7 @@ public sealed class CottageList : PageBase
     /// <summary>The lid jumps off, the sock ducks, and there is a house.</summary>
     private IEnumerator<Wait?> CoLift(PremiumRoomInfo cottage)
     {
-        if (Lawn?.FindDeep($"Cottage{cottage.Number}") is not { } row || row.Find("Shut") is not { } box
+        if (Find(cottage) is not { } row || row.Find("Shut") is not { } box
             || box.Find("Lid") is not { } lid || box.Find("Sock") is not { } sock)
             yield break;
         row.Show("Open", false);

@@ -107,7 +107,7 @@ public sealed class PremiumRoomList : PageBase
 
     private IEnumerator<Wait?> CoOpen(PremiumRoomInfo hall)
     {
-        yield return StartRoutine(RoomOpening.CoOpen(this, hall, () => CoCut(hall)));
+        yield return StartRoutine(RoomOpening.CoOpen(this, hall, Find(hall), () => CoCut(hall)));
         if (hall.is_release) Show();
     }
 }
