@@ -37,7 +37,13 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
     }
 
     /// <summary>Others live there from now on.</summary>
-    public void Reserve(int room) => reserved.Add(room);
+    public void Reserve(int room)
+    {
+        reserved.Add(room);
+        // They can't be on a visit as well.
+        var moved = AllAsked();
+        foreach (var (hall, there) in visitors.ToArray()) visitors[hall] = Array.FindAll(there, unit => !moved.Contains(CharacterId.Of(unit.UnitId)));
+    }
 
     /// <summary>Something has happened there: they have a lot to say.</summary>
     public void Wake(int room)
@@ -46,10 +52,16 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
         foreach (var line in lines.Keys.Where(line => line.Room == room).ToArray()) lines.Remove(line);
     }
 
+    /// <summary>Whoever lives in a hall.</summary>
+    private HashSet<ulong> AllAsked() => [.. player.prmRoomTable.GetPremiumRoomAll().SelectMany(static hall => hall.reserved).Select(CharacterId.Of)];
+
     private UnitInfo[] Invite()
     {
+        // Nobody is in two halls at once.
+        var elsewhere = AllAsked();
+        elsewhere.UnionWith(visitors.Values.SelectMany(static there => there).Select(static unit => CharacterId.Of(unit.UnitId)));
         var friends = player.player.Units.GetAll().Select(Characters.GetUnitData).OfType<UnitInfo>()
-            .Where(unit => units.Of(unit).SkillLevel >= SkillToVisit).ToArray();
+            .Where(unit => units.Of(unit).SkillLevel >= SkillToVisit && !elsewhere.Contains(CharacterId.Of(unit.UnitId))).ToArray();
         random.Shuffle(friends);
         // Nobody meets themselves in other clothes as long as there are others.
         return [.. friends.DistinctBy(static unit => CharacterId.Of(unit.UnitId)).Union(friends).Take(random.Next(1, MostVisitors + 1))];

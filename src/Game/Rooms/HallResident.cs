@@ -154,8 +154,8 @@ public sealed class HallResident : EngineBehaviour
         if (IsQuiet) return;
         Balloon?.Open(line.Text);
         Play(line.Anim);
-        PlaySound(SoundId.SE_1205_PremiumTalkWindow);
-        if (IsHeard) PlaySound(TalkBalloon.SoundOf(line.Window));
+        // Either of them has the pop in it.
+        PlaySound(IsHeard ? TalkBalloon.SoundOf(line.Window) : SoundId.SE_1205_PremiumTalkWindow);
     }
 
     private void Play(ECharaMotion motion, float from = 0)

@@ -49,6 +49,19 @@ public class HallMemoryTests
     }
 
     [Fact]
+    public void NobodyIsInTwoHallsAtOnce()
+    {
+        foreach (var unit in player.Master.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0).Take(22)) Own(unit.UnitId, 1000);
+        var (memory, asked) = (Open(5), new U_PrmRoom { prm_room_no = 4, unit_id1 = Hinoko });
+        PremiumRoomInfo[] halls = [.. Enumerable.Range(Hall, 3).Select(static hall => new PremiumRoomInfo { prm_room_no = hall })];
+        Assert.Equal(3, halls.Count(hall => memory.ResidentsOf(hall).Length > 0));
+        player.prmRoomTable.Load([asked]);
+        memory.Reserve(4);
+        var all = halls.SelectMany(memory.ResidentsOf).Select(static unit => CharacterId.Of(unit.UnitId)).Append(CharacterId.Of(Hinoko)).ToArray();
+        Assert.Equal(all.Distinct(), all);
+    }
+
+    [Fact]
     public void WhoeverWasAskedToComeIsThereAndSilentAtFirst()
     {
         Own(Hinoko, 1000);
