@@ -18,7 +18,7 @@ public readonly record struct RoomPlace(Vector2 At, int Depth, bool Hangs = fals
 
     // The animals of those who live there sit in both front corners: the special things stand between the two friends.
     private static readonly RoomPlace Rug = new(new(0, 66), -1), Large = new(new(0, 122), -2), Small = new(new(216, 44), 0),
-        Special = new(new(14, 46), 0), OnWall = new(new(96, 360), -4), FromCeiling = new(new(0, -18), -3, true);
+        Special = new(new(14, 46), 0), OnWall = new(new(10, 360), -4), FromCeiling = new(new(0, -18), -3, true);
 
     public static RoomPlace Of(ItemInfo item) => item.CategoryType switch
     {

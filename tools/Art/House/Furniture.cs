@@ -36,11 +36,12 @@ public static partial class Furniture
         + Slip(Star(0, -height, 16, .74, 2, 12), Yellow, (1.6, 1.2, .3), 1.4) + Slip(Ellipse(0, -height, 7.4), "#8A5A34", null, .8)
         + Bits.Face(0, -height - .6, .7, "#FFE9C0") + Slip(RoundPolygon([(-11, -15), (11, -15), (8, 0), (-8, 0)], 2), "#B5633E", null, 1.3);
 
-    public static string Oven()
+    /// <param name="chimney">How high it reaches.</param>
+    public static string Oven(double chimney)
     {
         string bricks = Each([-80, -67, -54, -41, -28, -15, -2], y => Xml($"""<path d="M-36 {y}H36M{-28 + (y + 80) % 4 * 9} {y}v-13M{4 + (y + 80) % 4 * 7} {y}v-13" stroke="#F0CDB0" stroke-width="1.8" opacity=".75"/>"""));
         string fire = Flat(Blob([(-13, -20), (-9, -34, 1), (-4, -28), (1, -42, 1), (6, -28), (11, -34, 1), (13, -20)]), "#F59A3C") + Flat(Blob([(-6, -20), (-2, -31, 1), (5, -20)]), "#FFE48A");
-        return Slip(RoundBox(14, -150, 16, 66, 2), "#B8705A")
+        return Slip(RoundBox(14, -chimney, 16, chimney - 60, 2), "#B8705A")
             + Slip(Blob([(-34, 0, 1), (-34, -56), (-20, -84), (0, -90), (20, -84), (34, -56), (34, 0, 1)]), "#C98266", (2.4, 2, .35), inside: bricks)
             + Cut(Blob([(-19, -22, 1), (-18, -42), (0, -53), (18, -42), (19, -22, 1)]), "#5A2E26", 1.8, lineWidth: .8, inside: fire)
             + Slip(RoundBox(-23, -22, 46, 7, 2), "#9A5A44", null, 1.2);

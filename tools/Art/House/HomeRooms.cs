@@ -31,7 +31,8 @@ internal static class HomeRooms
         },
         ["komugi"] = new(new("#EFCB77", "stripes"), "#D9A46A", "#C98A3A", new Thing(11, 262, Furniture.Table(76, 30, top: Loaves()), 40))
         {
-            OnBack = Group(Furniture.Oven(), 66, 168),
+            // From near the ceiling is higher.
+            OnBack = Group(Furniture.Oven(200), 66, 168),
         },
         ["rinko"] = new(new("#E5A06E", "hex"), "#C98A5A", "#B5623E", new Thing(15, 214, Furniture.Bicycle(), 34))
         {
@@ -70,7 +71,8 @@ internal static class HomeRooms
         var panel = Panels[Troupe.Characters[who].Panel];
         return new(new(Mix(panel.Base, panel.Light, .45), pattern), Mix("#D9A46A", panel.Light, .3), Mix(panel.Base, panel.Dark, .4), furniture)
         {
-            OnBack = Group(Furniture.Window(), 40, 128),
+            // Between whoever lives there and their guest.
+            OnBack = Group(Furniture.Window(), 74, 128),
             OnLeft = Group(Furniture.Picture(picture), 60, 88),
         };
     }

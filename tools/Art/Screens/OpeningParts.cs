@@ -89,7 +89,7 @@ internal static class OpeningParts
         Room[][] seen = [
             [Room("#C9745F", "dots", "#C99A62", 0, 230, Furniture.Sofa(width: 96), 46), Room("#D8C6A6", "", "#C9A478", 4, 230, Furniture.Box(50, 40), 24),
                 Room("#7FAFA4", "hex", "#B9A070", -4, 230, Furniture.Plant(height: 60), 14)],
-            [Room("#EFCB77", "stripes", "#D9A46A", 0, 220, Furniture.Oven(), 40), Room("#E5A06E", "hex", "#C98A5A", -4, 230, Furniture.Bicycle(), 40),
+            [Room("#EFCB77", "stripes", "#D9A46A", 0, 220, Furniture.Oven(150), 40), Room("#E5A06E", "hex", "#C98A5A", -4, 230, Furniture.Bicycle(), 40),
                 Room("#8FBBD3", "tiles", "#B9CBD3", -6, 230, Furniture.Plant("#86B07C", 56, "#5C93C7"), 14)],
             [Room("#A9C98F", "leaves", "#C9B487", 0, 230, Furniture.Sunflower(96), 14), Room("#D9A3B5", "dots", "#B98A8E", 6, 230, Furniture.Mirror(), 26),
                 Room("#6E5FA0", "stars", "#9A86B8", -6, 230, Furniture.Mirror(), 26)]];
