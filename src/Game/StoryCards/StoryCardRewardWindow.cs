@@ -67,7 +67,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
             thing.LocalScale = new Vector3(scale);
             Fill(thing, prize);
             ResourceManager.PlayerData.LastBattleResult?.PrizeMoney?.Release(prize.Reward);
-            PlaySound(SoundId.SE_0150_Happy);
+            PlaySound(i == 0 ? SoundId.SE_0150_Happy : SoundId.SE_1200_CharaMotion);
             for (var rest = Between; rest > 0; rest -= World.RawDeltaTime) yield return null;
         }
         // Whoever has tapped along sees all of them.

@@ -5,6 +5,10 @@ namespace Rokkaku.Game.Framework.Audio;
 
 public sealed partial class AudioManager
 {
+    private const float JingleFade = 0.2f;
+
+    private Routine? playedJingle;
+
     private static float[] Volumes => AppClient.AppOptions.Volume!;
 
     /// <summary>Takes over what the player has set.</summary>
@@ -23,6 +27,21 @@ public sealed partial class AudioManager
         // Of two fades at once the one that ends last would win, not the one that was asked for last.
         StopRoutine(musicFade);
         musicFade = StartRoutine(FadeMusic(rate, fadeDuration));
+    }
+
+    /// <summary>A sound with a melody of its own: the music is silent until it has ended, also when its scene is over.</summary>
+    public void PlayJingle(SoundId jingle)
+    {
+        StopRoutine(playedJingle);
+        playedJingle = StartRoutine(CoJingle(jingle));
+    }
+
+    private IEnumerator<Wait?> CoJingle(SoundId jingle)
+    {
+        var source = PlaySound(jingle, false, 0, 0);
+        SetBGMVolumeRate(0, JingleFade);
+        yield return Wait.While(() => IsPlayingSound(source, jingle));
+        SetBGMVolumeRate(1, JingleFade);
     }
 
     private IEnumerator<Wait?> FadeMusic(float rate, float duration)

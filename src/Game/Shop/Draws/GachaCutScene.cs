@@ -204,7 +204,9 @@ public sealed class GachaCutScene : ModalWindow
         isTapped = false;
         Words?.SetActive(true);
         Node.SetText("Greeting", AppText.Common(got.is_first_time ? "GachaMeetNew" : "GachaMeetAgain"));
-        Speech?.Open(ResourceManager.CharacterDatabase.Talks.GetCharacterBondsTalk(unit.UnitId, 0)?.Text ?? "");
+        var line = ResourceManager.CharacterDatabase.Talks.GetCharacterBondsTalk(unit.UnitId, 0)?.Text ?? "";
+        Speech?.Open(line);
+        TalkBalloon.Speak(unit.UnitId, line);
         Card!.Node.SetActive(true);
         Card.Open(unit, got);
         while (!Card.IsDone)

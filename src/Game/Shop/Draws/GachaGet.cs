@@ -57,7 +57,9 @@ public sealed class GachaGet : EngineBehaviour
 
     private IEnumerator<Wait?> CoWelcome()
     {
-        if (unit.Rarity >= UnitRarityId.BR) PlaySound(Fanfares[Math.Min(unit.Rarity - UnitRarityId.BR, Fanfares.Length - 1)]);
+        var fanfare = Fanfares.ElementAtOrDefault(unit.Rarity - UnitRarityId.BR);
+        if (unit.Rarity >= UnitRarityId.GR) AudioManager.Instance.PlayJingle(fanfare);
+        else PlaySound(fanfare);
         yield return null;
         IsDone = true;
     }

@@ -90,7 +90,6 @@ public sealed class ExploreResult : PageBase
 
     private IEnumerator<Wait?> CoFly(Node icon, Vector2 to)
     {
-        if (!isHurried) PlaySound(SoundId.SE_0150_Happy);
         for (var time = 0f; time < FlyTime && !isHurried; time += World.DeltaTime)
         {
             var share = time / FlyTime;
@@ -99,6 +98,7 @@ public sealed class ExploreResult : PageBase
             yield return null;
         }
         (icon.UseRect().AnchoredPosition, icon.LocalScale) = (to, Vector3.One);
+        if (!isHurried) PlaySound(SoundId.SE_1200_CharaMotion);
     }
 
     /// <summary>In the middle, in as few lines as they need.</summary>

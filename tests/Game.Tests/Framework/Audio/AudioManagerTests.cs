@@ -153,6 +153,20 @@ public class AudioManagerTests
         AppClient.AppOptions.Volume = [1, 1, 1];
     }
 
+    [Fact]
+    public void MusicIsSilentWhileAJingleSounds()
+    {
+        audio.PlayBGM(SoundId.BGM_01_Title);
+        audio.PlayJingle(SoundId.SE_0010_OK);
+        world.Step(10, 0.05f);
+        // A second one takes over from the first.
+        audio.PlayJingle(SoundId.SE_0010_OK);
+        world.Step(14, 0.05f);
+        Assert.Equal(0, Music);
+        world.Step(16, 0.05f);
+        Assert.Equal(1, Music);
+    }
+
     private float Music => audio.BGMSource!.Player.Volume;
 
     private static CueSheet Sheet(string name, params SoundId[] sounds)
