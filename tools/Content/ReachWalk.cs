@@ -32,7 +32,11 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
         PageId.Ranking, PageId.Other, PageId.Help, PageId.Rooftop,
     ];
 
+    /// <summary>Seconds after which a click is the first one.</summary>
+    private const double Rest = 0.5;
+
     private readonly HashSet<string> told = [], pressed = [];
+    private Touch last;
 
     /// <summary>Hears of each page and window as soon as it lies still, and which button has led there.</summary>
     public Action<string> Seen { get; init; } = static _ => { };
@@ -56,6 +60,8 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
         var (name, start) = (NameOf(button), Place);
         Press(button);
         if (Place is var goal && goal == start || !Open(page) || Find(other => NameOf(other) == name) is not { } again) return;
+        // Frames go by faster than the clock of clicks: this isn't the third one of a row.
+        Waits(() => world.Input.AgeOf(last) > Rest);
         Tap(Reach.MiddleOf(again), LongPress);
         Settle();
         if (Place == start) tell($"a long press on {name} doesn't lead to {goal}");
@@ -129,6 +135,7 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
         void Touch()
         {
             if (frame == 0) world.Input.Touch(1, TouchPhase.Began, place);
+            else if (frame == 1) last = world.Input.GetTouch(0);
             if (frame++ == frames) world.Input.Touch(1, TouchPhase.Ended, place);
         }
     }

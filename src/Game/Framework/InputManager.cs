@@ -160,11 +160,13 @@ public sealed class InputManager : EngineSingleton<InputManager>
         // While a frame takes long several wait in line. It counts as a short one: they are older than what it has brought.
         var at = World.RealTime - Input.AgeOf(touch);
         var goesOn = at < press.At + Rest && Vector2.Distance(touch.Position, pressedPlace) < Reach * World.Screen.Scale;
-        (press, pressedPlace) = (new Press(at, goesOn ? press.Since : at), touch.Position);
-        // The second click of a double click means what the first one did. Whoever goes on tapping means what is there now.
-        var before = pressed;
-        pressed = World.Service<PointerSystem>()?.PressedBy(touch);
-        isStray = touch.TapCount > 1 && pressed != before;
+        press = new Press(at, goesOn ? press.Since : at);
+        // The second click of a double click means what the first one did. Whoever goes on tapping means what is there now,
+        // and whoever has missed a button and goes there means that: nothing has changed where the first click was.
+        var pointers = World.Service<PointerSystem>();
+        var (before, isThere) = (pressed, pointers?.HeardAt(pressedPlace) == pressed);
+        (pressed, pressedPlace) = (pointers?.PressedBy(touch), touch.Position);
+        isStray = touch.TapCount > 1 && pressed != before && !isThere;
     }
 
     private static EInputState StateOf(TouchPhase phase) => phase switch

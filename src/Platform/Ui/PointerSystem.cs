@@ -25,11 +25,15 @@ public sealed class PointerSystem
     public bool IsOverUi(Touch touch) => pointers.TryGetValue(touch.Finger, out var pointer) && pointer.Pressed is not null;
 
     /// <summary>Who has heard that a touch began.</summary>
-    public Node? PressedBy(Touch touch) =>
-        (pointers.GetValueOrDefault(touch.Finger)?.Pressed.OrNull()?.GetInParents<IPointerDownHandler>() as Component)?.Node;
+    public Node? PressedBy(Touch touch) => HearerOf(pointers.GetValueOrDefault(touch.Finger)?.Pressed.OrNull());
+
+    /// <summary>Who would hear a touch that begins at a pixel.</summary>
+    public Node? HeardAt(Vector2 screen) => HearerOf(Hit(screen));
 
     /// <summary>The frontmost object at a pixel.</summary>
     public Node? Hit(Vector2 screen) => Canvas.Hit(world, screen)?.Node;
+
+    private static Node? HearerOf(Node? touched) => (touched?.GetInParents<IPointerDownHandler>() as Component)?.Node;
 
     private void Step()
     {

@@ -63,6 +63,37 @@ public class QuickHandTests
         }
     }
 
+    /// <summary>What the first click uncovers doesn't get the second one. Whoever has missed a button and moves over means it.</summary>
+    [Theory]
+    [InlineData(0, 0, "Front")]
+    [InlineData(0, 0, "Front Behind", 3)]
+    [InlineData(15, 5, "Behind Front")]
+    public void ASecondClickMeansWhatLayThereBefore(float first, float second, string heard, int clicks = 2)
+    {
+        world.Services[typeof(PointerSystem)] = new PointerSystem(world);
+        var answers = new List<string>();
+        var canvas = new Node("Canvas").Add<Canvas>();
+        canvas.Node.UseRect().SizeDelta = world.Screen.Size;
+        foreach (var (name, size) in ((string, float)[])[("Behind", 60), ("Front", 20)])
+        {
+            var button = new Node(name, canvas.Node);
+            button.UseRect().SizeDelta = new Vector2(size);
+            button.Add<TouchArea>();
+            button.Add<Page>().With(() =>
+            {
+                answers.Add(name);
+                if (name == "Front") button.SetActive(false);
+            });
+        }
+        for (var click = 0; click < clicks; click++)
+        {
+            place = canvas.WorldToScreen(new Vector3(click == 0 ? first : second, 0, 0));
+            Touch(TouchPhase.Began, Held);
+            Touch(TouchPhase.Ended, Held);
+        }
+        Assert.Equal(heard, string.Join(' ', answers));
+    }
+
     /// <summary>On a slow computer a new page takes a while, and the taps of that while come after it.</summary>
     [Fact]
     public void ATapThatHasWaitedInLineAnswersNothingThatCameMeanwhile()

@@ -20,7 +20,7 @@ internal static class Tricks
     /// <summary>To be signed by yesterday.</summary>
     public static string Documents() => Each([-11, 8, -2], (turn, i) => Group(
         Paper.Cut(RoundBox(-33, -42, 66, 84, 2), Sheet, 1.8, crayon: .08, shadow: (2.4, 2, .38))
-            + (i < 2 ? "" : Repeat(5, n => Pencil.Line([(-25, -28 + n * 11), (n == 4 ? 0 : 25, -28 + n * 11)], Line, 2.4)) + Paper.Flat(Ellipse(17, 26, 10), Red, .85) + Text.Write("急", 17, 30, 11, Sheet, weight: 800)),
+            + (i < 2 ? "" : Repeat(5, n => Pencil.Line([(-25, -28 + n * 11), (n == 4 ? 0 : 25, -28 + n * 11)], Line, 2.4)) + Paper.Flat(Ellipse(15, 24, 13), Red, .85) + Text.Write("急", 15, 30, 17, Sheet, weight: 700)),
         i * 2 - 2, 3 - i * 3, turn: turn));
 
     public static string Refused() =>

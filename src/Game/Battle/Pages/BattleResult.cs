@@ -114,7 +114,7 @@ public sealed class BattleResult : PageBase
         Node.Show("ScoreBonus", record.IsVictory && plan.Enemy.BonusScore > 0);
         Node.SetText("ScoreBonus", AppText.Common("ResultScoreBonus", plan.Enemy.BonusScore));
         yield return StartRoutine(CoCount("Coins", record.CoinGain, () => held.Coins = 0));
-        ShowReasons("Coins", ("Rush", record.RushCoin > 0 ? record.RushCoin.ToString(CultureInfo.InvariantCulture) : null),
+        ShowReasons("Coins", ("Rush", record.RushCoin > 0 ? record.RushCoin.ToString("N0", CultureInfo.InvariantCulture) : null),
             ("House", ResourceManager.MansionDatabase.GetMansionExpDataByLevel(plan.HouseLevel)?.Coin + "%"),
             ("Boost", plan.Boosts[1] > 0 ? "×" + Number(Settings.fCoinBoost) : null),
             ("Party", record.WasParty ? "×" + Number(Settings.PartyAddCoin / 100f) : null));
