@@ -176,7 +176,7 @@ public class SkillTests
         var enemy = Data.Enemies.GetEnemyData(30370003)!;
         var board = new BoardWorld(5, GameFiles.ReadTables(), BoardWorld.Friends, new BattlePlan { Enemy = enemy }).Start();
         var stage = board.Stage;
-        foreach (var space in stage.Board.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
+        LayQuietly(board);
         var skill = stage.BossPortrait.Attacks.SkillAt(Array.FindIndex(enemy.SkillData, static s => s.SkillName == "まだ 帰らないで"))!;
         skill.StartCutIn();
         Assert.True(board.Run(MaxFrames, () => skill.Hooks.Combo is not null));
@@ -187,14 +187,41 @@ public class SkillTests
             (stage.BattleResult.Score, stage.Fever.FollowUpCounter, stage.Gauges.SkillCount.Sum()));
     }
 
+    /// <summary>Pieces of his that match one another hit himself, whatever the player does.</summary>
+    [Fact]
+    public void NoVillainLaysOutPiecesThatMatchOneAnother()
+    {
+        var board = Start(BoardWorld.Friends);
+        foreach (var (enemy, info) in Data.Enemies.DebugGetEnemyList().SelectMany(static e => e.SkillData, static (e, info) => (e, info)))
+        {
+            var owner = SkillOwner.Of(enemy, info);
+            var row = new SkillRow(owner);
+            if (owner.SkillSet is not { SkillRangeType: ESkillRangeType.Range_Static } || row.ChangePieceType is not { } type) continue;
+            foreach (var shape in (Shape?[])[row.ShapeDataA, row.ShapeDataB, row.ShapeDataC, row.ShapeDataD, row.ShapeDataE])
+            {
+                LayQuietly(board);
+                var area = board.Stage.Shapes.GetBestShapeList(board.At(0, 0), shape, false, false);
+                foreach (var space in area) board.Put(space, space.AssignedPiece!.CharaInfo, type);
+                Assert.False(
+                    area.Exists(one => area.Exists(other => one.IsNextTo(other) && one.AssignedPiece!.CanMatchWith(other.AssignedPiece!))),
+                    $"{enemy.StageText}: {info.SkillName}");
+            }
+        }
+    }
+
     private static BoardWorld StopTime(ulong unit)
     {
         var board = Start([unit, .. BoardWorld.Friends.Take(5)]);
-        foreach (var space in board.Stage.Board.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
+        LayQuietly(board);
         board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 100);
         Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
         Assert.True(board.Run(200, () => board.Stage.Clock.PauseGameTime));
         return board;
+    }
+
+    private static void LayQuietly(BoardWorld board)
+    {
+        foreach (var space in board.Stage.Board.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
     }
 
     private static void Line(BoardWorld board, int row)
