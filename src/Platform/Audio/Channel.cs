@@ -6,7 +6,7 @@ internal sealed class Channel
     private const float VolumeChange = 0.01f, MusicFadeIn = 0.2f;
     private double position, speed;
     private float gain, target, change, left, right;
-    private bool isLooping, isMute;
+    private bool isMute;
 
     public AudioSource? Source { get; private set; }
 
@@ -21,15 +21,17 @@ internal sealed class Channel
 
     public float Loudness => target;
 
+    public bool IsLooping { get; private set; }
+
     public bool IsReleased => Source is null;
 
-    private int End => isLooping ? Cue!.LoopEnd : Cue!.Wave.Frames;
+    private int End => IsLooping ? Cue!.LoopEnd : Cue!.Wave.Frames;
 
     /// <param name="mute">It runs for its source, but isn't heard.</param>
     public void Start(AudioSource by, long now, bool mute)
     {
         (Source, Cue, StartedAt, isMute) = (by, by.Cue, now, mute);
-        (isLooping, Priority) = (by.Loop, by.Priority);
+        (IsLooping, Priority) = (by.Loop, by.Priority);
         position = Math.Max(0, by.StartTime) * (Mixer.Rate / 1000.0);
         speed = SpeedOf(by);
         Follow(by);
@@ -76,7 +78,7 @@ internal sealed class Channel
                 else Add(output.Slice(done * 2, count * 2));
                 done += count;
             }
-            else if (isLooping) position -= Cue.LoopEnd - Cue.LoopStart;
+            else if (IsLooping) position -= Cue.LoopEnd - Cue.LoopStart;
             else Finish();
         }
         if (IsReleased && gain <= 0) Cue = null;

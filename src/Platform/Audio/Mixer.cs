@@ -124,12 +124,12 @@ public sealed class Mixer
         {
             if (channel.Cue is null or { Category: CueCategory.Music } || channel.IsReleased) continue;
             count++;
-            if (least is null || IsLess(channel, least)) least = channel;
+            if (!channel.IsLooping && (least is null || IsLess(channel, least))) least = channel;
         }
-        if (count >= EffectLimit) End(least!);
+        if (count >= EffectLimit && least is not null) End(least);
     }
 
-    // The oldest quiet one.
+    // The oldest quiet one. What goes on until somebody stops it never comes back by itself, so it stays.
     private static bool IsLess(Channel one, Channel other) =>
         (one.Priority, one.Loudness, one.StartedAt).CompareTo((other.Priority, other.Loudness, other.StartedAt)) < 0;
 

@@ -78,17 +78,19 @@ public class MixerTests
     }
 
     [Fact]
-    public void OfTooManyEffectsTheOldestQuietOneGoes()
+    public void OfTooManyEffectsTheOldestQuietOneGoesButNoLoop()
     {
+        var loop = new AudioSource(mixer) { Cue = Tone(seconds: 9), Volume = 0.01f, Loop = true };
+        loop.Play();
         var loud = Play(Tone(seconds: 9));
         var quiet = Play(Tone(seconds: 9), volume: 0.1f);
         var music = Play(Tone(seconds: 9) with { Category = CueCategory.Music }, volume: 0.01f);
-        for (var i = 2; i < Mixer.EffectLimit; i++) Play(Tone(seconds: 9), volume: 0.1f);
+        for (var i = 3; i < Mixer.EffectLimit; i++) Play(Tone(seconds: 9), volume: 0.1f);
         mixer.Advance(0.1);
         Assert.True(quiet.IsPlaying);
 
         Play(Tone(seconds: 9));
-        Assert.Equal([true, false, true], [loud.IsPlaying, quiet.IsPlaying, music.IsPlaying]);
+        Assert.Equal([true, true, false, true], [loop.IsPlaying, loud.IsPlaying, quiet.IsPlaying, music.IsPlaying]);
     }
 
     [Fact]
