@@ -113,6 +113,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
         ParentPiece.Layout.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombPriority);
         var combo = OpenCombo();
         Type.PlaySound(SoundId.SE_0890_PieceAppear);
+        Look.PlayPieceProcEffect(true);
         var area = Stage.Shapes.GetBestShapeList(ParentPiece.AssignedSpace, Type.TapShape, true, false, null, null);
         area.RemoveAll(s => s.AssignedPiece is not { } piece || !CanErase(piece));
         area = [.. area.OrderBy(static s => s.AssignedPiece!.ShapeOrder)];
