@@ -45,7 +45,7 @@ internal sealed class AssetRules(TableFiles files, IReadOnlySet<string> assets) 
         ExpectAll(Tables.TheaterParam, nameof(CinemaData.BackGroundId),
             scene => scene.BackGroundId.Select((_, index) => scene.GetBGTextureName(index)));
         ExpectAll(Tables.m_piece_type, nameof(PieceTypeData.VisualTemplate), piece => [piece.VisualTemplate]);
-        ExpectAll(Tables.m_passive_skill_set, nameof(SkillSet.SkillTemplateName), skill => [skill.SkillTemplateName]);
+        ExpectAll([.. Tables.m_skill_set ?? [], .. Tables.m_passive_skill_set ?? []], nameof(SkillSet.SkillTemplateName), skill => [skill.SkillTemplateName]);
         ExpectAll(Tables.m_piece_type, nameof(PieceTypeData.HelpTextKey), piece => [piece.HelpImageName]);
         ExpectAll(Tables.TextCommonJPN?.Where(IsIllustrated).ToArray(), nameof(TextInfo.key), text => [text.key]);
         ExpectCards();

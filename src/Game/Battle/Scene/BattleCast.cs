@@ -20,7 +20,7 @@ internal static class BattleCast
             cast[i].UseSecondaryColor = cast.Take(i).Any(other => other.ColorType == cast[i].ColorType);
         foreach (var chara in cast.Take(2))
         {
-            chara.SkillTemplate = PuzzleSkillBase.FindTemplate(chara.Chara!.FilePrefix + "_skill");
+            chara.SkillTemplate = PuzzleSkillBase.FindTemplate(chara.Chara!.SkillSet?.SkillTemplateName, chara.Chara.FilePrefix + "_skill");
             chara.CutInSprites = UICutIn.FindPictures(chara.Chara, chara.ColorType);
             AudioManager.Instance.LoadCharaAudio(chara.Chara.UnitId, false);
         }

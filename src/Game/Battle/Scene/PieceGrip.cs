@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
 /// An effect has got hold of the piece on which it plays: that is a little smaller, so that the paper shows round it. Once the piece leaves
-/// or is somebody else's, the paper goes with it.
+/// or turns over, the paper goes with it.
 /// </summary>
 public sealed class PieceGrip : EngineBehaviour
 {
@@ -20,12 +20,12 @@ public sealed class PieceGrip : EngineBehaviour
     public Sprite?[] Dresses = [];
 
     private PieceBase? piece;
-    private PuzzleChara? owner;
+    private int deal;
 
     protected override void Enabled()
     {
         piece = FindPiece();
-        owner = piece?.CharaInfo;
+        deal = piece?.Deals ?? 0;
         piece?.Look.SetPieceScale(Size);
         if (Dress is not null) Dress.Sprite = piece is null ? null : Dresses.ElementAtOrDefault((int)piece.PieceType.Color);
     }
@@ -38,7 +38,7 @@ public sealed class PieceGrip : EngineBehaviour
 
     protected override void LateUpdate()
     {
-        if (piece is not null && (!piece.IsVisible || piece.CharaInfo != owner)) Node.SetActive(false);
+        if (piece is not null && (!piece.IsVisible || piece.Deals != deal)) Node.SetActive(false);
     }
 
     private PieceBase? FindPiece()

@@ -48,6 +48,9 @@ public sealed class PuzzleBoss : EngineBehaviour
 
     public ModelControl? Model2 => EnemyCount == 1 ? null : ModelDouble2;
 
+    /// <summary>Before the middle of the enemy.</summary>
+    public Vector3 Front => Node.ToWorld(new Vector3(0, 90, -100));
+
     private IEnumerable<ModelControl> Models => new[] { Model1, Model2 }.OfType<ModelControl>();
 
     public bool IsAttackAnimDone => Model1 is not { CurrentAction: ModelControl.EMotion.Action } model || model.TotemPrioActionDone;

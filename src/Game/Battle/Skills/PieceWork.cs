@@ -41,8 +41,9 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
     /// <param name="fromSkill">Also while the skill of that gauge runs.</param>
     protected void ChargeGauge(int slot, float amount, bool fromSkill = false)
     {
+        var before = Stage.Gauges.SkillCount[slot];
         Stage.Gauges.AddSkillGaugeRaw((ECharaRank)slot, amount, fromSkill);
-        Effects.PlayOnPlayer(PlaceOf(slot));
+        if (Stage.Gauges.SkillCount[slot] != before) Effects.PlayOnPlayer(PlaceOf(slot));
     }
 
     // Pieces that pop.

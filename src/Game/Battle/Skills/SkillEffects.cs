@@ -18,6 +18,9 @@ public sealed class SkillEffects : EngineBehaviour
     /// <summary>At every piece, or else once over all of them.</summary>
     public Template? SpaceEffect, AreaEffect;
 
+    /// <summary>Over the middle of what each round reaches, besides what each piece has.</summary>
+    public Template? RoundEffect;
+
     /// <summary>Over the screen; at somebody of the team; at the enemy.</summary>
     public Template? ScreenEffect, PlayerEffect, EnemyEffect;
 
@@ -53,21 +56,24 @@ public sealed class SkillEffects : EngineBehaviour
     internal bool IsScreenShowing => ScreenEffect is not null && pools.TryGetValue(ScreenEffect, out var pool) && pool[0].IsActive;
 
     /// <returns>Seconds until the last effect starts.</returns>
-    internal float PlayOnPieces(List<PieceBase> pieces) => SpaceEffect is null ? PlayOnArea(pieces) : PlayOnSpaces(pieces);
+    internal float PlayOnPieces(List<PieceBase> pieces)
+    {
+        if (pieces.Count > 0) Play(RoundEffect, 0, MiddleOf(pieces), null);
+        return SpaceEffect is null ? PlayOnArea(pieces) : PlayOnSpaces(pieces);
+    }
 
     /// <summary>Wave by wave.</summary>
     internal float PlayOnSpaces(List<PieceBase> pieces)
     {
         if (SpaceEffect is null || pieces.Count == 0) return 0;
-        foreach (var piece in pieces) Play(SpaceEffect, ShapeOrderInterval * piece.ShapeOrder, piece.Node.Position, SoundId.SE_0842_SkillHitMulti);
+        foreach (var piece in pieces) Play(SpaceEffect, ShapeOrderInterval * piece.ShapeOrder, PlaceOf(piece), SoundId.SE_0842_SkillHitMulti);
         return ShapeOrderInterval * pieces.Max(static p => p.ShapeOrder);
     }
 
     internal float PlayOnArea(List<PieceBase> pieces)
     {
         if (AreaEffect is null || pieces.Count == 0) return 0;
-        var middle = pieces.Aggregate(Vector3.Zero, static (sum, piece) => sum + piece.Node.Position) / pieces.Count;
-        Play(AreaEffect, ShapeOrderInterval, middle + ByLevel(AreaOffset), SoundId.SE_0843_SkillHitSingle, ByLevel(AreaScale));
+        Play(AreaEffect, ShapeOrderInterval, MiddleOf(pieces) + ByLevel(AreaOffset), SoundId.SE_0843_SkillHitSingle, ByLevel(AreaScale));
         return ShapeOrderInterval;
     }
 
@@ -90,13 +96,19 @@ public sealed class SkillEffects : EngineBehaviour
                 .Add(new PieceCover { Piece = piece, Texture = TextureEffect });
     }
 
+    // One that still falls is reached where it will lie.
+    private static Vector3 PlaceOf(PieceBase piece) => (piece.AssignedSpace?.Node ?? piece.Node).Position;
+
+    private static Vector3 MiddleOf(List<PieceBase> pieces) =>
+        pieces.Aggregate(Vector3.Zero, static (sum, piece) => sum + PlaceOf(piece)) / pieces.Count;
+
     // A frame each, so that the battle doesn't stutter when they are first seen.
     protected override void Started() => StartRoutine(Prepare());
 
     private IEnumerator<Wait?> Prepare()
     {
         PreparePictures(Opening?.Node, true);
-        foreach (var template in (Template?[])[SpaceEffect, AreaEffect, ScreenEffect, PlayerEffect, EnemyEffect, DeleteEffect, ChangeEffect])
+        foreach (var template in (Template?[])[SpaceEffect, AreaEffect, RoundEffect, ScreenEffect, PlayerEffect, EnemyEffect, DeleteEffect, ChangeEffect])
         {
             if (template is null) continue;
             yield return null;

@@ -15,8 +15,6 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private static readonly Vector2 Up = new(0, -1), Down = new(0, 1);
 
-    private Vector3 InFrontOfBoss => Stage.BossPortrait.Node.Position + new Vector3(0, 0, -100);
-
     protected override IEnumerator<Wait?>? Find(ESkillType kind) => kind switch
     {
         Heal_Enemy => Act([Now(Heal)], false, ShortEnd, null),
@@ -53,13 +51,13 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private void Heal()
     {
         Stage.Score.HealBoss((ulong)Math.Max(0, ParamB * Stage.BossPortrait.MaxLife));
-        Effects.PlayOnEnemy(InFrontOfBoss);
+        Effects.PlayOnEnemy(Stage.BossPortrait.Front);
     }
 
     private void Paralyze()
     {
         Stage.BossPortrait.Attacks.DelayAttack(ParamA);
-        Effects.PlayOnEnemy(InFrontOfBoss);
+        Effects.PlayOnEnemy(Stage.BossPortrait.Front);
     }
 
     private void PassTime()
@@ -106,7 +104,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var (main, sub) = (Stage.Skills.GetPlayerSkill(0)?.SkillActivateCount ?? 0, Stage.Skills.GetPlayerSkill(1)?.SkillActivateCount ?? 0);
         var (mainRate, subRate) = (ShareOf(Stage.Gauges.SkillCount[0], main), ShareOf(Stage.Gauges.SkillCount[1], sub));
-        Effects.PlayOnPlayer(PlaceOf(0));
+        foreach (var slot in (int[])[0, 1]) Effects.PlayOnPlayer(PlaceOf(slot));
         yield return Wait.Seconds(SwapTime);
         Stage.Gauges.SetSkillGauge(ECharaRank.Sub, mainRate * sub);
         Stage.Gauges.SetSkillGauge(ECharaRank.Main, subRate * main);
@@ -220,7 +218,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var combo = HoldCombo();
         var direction = Up;
-        Gather(combo, [at.AssignedPiece!], LineTime);
+        Reach(combo, at.AssignedPiece!);
         for (var turns = (int)ParamC; ;)
         {
             yield return LockOn;
@@ -228,7 +226,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             {
                 at = next;
                 if (Stage.Combos.IsInComboList(at) || Stage.Hand.Holds(at.AssignedPiece)) continue;
-                if (at.AssignedPiece is { } piece) Gather(combo, [piece], LineTime);
+                if (at.AssignedPiece is { } piece) Reach(combo, piece);
                 else combo.AddToBlockList(at);
             }
             else if (turns-- > 0 && TurnAt(at, direction) is { } aside) direction = aside;
@@ -240,6 +238,14 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Release(combo, delay, ParamB, 1);
         Stage.Spawner.SetStopSpawnTimer(delay + Stage.Skills.PostSkillSpawnPause);
         yield return Wait.Seconds(delay + PopEarly);
+    }
+
+    private void Reach(ComboData combo, PieceBase piece)
+    {
+        // Each has its own moment; waves are for areas.
+        piece.SetShapeOrder(0);
+        Effects.PlayOnPieces([piece]);
+        Gather(combo, [piece], LineTime);
     }
 
     private HexSpace? NextOf(HexSpace space, Vector2 direction) =>

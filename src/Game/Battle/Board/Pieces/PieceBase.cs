@@ -69,6 +69,9 @@ public sealed class PieceBase : EngineBehaviour
     /// <summary>Seconds that a borrowed panel still lasts; 0 for good.</summary>
     public float PanelDuration { get; private set; }
 
+    /// <summary>How often it has become somebody, also the same again.</summary>
+    public int Deals { get; private set; }
+
     public bool IsVisible => state == EState.Visible;
 
     public bool CanSelect => !Pop.IsPulseWaiting && IsVisible;
@@ -120,6 +123,7 @@ public sealed class PieceBase : EngineBehaviour
     public void SetPanel(PuzzleChara? chara, PieceTypeData? type, bool resetSize)
     {
         PanelDuration = 0;
+        Deals++;
         var isSpecial = type is { IsNormalPiece: false };
         Layout.SetPanel(isSpecial || chara is not null);
         if (isSpecial) PieceType.SetPieceType(type!, chara);
