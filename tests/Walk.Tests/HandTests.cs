@@ -17,7 +17,7 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>Hands that go on before anything has arrived, that slip, or that turn back.</summary>
 public sealed class HandTests : IDisposable
 {
-    private const int Quick = 6, Calm = 100, Stillness = 300, Speed = 9;
+    private const int Quick = 1, Calm = 100, Stillness = 300, Speed = 9;
 
     private readonly TestServer server = new(isRealGame: true)
     {
@@ -54,6 +54,8 @@ public sealed class HandTests : IDisposable
             (PageId.DeckSelect, "Cards", "Switch Tab4 Tab3", "Switch Tab4 Tab3"),
             (PageId.StoryCard, "Sheets", "After After Before", "After After Before"),
             (PageId.CharacterSelect, "Pages", "CharaWindow>0,40", "CharaWindow>-60,30"),
+            // The page of whoever is in the hand may go.
+            (PageId.CharacterSelect, "Pages", "After CharaWindow>0,40 Before", "After CharaWindow>0,90>0,40 … Before"),
             (PageId.Rooftop, "Above/Line", "Invite … After After", "Invite … After After"),
             (PageId.PhotoMenu, "Model", "", "Touch>900,0>0,0"),
         ])

@@ -6,13 +6,14 @@ using Rokkaku.Platform.Ui;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>Carries somebody from a list to a place, in an object that lies above everything else.</summary>
-public sealed class FriendHand : EngineBehaviour
+public sealed class FriendHand : EngineBehaviour, IDragHandler
 {
     /// <summary>Flatter than this, a drag turns the pages of the list.</summary>
     private const float LeastSlope = 0.17453292f, Grown = 1.14f, Quickness = 30;
 
     private Node? card;
     private Vector3 goal;
+    private Action<Vector3> letGo = static _ => { };
 
     public bool IsBusy => card is not null;
 
@@ -24,23 +25,27 @@ public sealed class FriendHand : EngineBehaviour
     public void Serve(Node from, Func<Node, Node?> makeCard, Action<Vector3> drop, bool isInList)
     {
         if (from.Get<DragTrigger>() is not null) return;
-        var trigger = from.Add<DragTrigger>();
-        trigger.Began += pointer =>
+        from.Add<DragTrigger>().Began += pointer =>
         {
             var way = pointer.Position - pointer.PressPosition;
             if (IsBusy || !HearsButtons || (isInList && MathF.Atan2(way.Y, MathF.Abs(way.X)) <= LeastSlope)) return;
-            card = makeCard(Node);
-            card?.Position = Point(pointer);
-            goal = Point(pointer);
+            (card, letGo, goal) = (makeCard(Node), drop, Point(pointer));
+            card?.Position = goal;
+            // The page with their window may go meanwhile.
+            if (card is not null) pointer.HandOver(this);
         };
-        trigger.Dragged += pointer => goal = Point(pointer);
-        trigger.Ended += pointer =>
-        {
-            if (card is null) return;
-            card.Destroy();
-            card = null;
-            drop(Point(pointer));
-        };
+    }
+
+    public void OnBeginDrag(PointerEvent pointer) { }
+
+    public void OnDrag(PointerEvent pointer) => goal = Point(pointer);
+
+    public void OnEndDrag(PointerEvent pointer)
+    {
+        card?.Destroy();
+        card = null;
+        // With the page they go home.
+        if (Node.IsActive) letGo(Point(pointer));
     }
 
     protected override void Update()

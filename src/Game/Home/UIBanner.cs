@@ -20,8 +20,12 @@ public sealed class UIBanner : EngineBehaviour
     /// <summary>In the market, where one can also turn them.</summary>
     public bool IsShop;
 
+    private readonly FirstLook look = new();
     private float interval;
     private int shown;
+
+    /// <summary>What its picture tells about: a tap means that, though the next one may be on its way.</summary>
+    private M_Banner? seen;
 
     private enum Way { Before, After }
 
@@ -53,15 +57,22 @@ public sealed class UIBanner : EngineBehaviour
     {
         foreach (var way in Enum.GetNames<Way>()) Node.TryFindDeep(way)?.SetActive(Banners.Length > 1);
         interval += World.DeltaTime;
-        if (interval >= INTERVAL_TIME) Turn(1);
+        // Nothing changes under a finger.
+        if (interval >= INTERVAL_TIME && InputManager.InputCount == 0) Turn(1);
         var banner = Banners.ElementAtOrDefault(Turned(Place, 0, Banners.Length));
-        if (banner is null) Picture?.IsOn = false;
+        if (banner is null)
+        {
+            Picture?.IsOn = false;
+            seen = null;
+        }
         if (shown == (banner?.banner_id ?? 0)) return;
         shown = banner?.banner_id ?? 0;
         // The old one stays until the new one has come.
         if (banner is not null) StartRoutine(ServerPictures.CoFetch(banner.banner_url, sprite =>
         {
-            if (sprite is not null && shown == banner.banner_id) (Picture!.Sprite, Picture.IsOn) = (sprite, true);
+            if (sprite is null || shown != banner.banner_id) return;
+            (Picture!.Sprite, Picture.IsOn, seen) = (sprite, true, banner);
+            look.Begin();
         }));
     }
 
@@ -69,8 +80,7 @@ public sealed class UIBanner : EngineBehaviour
 
     private void Open()
     {
-        if (HomeScene.Instance is { Buttons.HearsAnything: true }
-            && Banners.ElementAtOrDefault(Turned(Place, 0, Banners.Length))?.url_scheme is { Length: > 0 } page)
+        if (HomeScene.Instance is { Buttons.HearsAnything: true } && look.IsOver && seen?.url_scheme is { Length: > 0 } page)
             WebPages.OpenWebViewNews(page);
     }
 }

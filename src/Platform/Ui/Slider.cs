@@ -8,6 +8,9 @@ public sealed class Slider : Selectable, IDragHandler
 {
     private float value, handlePart;
 
+    /// <summary>Where on its handle the finger holds it, as a share of the line.</summary>
+    private float grip;
+
     public float Min { get; set; }
 
     public float Max { get; set; } = 1;
@@ -60,6 +63,9 @@ public sealed class Slider : Selectable, IDragHandler
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
+        var (at, start) = (PlaceOf(pointer), Share * (1 - handlePart));
+        // Beside it, its middle comes to the finger.
+        grip = at >= start && at <= start + handlePart ? at - start : handlePart / 2;
         Follow(pointer);
     }
 
@@ -79,9 +85,14 @@ public sealed class Slider : Selectable, IDragHandler
 
     private void Follow(PointerEvent pointer)
     {
-        if (!IsInteractable() || GetInParents<Canvas>() is not { } canvas || Node.Rect is not { } rect) return;
+        if (IsInteractable() && handlePart < 1) Share = Math.Clamp((PlaceOf(pointer) - grip) / (1 - handlePart), 0, 1);
+    }
+
+    private float PlaceOf(PointerEvent pointer)
+    {
+        if (GetInParents<Canvas>() is not { } canvas || Node.Rect is not { } rect) return 0;
         var local = Node.ToLocal(canvas.ScreenToWorld(pointer.Position));
-        Share = Math.Clamp(IsVertical ? (local.Y - rect.Min.Y) / rect.Size.Y : (local.X - rect.Min.X) / rect.Size.X, 0, 1);
+        return IsVertical ? (local.Y - rect.Min.Y) / rect.Size.Y : (local.X - rect.Min.X) / rect.Size.X;
     }
 
     private void Place()

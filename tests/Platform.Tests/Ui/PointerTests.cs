@@ -160,6 +160,27 @@ public class PointerTests
         Assert.InRange(content.Rect.AnchoredPosition.Y, 0, 540);
     }
 
+    /// <summary>Wherever on its handle a finger takes a bar, it goes as far as that.</summary>
+    [Theory]
+    [InlineData(-90, 0)]
+    [InlineData(-10, 0)]
+    // Beside the handle it comes to the finger.
+    [InlineData(25, 0.75f)]
+    public void ABarFollowsTheFingerFromWhereThatHoldsIt(float place, float share)
+    {
+        var line = new Node("Bar", canvas);
+        line.UseRect().Size = new Vector2(200, 40);
+        line.Add<TouchArea>();
+        var bar = line.Add(new Slider { HandlePart = 0.5f });
+        Touch(TouchPhase.Began, 160 + (place / 2), 284);
+        Assert.Equal(share, bar.Share, 0.01f);
+        bar.Share = 0.2f;
+        Touch(TouchPhase.Ended, 160 + (place / 2), 284);
+        Touch(TouchPhase.Began, 160 - 20, 284);
+        Touch(TouchPhase.Moved, 160 - 20 + 15, 284);
+        Assert.Equal(0.5f, bar.Share, 0.01f);
+    }
+
     [Fact]
     public void APageOfNoSizeIsNotHit()
     {
