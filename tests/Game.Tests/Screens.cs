@@ -5,6 +5,7 @@ using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
+using Xunit;
 
 namespace Rokkaku.Game.Tests;
 
@@ -12,6 +13,8 @@ namespace Rokkaku.Game.Tests;
 internal static class Screens
 {
     public const float Frame = 1 / 60f;
+
+    private const int Patience = 600;
 
     public static World Open()
     {
@@ -34,7 +37,12 @@ internal static class Screens
     /// <summary>What has just come hears nothing yet.</summary>
     public static void Settle(World world)
     {
-        while (!InputManager.IsSettled) world.Step(Frame);
+        for (var frame = 0; !InputManager.IsSettled; frame++)
+        {
+            Assert.True(frame < Patience, $"{InputManager.InputCount} fingers stay, or something new comes again and again");
+            world.Step(Frame);
+            world.Input.NextFrame(world.RealTime);
+        }
     }
 
     /// <summary>Presses the button of that name, if it shows.</summary>

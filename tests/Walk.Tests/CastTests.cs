@@ -284,7 +284,6 @@ public sealed class CastTests : IDisposable
     private int Spend<T>(UnitInfo unit, Action<T>? choose = null) where T : RaiseWindow
     {
         var asked = Game.Framework.Ui.Windows.Ask<T>(window => window.Unit = unit);
-        game.World.Input.NextFrame(game.World.RealTime);
         Screens.Settle(game.World);
         choose?.Invoke(asked.Window!);
         var frame = 0;
