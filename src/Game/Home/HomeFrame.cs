@@ -90,10 +90,12 @@ public sealed class HomeFrame : EngineBehaviour
         // Where nothing slides, whoever is busy on the page goes on.
         if (slides) InputManager.Unsettle();
         else if (!view.HasButtonsOf(View)) look.Begin();
+        // What stays goes on hearing whoever presses it once more.
+        var areNew = slides || !view.HasWaysOf(View);
         View = view;
         foreach (var part in parts) part.IsWanted = view.Parts.Contains(part.Node.Name);
         // What leaves keeps its buttons until it is out of sight.
-        if (view.Parts.Contains("PageFooter")) ShowWays(view);
+        if (view.Parts.Contains("PageFooter")) ShowFooter(view, areNew);
         if (slides) PlaySound(SoundId.SE_0090_SlideUI);
     }
 
@@ -109,20 +111,25 @@ public sealed class HomeFrame : EngineBehaviour
         foreach (var part in parts) part.Move(World.DeltaTime * Quickness);
     }
 
-    private void ShowWays(HomeView view)
+    private void HangWays(HomeWay[] ways)
     {
         foreach (var old in Ways?.Children.ToArray() ?? []) old.DestroyNow();
-        Ways?.Get<LayoutGroup>()?.Spacing = new Vector2(view.Ways.Length > CrowdedWays ? 12 : 27, 0);
-        foreach (var way in view.Ways)
+        Ways?.Get<LayoutGroup>()?.Spacing = new Vector2(ways.Length > CrowdedWays ? 12 : 27, 0);
+        foreach (var way in ways)
+            ResourceManager.LoadAsset<Template>(way.Team is null ? "ButtonSix" : "TeamButton")?.Instantiate(Ways).Name = way.Id.ToString();
+    }
+
+    private void ShowFooter(HomeView view, bool areNew)
+    {
+        if (areNew) HangWays(view.Ways);
+        foreach (var (button, way) in (Ways?.Children ?? []).Zip(view.Ways))
         {
-            if (ResourceManager.LoadAsset<Template>(way.Team is null ? "ButtonSix" : "TeamButton")?.Instantiate(Ways) is not { } button) continue;
-            button.Name = way.Id.ToString();
             if (way.Team is { } team) button.Get<UITeamButton>()?.Show(team[0], team[1]);
             else button.SetPicture("Icon", way.Icon);
             button.SetText("Label", way.Label);
             Bind(button, () => pressed(way.Id));
             button.Get<Selectable>()?.Interactable = !way.IsOff;
-            if (way.IsPale) button.GetOrAdd<CanvasGroup>().Alpha = Pale;
+            button.GetOrAdd<CanvasGroup>().Alpha = way.IsPale ? Pale : 1;
         }
         Main?.SetActive(view.Main != "");
         Main?.UseRect().SizeDelta = new Vector2(view.Ways.Length switch { > CrowdedWays => 198, > RoomyWays => 224, _ => 270 }, 80);

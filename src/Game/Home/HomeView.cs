@@ -37,8 +37,11 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
     public HomeView WithoutHeader => this with { Parts = Array.FindAll(Parts, static part => !part.EndsWith("Header", StringComparison.Ordinal)) };
 
     /// <summary>The same buttons lie in the footer, whatever they cost now.</summary>
-    public bool HasButtonsOf(HomeView other) =>
-        Main == other.Main && Ways.Select(static way => way.Id).SequenceEqual(other.Ways.Select(static way => way.Id));
+    public bool HasButtonsOf(HomeView other) => Main == other.Main && HasWaysOf(other);
+
+    /// <summary>The same six-sided ones, whatever they say now.</summary>
+    public bool HasWaysOf(HomeView other) =>
+        Ways.Select(static way => (way.Id, way.Team is null)).SequenceEqual(other.Ways.Select(static way => (way.Id, way.Team is null)));
 
     private static readonly HomeWay Back = new(HomeScene.ButtonId.Back, "icon_back", "もどる");
 

@@ -86,8 +86,6 @@ public sealed class RoomVisit : EngineBehaviour
     {
         if (!IsTalking) return;
         IsTalking = false;
-        // Whoever taps twice means the talk with both.
-        InputManager.Unsettle();
         OwnerBalloon?.Close();
         GuestBalloon?.Close();
         if (Stage?.View?.Residents is not { } residents) return;
@@ -149,6 +147,8 @@ public sealed class RoomVisit : EngineBehaviour
         yield return null;
         isHeard = true;
         while (IsTalking && !InputManager.IsTapped) yield return null;
+        // Whoever taps twice means the talk with both. Whoever goes on to other rooms is heard at each.
+        InputManager.Unsettle();
         SkipCutIn();
     }
 

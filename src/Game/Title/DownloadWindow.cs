@@ -85,9 +85,10 @@ public sealed class DownloadWindow : Component
         yield return null;
         yield return Wait.Until(() => ResourceManager.IsMasterDataReady);
         if (charaRoot is null || Engine.UiCamera is not { } camera) yield break;
-        flickCtl = new FlickCtl(camera, maxpages, PAGE_WIDTH, charaRoot.Children);
+        flickCtl = new FlickCtl(camera, maxpages, PAGE_WIDTH) { Ground = charaRoot };
         flickCtl.ChangeCurrentPage(page, true);
-        foreach (var place in charaRoot.Children.Append(Node)) place.GetOrAdd<EventTrigger>().Clicked += _ => TurnCard();
+        // Whoever taps on taps the same thing, whichever card is there.
+        Node.GetOrAdd<EventTrigger>().Clicked += _ => TurnCard();
         charaPos = charaRoot.LocalPosition;
         PlacePages();
         ShowPage();

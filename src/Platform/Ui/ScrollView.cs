@@ -6,7 +6,11 @@ namespace Rokkaku.Platform.Ui;
 /// <summary>Moves a content larger than itself: by finger with run-out and soft ends, by wheel, by code.</summary>
 public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 {
-    private const float Braking = 0.135f, Softness = 0.1f, WheelStep = 60, Crawl = 60;
+    private const float Softness = 0.1f, WheelStep = 60, Crawl = 60;
+
+    /// <summary>What rolls still comes as far as its speed divided by this.</summary>
+    private const float Braking = 2;
+
     private Vector2 velocity;
     private bool isDragged, isPulled;
     private float taken;
@@ -52,9 +56,8 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     /// <summary>Lets the content glide on by whole views, to the right and down, from where it is going.</summary>
     public void Turn(Vector2 views)
     {
-        var braking = -MathF.Log(Braking);
-        var goal = Position + (velocity / braking) + (new Vector2(-views.X, views.Y) * Node.UseRect().Size);
-        velocity = (goal - Beyond(goal) - Position) * braking;
+        var goal = Position + (velocity / Braking) + (new Vector2(-views.X, views.Y) * Node.UseRect().Size);
+        velocity = (goal - Beyond(goal) - Position) * Braking;
     }
 
     public void OnBeginDrag(PointerEvent pointer) => (isDragged, velocity) = (true, Vector2.Zero);
@@ -132,9 +135,10 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
             Position -= beyond - (rest.Length() < 0.5f ? Vector2.Zero : rest);
             return;
         }
-        velocity *= MathF.Pow(Braking, seconds);
-        if (velocity.Length() < 1) velocity = Vector2.Zero;
-        Position += velocity * seconds;
+        // However long the frames are, it comes as far.
+        var slower = velocity * MathF.Exp(-Braking * seconds);
+        Position += (velocity - slower) / Braking;
+        velocity = slower.Length() < 1 ? Vector2.Zero : slower;
     }
 
     private void ShowBar()

@@ -132,6 +132,24 @@ public class QuickHandTests
         Assert.Equal(1, given);
     }
 
+    /// <summary>As one that picks friends: each time the page tells the footer what it has now.</summary>
+    [Fact]
+    public void AButtonOfTheFooterHearsEachOfSomeQuickTaps()
+    {
+        world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles", "home")));
+        var frame = Screens.Make<HomeFrame>(world, "HeaderFooter");
+        var taps = 0;
+        frame.Serve(_ => Show(++taps));
+        Show(0);
+        world.Step(60, Screens.Frame);
+        var button = frame.Ways!.FindDeep(nameof(HomeScene.ButtonId.AutoSetButton))!;
+        for (var i = 0; i < 4; i++) Tap(button, 0.13f);
+        Assert.Equal(4, taps);
+
+        void Show(int picked) =>
+            frame.Show(HomeView.Page("", new HomeWay(HomeScene.ButtonId.AutoSetButton, "icon_friends", $"{picked}")) with { IsMainOff = picked == 0 });
+    }
+
     /// <summary>Whoever taps along sees everything that they have won, and goes on soon.</summary>
     [Fact]
     public void NoTapHidesAPrizeThatIsStillToCome()

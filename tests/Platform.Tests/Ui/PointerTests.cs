@@ -158,6 +158,11 @@ public class PointerTests
         Touch(TouchPhase.Ended, 160, 314);
         world.Step(3, Frame);
         Assert.InRange(content.Rect.AnchoredPosition.Y, 0, 540);
+        // Arrows lead all the way, also on a slow computer.
+        scroll.NormalizedPosition = Vector2.One;
+        foreach (var views in (int[])[1, 1]) scroll.Turn(new Vector2(0, views));
+        world.Step(80, 0.1f);
+        Assert.Equal(600, content.Rect.AnchoredPosition.Y, 1f);
     }
 
     /// <summary>Wherever on its handle a finger takes a bar, it goes as far as that.</summary>
