@@ -350,6 +350,12 @@ public sealed class HouseTests : IDisposable
             "the new day");
         // It has one of that day's places.
         Assert.Equal(1, WebApiManager.Session.GetApproachCount(Hinoko));
+
+        // The page lies open at the next midnight.
+        var prompt = gifts.Prompt!.Text;
+        server.Clock.Time += TimeSpan.FromDays(1);
+        game.World.LeaveOut(TimeSpan.FromDays(1).TotalSeconds);
+        game.Until(() => gifts.Prompt.Text != prompt, "another day's gifts");
     }
 
     /// <summary>Presses somebody in the list of those who could live here, and says yes to everything.</summary>

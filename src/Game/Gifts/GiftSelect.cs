@@ -34,6 +34,7 @@ public sealed class GiftSelect : RoomSheet
     private UnitInfo[] friends = [];
     private ApproachItemInfo[] gifts = [];
     private GiftChoice choice = null!;
+    private DateTime day;
 
     private enum Button { Other }
 
@@ -63,7 +64,17 @@ public sealed class GiftSelect : RoomSheet
         Node.Show("Empty", gifts.Length == 0);
         Other?.SetActive(friends.Length > 1);
         Bind<Button>(Node, _ => Turn());
+        day = WebApiManager.Session.DayOfNews;
         Meet(friends[0]);
+    }
+
+    /// <summary>On another day everybody can be given something again.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        if (IsAtWork || day == WebApiManager.Session.DayOfNews) return;
+        day = WebApiManager.Session.DayOfNews;
+        Refresh();
     }
 
     protected override void Destroyed()

@@ -13,6 +13,12 @@ public static class StaminaRecovery
     public static (int Stamina, DateTime Timer) Recover(int stamina, DateTime timer, DateTime now, double seconds)
     {
         var elapsed = (now - timer).TotalSeconds;
+        if (elapsed < 0)
+        {
+            // The clock was set back: nobody waits for as long.
+            return (stamina, now);
+        }
+
         if (elapsed <= seconds || stamina >= MaxHeart)
         {
             return (stamina, timer);

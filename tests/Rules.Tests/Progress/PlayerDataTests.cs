@@ -27,6 +27,7 @@ public class PlayerDataTests
     [InlineData(2, 700, 4, 100)]
     [InlineData(4, 300, 4, 300)]
     [InlineData(7, 9999, 7, 9999)]
+    [InlineData(3, -9999, 3, 0)]
     public void TimeBringsStaminaBackAndKeepsWhatIsLeft(int stamina, int seconds, int later, int left)
     {
         var (points, timer) = StaminaRecovery.Recover(stamina, Now.AddSeconds(-seconds), Now, 300);
