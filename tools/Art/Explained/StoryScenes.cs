@@ -58,7 +58,7 @@ internal static class StoryScenes
         + Group(Backstage.Curtain(-1), -10, -34, (1.5, .43)) + Group(Backstage.Curtain(1), 126, -34, (.58, .43)) + Boards("#C9945F", 184)
         + People.Standing("hinoko", 92, Floor, .72, mood: "keen", prop: false, angles: new() { ["armU_f"] = -96, ["armL_f"] = -26 })
         + Group(Backstage.Packet(0, PacketState.Torn), 172, 140, .66, -8) + Group(Backstage.Packet(2, PacketState.Closed), 232, 168, .62, 5) + Group(Backstage.Packet(1, PacketState.Closed), 290, 174, .56, -4)
-        + Bits.Sparkle(166, 82, 10, "#FFE48A") + Bits.Sparkle(190, 94, 6, "#FFE48A");
+        + Group(Icon.Of("stamina", 72), 190, 62, turn: 8) + Bits.Sparkle(146, 40, 10, "#FFE48A") + Bits.Sparkle(236, 34, 6, "#FFE48A");
 
     /// <summary>It is written in small letters, and he is not small.</summary>
     private static string Advice() => Light.Radial(350, 110, 330, [(0, "#F0A08A"), (.5, "#A84A50"), (1, "#4A2B3C")], 0, 0, Width, Height) + Light.Rays(350, 120, 400, 20, "#FFE0C0", .16) + Boards("#8F5A48", 178)
