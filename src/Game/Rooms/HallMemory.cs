@@ -23,7 +23,7 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
     {
         var asked = room.reserved.Where(static unit => unit != 0).Select(Characters.GetUnitData).OfType<UnitInfo>().ToArray();
         if (asked.Length > 0 || room.IsCottage || IsReserved(room.prm_room_no)) return asked;
-        return visitors.TryGetValue(room.prm_room_no, out var known) ? known : visitors[room.prm_room_no] = Invite();
+        return visitors.TryGetValue(room.prm_room_no, out var known) ? known : visitors[room.prm_room_no] = Invite(room.prm_room_no);
     }
 
     /// <summary>A line for each, in their order: of the first two one answers the other.</summary>
@@ -40,9 +40,12 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
     public void Reserve(int room)
     {
         reserved.Add(room);
-        // They can't be on a visit as well.
+        // Where somebody has left, nobody answers them any more.
+        lines.Clear();
+        // They can't be on a visit as well: others go there.
         var moved = AllAsked();
-        foreach (var (hall, there) in visitors.ToArray()) visitors[hall] = Array.FindAll(there, unit => !moved.Contains(CharacterId.Of(unit.UnitId)));
+        foreach (var (hall, there) in visitors.ToArray())
+            if (Array.Exists(there, unit => moved.Contains(CharacterId.Of(unit.UnitId)))) visitors.Remove(hall);
     }
 
     /// <summary>Something has happened there: they have a lot to say.</summary>
@@ -55,17 +58,23 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
     /// <summary>Whoever lives in a hall.</summary>
     private HashSet<ulong> AllAsked() => [.. player.prmRoomTable.GetPremiumRoomAll().SelectMany(static hall => hall.reserved).Select(CharacterId.Of)];
 
-    private UnitInfo[] Invite()
+    private UnitInfo[] Invite(int room)
     {
-        // Nobody is in two halls at once.
+        // Nobody is in two halls at once, nor meets themselves in other clothes.
         var elsewhere = AllAsked();
         elsewhere.UnionWith(visitors.Values.SelectMany(static there => there).Select(static unit => CharacterId.Of(unit.UnitId)));
         var friends = player.player.Units.GetAll().Select(Characters.GetUnitData).OfType<UnitInfo>()
             .Where(unit => units.Of(unit).SkillLevel >= SkillToVisit && !elsewhere.Contains(CharacterId.Of(unit.UnitId))).ToArray();
         random.Shuffle(friends);
-        // Nobody meets themselves in other clothes as long as there are others.
-        return [.. friends.DistinctBy(static unit => CharacterId.Of(unit.UnitId)).Union(friends).Take(random.Next(1, MostVisitors + 1))];
+        UnitInfo[] free = [.. friends.DistinctBy(static unit => CharacterId.Of(unit.UnitId))];
+        // Few friends leave one for each of the other halls.
+        var others = player.prmRoomTable.GetPremiumRoomAll().Count(hall => hall.prm_room_no != room && IsWaiting(hall));
+        return [.. free.Take(random.Next(1, Math.Clamp(free.Length - others, 1, MostVisitors) + 1))];
     }
+
+    /// <summary>Nobody lives in this hall, and nobody has come yet; it may still have to be opened.</summary>
+    private bool IsWaiting(PremiumRoomInfo hall) => !IsReserved(hall.prm_room_no)
+        && !visitors.ContainsKey(hall.prm_room_no) && Array.TrueForAll(hall.reserved, static unit => unit == 0);
 
     private void Converse(int room, UnitInfo[] speakers)
     {

@@ -26,7 +26,8 @@ public class HallMemoryTests
     [Theory]
     // Only those whom the player knows well come by themselves, each once, and they stay until the player leaves the house.
     [InlineData(0, 0)]
-    [InlineData(2, 2)]
+    // Two of these are the same in other clothes.
+    [InlineData(3, 2)]
     [InlineData(20, 6)]
     public void OpenHallsAreVisitedByFriends(int friends, int most)
     {
@@ -59,6 +60,18 @@ public class HallMemoryTests
         memory.Reserve(4);
         var all = halls.SelectMany(memory.ResidentsOf).Select(static unit => CharacterId.Of(unit.UnitId)).Append(CharacterId.Of(Hinoko)).ToArray();
         Assert.Equal(all.Distinct(), all);
+    }
+
+    [Fact]
+    public void FewFriendsLeaveNoHallEmpty()
+    {
+        foreach (var unit in new[] { Hinoko, Don, Moegi }) Own(unit, 1000);
+        player.prmRoomTable.Load([.. Enumerable.Range(Hall, 3).Select(static hall => new U_PrmRoom { prm_room_no = hall })]);
+        for (var seed = 0; seed < 20; seed++)
+        {
+            var memory = Open(seed);
+            Assert.All(player.prmRoomTable.GetPremiumRoomAll(), hall => Assert.Single(memory.ResidentsOf(hall)));
+        }
     }
 
     [Fact]
