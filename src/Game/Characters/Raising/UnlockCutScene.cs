@@ -66,7 +66,7 @@ public sealed class UnlockCutScene : ModalWindow
         if (Unit.HasTotem) Totem?.Show(Unit.UnitId, true);
         ShowFriends();
         ShowCard();
-        Hush(true);
+        Hush(AudioManager.HasSounds);
         jingle = AudioManager.Instance.PlaySound(Jingle, false, 0, 0);
         StartRoutine(CoShow());
     }

@@ -9,6 +9,9 @@ public sealed partial class AudioManager
 
     private Routine? playedJingle;
 
+    /// <summary>The player hears more than music.</summary>
+    public static bool HasSounds => Volumes[1] > 0;
+
     private static float[] Volumes => AppClient.AppOptions.Volume!;
 
     /// <summary>Takes over what the player has set.</summary>
@@ -39,7 +42,8 @@ public sealed partial class AudioManager
     private IEnumerator<Wait?> CoJingle(SoundId jingle)
     {
         var source = PlaySound(jingle, false, 0, 0);
-        SetBGMVolumeRate(0, JingleFade);
+        // Whoever has switched sounds off would hear nothing at all.
+        SetBGMVolumeRate(HasSounds ? 0 : 1, JingleFade);
         yield return Wait.While(() => IsPlayingSound(source, jingle));
         SetBGMVolumeRate(1, JingleFade);
     }

@@ -165,6 +165,12 @@ public class AudioManagerTests
         Assert.Equal(0, Music);
         world.Step(16, 0.05f);
         Assert.Equal(1, Music);
+        // Nobody would hear it.
+        AppClient.AppOptions.Volume = [1, 0, 1];
+        audio.PlayJingle(SoundId.SE_0010_OK);
+        world.Step(10, 0.05f);
+        Assert.Equal(1, Music);
+        AppClient.AppOptions.Volume = [1, 1, 1];
     }
 
     private float Music => audio.BGMSource!.Player.Volume;
