@@ -10,7 +10,10 @@ namespace Rokkaku.Game.Gifts;
 public sealed class GiftArms : EngineBehaviour
 {
     private const string Holding = "hold", Waiting = "wait";
-    private const float Leaping = 0.3f, Leaving = 0.2f, Arc = 90, Size = 74, Held = 0.84f, Beside = 40;
+    private const float Leaping = 0.3f, Leaving = 0.2f, Arc = 90, Size = 74;
+
+    /// <summary>How large gifts are beside a friend, and how far from each other.</summary>
+    private const float Held = 0.8f, Beside = 38;
 
     /// <summary>Where the arms are, as a share of the way from the ground to the face.</summary>
     private const float Arms = 0.47f;
@@ -23,6 +26,9 @@ public sealed class GiftArms : EngineBehaviour
     /// <summary>All of them are there.</summary>
     public bool HasCaught => leapt >= 1;
 
+    /// <summary>None is there any more.</summary>
+    public bool IsEmpty => gifts.Count == 0;
+
     /// <param name="who">Whose arms they are.</param>
     /// <param name="pictures">Where each gift is, with its picture.</param>
     public void Catch(FigureView? who, IEnumerable<Image> pictures)
@@ -33,7 +39,8 @@ public sealed class GiftArms : EngineBehaviour
         face = friend?.Face?.LocalPosition.Y ?? 0;
         foreach (var picture in pictures)
         {
-            var gift = new Node("Gift", Node) { Layer = Node.Layer };
+            // What the friend thinks of each lies over the next one.
+            var gift = new Node("Gift", Node) { Layer = Node.Layer, SiblingIndex = 0 };
             gift.UseRect().Size = new Vector2(Size);
             var image = gift.Add<Image>();
             (image.Sprite, image.KeepsAspect, image.IsTouchable) = (picture.Sprite, true, false);
@@ -42,6 +49,8 @@ public sealed class GiftArms : EngineBehaviour
         LateUpdate();
     }
 
+    public Node At(int place) => gifts[place].Node;
+
     /// <summary>They are put away.</summary>
     public void PutAway() => isLeaving = true;
 
@@ -49,20 +58,22 @@ public sealed class GiftArms : EngineBehaviour
     {
         if (gifts.Count == 0) return;
         leapt = isLeaving ? leapt - (World.DeltaTime / Leaving) : Math.Min(1, leapt + (World.DeltaTime / Leaping));
+        if (isLeaving && leapt <= 0) Clear();
         if (friend.OrNull() is not { Face: { } head } holder) return;
         // Who jumps for joy needs both arms, who only waits doesn't.
         if (!isLeaving && holder.Movement == Waiting) holder.Play(Holding);
         if (isLeaving && holder.Movement == Holding) holder.Play(Waiting);
-        if (leapt <= 0 && isLeaving) Clear();
-        var arms = new Vector3(0, head.LocalPosition.Y - (face * (1 - Arms)), 0);
-        for (var i = 0; i < gifts.Count; i++) Place(gifts[i].Node, gifts[i].From, holder.Node.ToWorld(arms), i - ((gifts.Count - 1) / 2f));
+        var arms = Node.ToLocal(holder.Node.ToWorld(new Vector3(0, head.LocalPosition.Y - (face * (1 - Arms)), 0)));
+        // In a cottage one sees them from nearer.
+        var size = holder.Node.WorldScale.Y / Node.WorldScale.Y;
+        for (var i = 0; i < gifts.Count; i++)
+            Place(gifts[i].Node, gifts[i].From, arms + new Vector3((i - ((gifts.Count - 1) / 2f)) * Beside * size, 0, 0), Held * size);
     }
 
-    private void Place(Node gift, Vector3 from, Vector3 arms, float place)
+    private void Place(Node gift, Vector3 from, Vector3 end, float size)
     {
-        var end = Node.ToLocal(arms) + new Vector3(place * Beside, 0, 0);
         gift.LocalPosition = isLeaving ? end : Vector3.Lerp(Node.ToLocal(from), end, leapt) + new Vector3(0, Arc * MathF.Sin(leapt * MathF.PI), 0);
-        gift.LocalScale = new Vector3(isLeaving ? Held * leapt : float.Lerp(1, Held, leapt));
+        gift.LocalScale = new Vector3(isLeaving ? size * leapt : float.Lerp(1, size, leapt));
     }
 
     private void Clear()

@@ -33,9 +33,6 @@ public sealed class GiftGiving : EngineBehaviour
     /// <summary>List and hooks go while the two are busy with each other.</summary>
     public ClipPlayer? List, Rail;
 
-    /// <summary>Where one sees how each gift was taken.</summary>
-    public Node? Signs;
-
     /// <summary>What the friend says.</summary>
     public SpeechBalloon? Balloon;
 
@@ -108,22 +105,16 @@ public sealed class GiftGiving : EngineBehaviour
 
     private IEnumerator<Wait?> CoReact(GiftChoice choice, RoomSheet sheet)
     {
-        List<Node> signs = [];
         foreach (var (place, gift) in choice.Picked.Index())
         {
             var reaction = GiftJoy.Of(gift, choice.Unit).Reaction(Settings.ApproachReactionParam);
-            if (InstantiateTemplate(Reaction, Signs) is not { } sign) continue;
-            sign.UseRect().AnchoredPosition = Hooks!.At(place).UseRect().AnchoredPosition;
-            sign.SetPicture("Picture", Reactions[(int)reaction]);
-            signs.Add(sign);
+            InstantiateTemplate(Reaction, Arms!.At(place))?.SetPicture("Picture", Reactions[(int)reaction]);
             PlaySound(reaction == GiftReaction.Down ? SoundId.SE_1320_GiftCharaBad : SoundId.SE_1310_GiftCharaHappy);
             yield return Wait.Seconds(Between);
         }
         yield return StartRoutine(CoThank(choice.Unit, choice.Reaction(Settings.ApproachMotionParam), sheet));
-        Arms?.PutAway();
-        foreach (var sign in signs) sign.Get<ClipPlayer>()?.Play("ReactionGoes");
-        yield return Wait.While(() => signs.Exists(static sign => sign.Get<ClipPlayer>() is { IsPlaying: true }));
-        signs.ForEach(static sign => sign.Destroy());
+        Arms!.PutAway();
+        yield return Wait.Until(() => Arms.IsEmpty);
     }
 
     /// <summary>Great joy has its own words, and for close friends a voice.</summary>
