@@ -8,6 +8,7 @@ public sealed partial class AudioManager
     private const float JingleFade = 0.2f;
 
     private Routine? playedJingle;
+    private (int Source, SoundId Sound) lastJingle = (-1, default);
 
     /// <summary>The player hears more than music.</summary>
     public static bool HasSounds => Volumes[1] > 0;
@@ -36,15 +37,17 @@ public sealed partial class AudioManager
     public void PlayJingle(SoundId jingle)
     {
         StopRoutine(playedJingle);
+        // Two melodies at once are noise.
+        StopSound(lastJingle.Source, lastJingle.Sound);
         playedJingle = StartRoutine(CoJingle(jingle));
     }
 
     private IEnumerator<Wait?> CoJingle(SoundId jingle)
     {
-        var source = PlaySound(jingle, false, 0, 0);
+        lastJingle = (PlaySound(jingle, false, 0, 0), jingle);
         // Whoever has switched sounds off would hear nothing at all.
         SetBGMVolumeRate(HasSounds ? 0 : 1, JingleFade);
-        yield return Wait.While(() => IsPlayingSound(source, jingle));
+        yield return Wait.While(() => IsPlayingSound(lastJingle.Source, jingle));
         SetBGMVolumeRate(1, JingleFade);
     }
 
