@@ -16,7 +16,7 @@ public sealed unsafe partial class Window
     [ThreadStatic]
     private static Window? polled;
 
-    private bool isMouseDown, isHeld;
+    private bool isMouseDown, isMouseUnheard, isHeld;
     private Exception? failure;
 
     /// <summary>A frame is due before <see cref="Poll"/> ends: Windows stays in there until whoever moves or resizes the window lets go.</summary>
@@ -32,6 +32,7 @@ public sealed unsafe partial class Window
         polled = this;
         while (SDL_PollEvent(&happened)) Take(in happened);
         polled = null;
+        HearMouse();
         if (failure is not null) ExceptionDispatchInfo.Throw(failure);
         if (Interlocked.Exchange(ref isToldToClose, false)) IsClosing = MustClose = true;
     }
@@ -104,9 +105,26 @@ public sealed unsafe partial class Window
     private void TakeButton(SDL_MouseButtonEvent button)
     {
         if (button.Button != SDLButton.SDL_BUTTON_LEFT) return;
-        isMouseDown = button.down;
+        (isMouseDown, isMouseUnheard) = (button.down, false);
         Input.Pointer = ToPixels(button.x, button.y);
         Input.Touch(Mouse, isMouseDown ? TouchPhase.Began : TouchPhase.Ended, Input.Pointer, TimeOf(button.timestamp));
+    }
+
+    /// <summary>
+    /// X11 doesn't always tell that the button was let go beside the window: what it carried would follow the mouse back without it.
+    /// What is only on its way is there by the next frame.
+    /// </summary>
+    private void HearMouse()
+    {
+        var isInside = new Rect(0, 0, Width, Height).Contains(Input.Pointer);
+        var isUp = isMouseDown && !isInside && SDL_GetCurrentVideoDriver() == "x11"
+            && (SDL_GetGlobalMouseState(null, null) & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) == 0;
+        if (isUp && isMouseUnheard)
+        {
+            isMouseDown = false;
+            Input.Touch(Mouse, TouchPhase.Ended, Input.Pointer);
+        }
+        isMouseUnheard = isUp;
     }
 
     private void TakeMotion(SDL_MouseMotionEvent motion)

@@ -55,8 +55,9 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     public void Show(ERockPaperScissor hand)
     {
         (Selected, allSet) = (ERockPaperScissor.None, hand);
+        // After a draw everybody waits for the next round.
+        if (!Node.IsActiveSelf) look.Begin();
         Node.SetActive(true);
-        look.Begin();
         Panel?.Play("IN", -1, 0);
         for (var i = 0; i < Hands.Length; i++)
         {
