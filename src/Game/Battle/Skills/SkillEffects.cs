@@ -12,6 +12,9 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>What a skill shows where it acts. Its template sets what it has; what is missing is left out.</summary>
 public sealed class SkillEffects : EngineBehaviour
 {
+    /// <summary>Farther than from the middle of four to each of them, and nearer than to the next piece.</summary>
+    private const float BetweenPieces = 80;
+
     /// <summary>Seen once when the skill sets in. It may last longer than the skill.</summary>
     public OneShotEffect? Opening;
 
@@ -58,7 +61,7 @@ public sealed class SkillEffects : EngineBehaviour
     /// <returns>Seconds until the last effect starts.</returns>
     internal float PlayOnPieces(List<PieceBase> pieces)
     {
-        if (pieces.Count > 0) Play(RoundEffect, 0, MiddleOf(pieces), null);
+        if (pieces.Count > 0) Play(RoundEffect, 0, HeartOf(pieces), null);
         return SpaceEffect is null ? PlayOnArea(pieces) : PlayOnSpaces(pieces);
     }
 
@@ -101,6 +104,14 @@ public sealed class SkillEffects : EngineBehaviour
 
     private static Vector3 MiddleOf(List<PieceBase> pieces) =>
         pieces.Aggregate(Vector3.Zero, static (sum, piece) => sum + PlaceOf(piece)) / pieces.Count;
+
+    // In the middle of a bent group lies somebody else.
+    private static Vector3 HeartOf(List<PieceBase> pieces)
+    {
+        var middle = MiddleOf(pieces);
+        var nearest = pieces.Select(PlaceOf).MinBy(place => Vector3.Distance(place, middle));
+        return Vector3.Distance(nearest, middle) < BetweenPieces ? middle : nearest;
+    }
 
     // A frame each, so that the battle doesn't stutter when they are first seen.
     protected override void Started() => StartRoutine(Prepare());

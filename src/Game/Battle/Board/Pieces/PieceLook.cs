@@ -198,7 +198,8 @@ public sealed class PieceLook
     private void PlayTypeEffect(Template? template, bool lockPos)
     {
         if (PieceVisualEffects.Make(template, piece.EffectRoot) is not { } effect) return;
-        var at = piece.Node.Position;
+        // Under a finger it has left its space.
+        var at = (piece.AssignedSpace?.Node ?? piece.Node).Position;
         effect.SetLockPos(lockPos, at with { Z = effect.Node.Position.Z });
         effect.PlayEffect();
         typeEffects.Add(effect);
