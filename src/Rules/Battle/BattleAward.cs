@@ -3,19 +3,19 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>What a battle is worth. Client and server reckon alike, so that no number jumps when the reply comes.</summary>
+/// <summary>Calculates what a battle pays. Client and server share it, so that no number on the screen jumps when the reply comes.</summary>
 public static class BattleAward
 {
     private const int LeaderSlot = 0;
     private const int SubSlot = 1;
 
-    /// <summary>A percentage of some coins, rounded up.</summary>
+    /// <summary>Returns a percentage of some coins, rounded up.</summary>
     public static int BonusRoundCoinUp(int basecoin, int rate) => (int)Math.Min(int.MaxValue, (((long)basecoin * rate) + 99) / 100);
 
     public static int PointsOf(GlobalSettings settings, bool isVictory) =>
         isVictory ? (int)((long)settings.PointBonus * settings.BasePoints / 100) : settings.BasePoints;
 
-    /// <summary>The coins of a won battle; a lost one has none.</summary>
+    /// <summary>Returns the coins that a won battle pays; a lost one pays none.</summary>
     public static int CoinsOf(MasterDatabase master, int enemyCoin, int mansionLevel, int rushCoin, bool isBoosted, bool wasParty)
     {
         var settings = master.GlobalSettings;
@@ -25,12 +25,12 @@ public static class BattleAward
         return wasParty ? BonusRoundCoinUp(coins, settings.PartyAddCoin) : coins;
     }
 
-    /// <summary>The experience for the character in a slot of the line-up.</summary>
-    /// <param name="settings">The factors.</param>
-    /// <param name="enemyExp">What the enemy is worth.</param>
-    /// <param name="slot">0 for the leader, 1 for the sub.</param>
-    /// <param name="lostShare">After a loss the share of the enemy's hit points that is gone; after a victory null.</param>
-    /// <param name="wasParty">The battle was fought during a party.</param>
+    /// <summary>Returns the experience that the character in a slot of the team gets.</summary>
+    /// <param name="settings">The settings with the factors.</param>
+    /// <param name="enemyExp">The experience that the enemy is worth.</param>
+    /// <param name="slot">0 for the leader, 1 for the partner, 2 to 5 for the others.</param>
+    /// <param name="lostShare">After a defeat the share of the enemy's life that was taken, from 0 to 1; after a victory null.</param>
+    /// <param name="wasParty">Whether the battle was fought during a party.</param>
     public static ulong ExpOf(GlobalSettings settings, int enemyExp, int slot, float? lostShare, bool wasParty)
     {
         var exp = MultiplierOf(settings, slot) / 100f * enemyExp;
@@ -38,7 +38,7 @@ public static class BattleAward
         return (ulong)MathF.Ceiling(wasParty ? exp * settings.PartyAddExp / 100f : exp);
     }
 
-    /// <summary>The coins of a rush, reckoned again from its combos and shapes.</summary>
+    /// <summary>Calculates the coins of a rush from its groups and shapes: the server doesn't rely on the sum that the client sends.</summary>
     public static int RushCoinsOf(ScoreConfig config, IEnumerable<ChainInfo> chains, IEnumerable<ShapeBonusInfo> shapes)
     {
         var coins = chains.Sum(chain => (long)chain.count * config.ChainCoin.ElementAtOrDefault(chain.num))

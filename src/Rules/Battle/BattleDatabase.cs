@@ -5,21 +5,21 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>The score configuration, which eight master tables fill together.</summary>
+/// <summary>Holds the score configuration, which is put together from eight master tables.</summary>
 public sealed class BattleDatabase
 {
     private ScoreConfig? scoreConfig;
 
     public ScoreConfig GetScoreConfig() => scoreConfig ??= new ScoreConfig();
 
-    /// <summary>Merges one table: a row of settings, or the rows of the one setting that the sub-table names.</summary>
+    /// <summary>Reads one table into the configuration: one row of settings, or the rows of the setting named by <paramref name="subTable"/>.</summary>
     public void SetupScore(string json, string subTable)
     {
         var settings = subTable == "" ? FirstRow(json) : $"{{\"{subTable}\":{json}}}";
         JsonFields.ReadInto(GetScoreConfig(), Encoding.UTF8.GetBytes(settings));
     }
 
-    /// <summary>Takes the whole configuration from the reply, once: the reply serves all eight tables.</summary>
+    /// <summary>Takes the configuration from a reply, which has all eight tables, unless it is there already. False if the reply has none.</summary>
     public bool SetupScore(MasterReply reply)
     {
         if (reply.m_score_config is null)

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>How a battle is counted; each has its own requests.</summary>
+/// <summary>The mode of a battle: it decides how the battle is counted and which requests start and end it.</summary>
 public enum BattleMode
 {
     Standard = 0,

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>The record of one battle: what the board counted and what the battle was worth.</summary>
+/// <summary>The record of one battle: what was counted on the board, and what the battle paid.</summary>
 public class BattleResultData
 {
     public ulong Score;
@@ -45,30 +45,33 @@ public class BattleResultData
     public float RemainingEnemyHPRate;
     public bool WasParty;
 
-    /// <summary>The contest's places were counted before it came: its score has none.</summary>
+    /// <summary>Whether the ranking of a score attack had closed before the result arrived, so that the score gets no place.</summary>
     public bool IsTooLate;
 
     /// <summary>
-    /// What the villain has left behind, and what the score was worth: the server has given it already.
-    /// Empty once the player has seen it.
+    /// The things that the villain left behind and the rewards for the score. The server has given them to the player already.
+    /// The list is emptied once the player has seen them.
     /// </summary>
     public List<BattlePrize> Prizes = [];
 
-    /// <summary>The coins, diamonds and points of all that it pays besides: the purse shows them once the book has handed them over.</summary>
+    /// <summary>
+    /// The coins, diamonds and points that the reply brought on top of <see cref="CoinGain"/> and <see cref="PointGain"/>.
+    /// They are left out of the amounts on the screen until the player has been shown these rewards.
+    /// </summary>
     public HeldBack? PrizeMoney;
 
-    /// <summary>The wish of the step has come true, now or before.</summary>
+    /// <summary>Whether the mission of this step is fulfilled, by this battle or an earlier one.</summary>
     public bool IsWishFulfilled;
 
-    /// <summary>How far the wish had come on this floor of a tower, also where the tower has begun anew since.</summary>
+    /// <summary>The progress of the mission on a tower's floor, kept here because a tower that starts again resets it.</summary>
     public int? FloorProgress;
 
-    /// <summary>Where the story goes on, as a card and its step; none when the server hasn't said so.</summary>
+    /// <summary>Where the story continues: the ids of the card and of its mission. Null if the server hasn't said so.</summary>
     public int[]? NextStep;
 
     public string GetDataString() => string.Concat(CharaIds ?? []);
 }
 
-/// <param name="Reward">What it is.</param>
-/// <param name="DropBonus">It is more by so many hundredths, thanks to somebody who brings luck.</param>
+/// <param name="Reward">The reward, with the bonus included.</param>
+/// <param name="DropBonus">The percentage that was added because a character who brings luck took part; 0 without one.</param>
 public sealed record BattlePrize(RewardInfo Reward, int DropBonus = 0);

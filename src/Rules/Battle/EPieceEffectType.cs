@@ -1,6 +1,9 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>Effects of special pieces: constant ones below 1000, then those of a match, of a tap and of a registered combo.</summary>
+/// <summary>
+/// Effects of special pieces: permanent ones (below 1000), and those that start when the piece matches (from 1001), is tapped (from 2001)
+/// or belongs to a group that has just been found and pops later (from 3001).
+/// </summary>
 public enum EPieceEffectType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>Which value of a skill level the character screens show as a figure.</summary>
+/// <summary>Which value of a skill level is shown as a number on the pages of characters.</summary>
 public enum ESkillParamType
 {
     None = 0,

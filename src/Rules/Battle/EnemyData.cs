@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.Battle;
 /// <summary>One enemy: its looks, its hit points, how it attacks and by which rules it is fought.</summary>
 public class EnemyData
 {
-    /// <summary>Background numbers above this one name a template instead of a picture.</summary>
+    /// <summary>The highest background number that stands for a picture; higher ones stand for a template.</summary>
     private const int LastPicture = 999;
 
     public ulong EnemyId;
@@ -34,7 +34,7 @@ public class EnemyData
 
     public bool IsBGTemplate => BackGroundId > LastPicture;
 
-    /// <summary>The templates of a skill slot, the most special one first.</summary>
+    /// <summary>Returns the names of the templates that a skill slot may have, the most specific one first.</summary>
     public string[] GetSkillTemplateNames(int slot) =>
         [$"{EnemyId}_en{slot}_skill", $"{EnemyId / 10000}0000_en{slot}_skill", $"General_en{slot}_skill"];
 

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>The rules of the board against one enemy, in hundredths; the two overwriting skills are plain ids.</summary>
+/// <summary>The rules that hold on the board against an enemy. Numbers are hundredths, except for the ids.</summary>
 public class EnemyRuleSet
 {
     public int RuleSetId;

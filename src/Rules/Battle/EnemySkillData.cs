@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>One skill slot of an enemy; its parameters stand in for the level row of a character's skill.</summary>
+/// <summary>One skill of an enemy. It has its parameters itself, where a character's skill has a <see cref="SkillData"/> for each level.</summary>
 public class EnemySkillData
 {
     public string SkillName = "";

@@ -41,6 +41,6 @@ public class PieceTypeData
 
     public string HelpImageName => HelpTextKey;
 
-    /// <summary>Where an older release marked the help of this piece as seen.</summary>
+    /// <summary>The key of the preference in which older releases stored that the player has seen the help of this piece.</summary>
     public string HelpSaveKey => $"PieceHelp_{PieceTypeId}";
 }

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>Coins that a shape pays on top.</summary>
+/// <summary>The extra coins that a shape pays during a rush.</summary>
 public class ShapeBonus
 {
     public int ShapeId;

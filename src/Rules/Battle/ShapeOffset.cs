@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>Columns to the right and rows downward.</summary>
+/// <summary>An offset on the board: columns to the right and rows downward.</summary>
 public class ShapeOffset
 {
     public int x;

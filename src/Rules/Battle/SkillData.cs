@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>One level of a skill. All parameters but the count of activations are hundredths.</summary>
+/// <summary>The numbers of one skill level. All parameters are hundredths, except for <see cref="ActivateCount"/>.</summary>
 public class SkillData
 {
     public int ShapeIdA;

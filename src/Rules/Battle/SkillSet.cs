@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>One skill: of a character, a sticker or an enemy, active or passive.</summary>
+/// <summary>One skill of a character, a sticker or an enemy, active or passive.</summary>
 public class SkillSet
 {
     public int SkillSetId;
@@ -23,6 +23,6 @@ public class SkillSet
 
     public bool IsPassiveSkill => PassiveSkillSetId > 0;
 
-    /// <summary>The row of a level; level 1 is the first.</summary>
+    /// <summary>Returns the numbers of a skill level; the first level is 1.</summary>
     public SkillData GetSkillLevelData(int index) => SkillData[index - 1];
 }

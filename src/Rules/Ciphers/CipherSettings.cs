@@ -3,12 +3,12 @@ using System.Text.Json;
 namespace Rokkaku.Rules.Ciphers;
 
 /// <summary>
-/// The keys that client and server read from one settings file. They belong into no log. Once others play, the transport's never change: they
-/// also keep the install id on each player's computer, and without that only a transfer code leads back to the account.
+/// The keys that client and server read from one settings file. They must never be logged. Once players use the game, the transport's key
+/// must not change: it also encrypts the install id on each player's computer, and without that id only a transfer code leads back to the account.
 /// </summary>
 public sealed class CipherSettings
 {
-    /// <summary>The file's place below the content folder.</summary>
+    /// <summary>The path of the settings file, relative to the content folder.</summary>
     public const string FileName = "settings/ciphers.json";
 
     public required string TransportKey { get; init; }
@@ -16,7 +16,7 @@ public sealed class CipherSettings
     public required string SavePassword { get; init; }
     public required string SaveSalt { get; init; }
 
-    /// <summary>For bundles that are handed out enciphered; the game's own are not.</summary>
+    /// <summary>The password of bundles that are delivered encrypted. The game's own bundles aren't encrypted.</summary>
     public string BundlePassword { get; init; } = "";
     public string BundleSalt { get; init; } = "";
 

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Rokkaku.Rules.Ciphers;
 
-/// <summary>Enciphers request bodies, replies and local files: AES-128-CBC, as Base64 text.</summary>
+/// <summary>Encrypts request bodies, replies and local files with AES-128-CBC, as Base64 text.</summary>
 public sealed class CryptManager : IDisposable
 {
     private const int KeyLength = 16;
@@ -17,17 +17,17 @@ public sealed class CryptManager : IDisposable
         this.iv = Pad(iv);
     }
 
-    /// <summary>The chaining value with which a text starts.</summary>
+    /// <summary>The initialization vector, with which the first block of a text is encrypted.</summary>
     public ReadOnlySpan<byte> Start => iv;
 
     public string Encrypt(string src) => Convert.ToBase64String(Encrypt(Encoding.UTF8.GetBytes(src), iv));
 
     public string Decrypt(string src) => Encoding.UTF8.GetString(Decrypt(Convert.FromBase64String(src)));
 
-    /// <summary>Enciphers the end of a text; <paramref name="chain"/> is the last block of what went before.</summary>
+    /// <summary>Encrypts the last part of a text; <paramref name="chain"/> is the last encrypted block of the part before it.</summary>
     public byte[] Encrypt(ReadOnlySpan<byte> plain, ReadOnlySpan<byte> chain) => csp.EncryptCbc(plain, chain);
 
-    /// <summary>Enciphers whole blocks from the beginning of a text that goes on.</summary>
+    /// <summary>Encrypts the first part of a longer text. Its length has to be a multiple of the block size.</summary>
     public byte[] EncryptBlocks(ReadOnlySpan<byte> plain) => csp.EncryptCbc(plain, iv, PaddingMode.None);
 
     public byte[] Decrypt(ReadOnlySpan<byte> cipher) => csp.DecryptCbc(cipher, iv);

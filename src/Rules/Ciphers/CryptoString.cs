@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Rokkaku.Rules.Ciphers;
 
-/// <summary>Enciphers the save record: AES-256-CBC keyed by password and salt, as Base64 text.</summary>
+/// <summary>Encrypts the save record with AES-256-CBC, as Base64 text. The key is derived from password and salt.</summary>
 public sealed class CryptoString(string password, string salt, Action<string>? log = null)
 {
     private const int Iterations = 2000;
@@ -13,7 +13,7 @@ public sealed class CryptoString(string password, string salt, Action<string>? l
     private readonly byte[] secret = Rfc2898DeriveBytes.Pbkdf2(
         Encoding.UTF8.GetBytes(password), Encoding.UTF8.GetBytes(salt), Iterations, HashAlgorithmName.SHA1, KeyBytes + BlockBytes);
 
-    /// <summary>The enciphered text, or null when the cipher fails.</summary>
+    /// <summary>Returns the encrypted text, or null if the encryption fails.</summary>
     public string? Encrypto(string sourceString)
     {
         try
@@ -28,7 +28,7 @@ public sealed class CryptoString(string password, string salt, Action<string>? l
         }
     }
 
-    /// <summary>The plain text, empty when the cipher fails. Text that is no Base64 is the caller's error.</summary>
+    /// <summary>Returns the decrypted text, or an empty one if the decryption fails. Throws if the text isn't Base64.</summary>
     public string Decrypto(string sourceString)
     {
         var bytes = Convert.FromBase64String(sourceString);

@@ -2,14 +2,14 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>All characters that there are, owned or not, below headings that follow from the order.</summary>
+/// <summary>The catalogue of all characters, owned or not, as groups below headings that depend on the sort order.</summary>
 public static class Catalog
 {
     private const string Prefix = "charalist_";
     private const ulong Book = 10_000_000;
     private const int HighestSkill = 5;
 
-    /// <summary>Headings without a unit stay, but for colours that nobody has.</summary>
+    /// <summary>Groups units below their headings. Headings without units are kept, except for colours.</summary>
     public static UnitGroup[] Group(UnitSort sort, IEnumerable<UnitInfo> units, UnitSortId key)
     {
         var all = units.Where(unit => unit.Rarity != UnitRarityId.Enemy).OrderBy(unit => unit.OrderNo);
@@ -18,7 +18,7 @@ public static class Catalog
         return [.. headings.Select(heading => new UnitGroup(Prefix + heading, [.. byHeading[heading]]))];
     }
 
-    /// <summary>The text that names the paper of somebody's rank.</summary>
+    /// <summary>Returns the key of the text that names a unit's rarity.</summary>
     public static string PaperTextOf(UnitInfo unit) => Prefix + PaperOf(unit);
 
     private static string PaperOf(UnitInfo unit) => $"realitysort_{UnitRarityId.PR - unit.Rarity}";

@@ -2,19 +2,19 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>Who goes on an expedition: nobody twice, and nobody who is away already.</summary>
+/// <summary>The units chosen for an expedition. No character takes part twice, and no unit that is away already.</summary>
 public sealed class ExpeditionParty(CharacterDatabase characters, int size, IReadOnlyCollection<ulong> away)
 {
     private readonly List<ulong> picked = [];
 
-    /// <summary>By their places; free ones are 0.</summary>
+    /// <summary>The unit at each place; 0 where the place is free.</summary>
     public ulong[] Members { get; } = new ulong[size];
 
     public bool IsComplete => !Members.Contains(0UL);
 
     public bool IsAway(ulong unit) => away.Contains(unit);
 
-    /// <summary>The same character goes along already, perhaps in other clothes.</summary>
+    /// <summary>Whether the same character takes part already, perhaps in other clothes.</summary>
     public bool IsTaken(ulong unit) => Array.Exists(Members, member => member != 0 && characters.IsSameChara(member, unit / CharacterId.CARRY, unit));
 
     public bool Add(ulong unit)
@@ -25,7 +25,7 @@ public sealed class ExpeditionParty(CharacterDatabase characters, int size, IRea
         return true;
     }
 
-    /// <summary>Whoever takes somebody out by hand keeps all others.</summary>
+    /// <summary>Removes a unit that the player has taken out. After that <see cref="Choose"/> leaves the remaining members in.</summary>
     public bool Remove(ulong unit)
     {
         if (!Clear(unit)) return false;
@@ -33,10 +33,10 @@ public sealed class ExpeditionParty(CharacterDatabase characters, int size, IRea
         return true;
     }
 
-    /// <summary>Fills what is free, with those who know the place first; asked again it changes its own choice.</summary>
-    /// <param name="all">Everybody at home.</param>
-    /// <param name="attr">What the place asks for.</param>
-    /// <param name="random">Settles who of many.</param>
+    /// <summary>Fills the free places, first with units that have the attribute. Called again, it replaces the units that it chose itself.</summary>
+    /// <param name="all">The units to choose from.</param>
+    /// <param name="attr">The attribute that suits the destination.</param>
+    /// <param name="random">Decides between equally suitable units.</param>
     public void Choose(IEnumerable<UnitInfo> all, int attr, Random random)
     {
         picked.ForEach(unit => Clear(unit));

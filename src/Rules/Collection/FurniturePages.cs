@@ -2,11 +2,11 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>How furniture is laid out on pages. A page belongs to one series; free places are null.</summary>
+/// <summary>Arranges furniture on pages. All items of a page belong to one series; free places are null.</summary>
 public static class FurniturePages
 {
-    /// <summary>One page a series, with a place for each category; whatever else there is of the series has pages behind it.</summary>
-    /// <param name="places">5 for the rooms of friends, 10 for halls.</param>
+    /// <summary>Returns a page for each series, with one place for each category. Further items of a series follow on pages of their own.</summary>
+    /// <param name="places">Places on a page: 5 for the rooms of friends, 10 for halls.</param>
     public static ItemInfo?[][] Series(IEnumerable<ItemInfo> items, int places) =>
     [
         .. from series in items.GroupBy(static item => item.GroupId)
@@ -16,7 +16,7 @@ public static class FurniturePages
            select page,
     ];
 
-    /// <summary>Pages of a shop. A series that fills one page and is owned whole has gone.</summary>
+    /// <summary>Returns the pages of a shop. A series that has exactly one page is left out once the player owns all of it.</summary>
     public static ItemInfo?[][] Shop(IEnumerable<ItemInfo> items, int places, Predicate<ItemInfo> isOwned) =>
     [
         .. from item in items
@@ -27,7 +27,7 @@ public static class FurniturePages
            select Fill(page, places),
     ];
 
-    /// <summary>Whether a thing lies on the counter for points or on the one for silver tickets. Without a price it isn't sold.</summary>
+    /// <summary>Whether an item is sold for silver tickets, or else for points. Items without a price aren't sold.</summary>
     public static bool IsSold(ItemInfo item, bool forSilver) =>
         item.Price is [var points, var silver, _] && (forSilver ? silver > 0 : points > 0 && silver == 0);
 

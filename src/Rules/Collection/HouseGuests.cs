@@ -2,26 +2,26 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>Who can look in on somebody in the house.</summary>
+/// <summary>Finds the units that can visit a room of the house.</summary>
 public static class HouseGuests
 {
     private const int Round = 8;
 
-    /// <summary>Rooms so far from each other are never seen at the same time.</summary>
+    /// <summary>Rooms that are this many columns apart are never visible at the same time.</summary>
     private const int Far = 3;
 
-    /// <summary>Nobody is seen twice at once, in whatever clothes.</summary>
-    /// <param name="characters">Knows who is who.</param>
+    /// <summary>Returns the units that can visit a room: those whose character isn't in a nearby room already, in whatever clothes.</summary>
+    /// <param name="characters">Tells which units are the same character.</param>
     /// <param name="room">The number of the room.</param>
-    /// <param name="homes">Everybody who is in a room already.</param>
-    /// <param name="units">All whom the player has.</param>
+    /// <param name="homes">All units that are in a room now, with the number of the room.</param>
+    /// <param name="units">The units to choose from.</param>
     public static ulong[] Of(CharacterDatabase characters, int room, IEnumerable<(int Room, ulong Unit)> homes, IEnumerable<ulong> units)
     {
         ulong[] near = [.. homes.Where(home => home.Unit != 0 && DistanceOf(room, home.Room) < Far).Select(static home => home.Unit)];
         return Without(characters, near, units);
     }
 
-    /// <summary>Those of whom nobody else, in whatever clothes, is seen already.</summary>
+    /// <summary>Returns the units whose character isn't among those seen already, in whatever clothes.</summary>
     public static ulong[] Without(CharacterDatabase characters, ulong[] seen, IEnumerable<ulong> units) =>
         [.. units.Where(unit => !Array.Exists(seen, other => other != 0 && characters.IsSameChara(unit, characters.GetNameId(other))))];
 

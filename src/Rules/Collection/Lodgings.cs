@@ -3,10 +3,10 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>Where everybody lives, as it is told in the list of those who could live in a room.</summary>
-/// <param name="room">The room that is being changed, as it is tried on: its owner, and who lives there too.</param>
-/// <param name="orgOwner">Its owner so far.</param>
-/// <param name="isMate">Somebody is looked for to live with the owner.</param>
+/// <summary>Tells where each unit lives, for the list of units that could move into a room.</summary>
+/// <param name="room">The room that is being changed, with the owner and the roommate that the player is trying out.</param>
+/// <param name="orgOwner">The owner of that room before the change.</param>
+/// <param name="isMate">Whether the player is choosing a roommate for the owner.</param>
 public sealed class Lodgings(PlayerState player, CharacterRoom room, ulong orgOwner, bool isMate)
 {
     private readonly CharacterRoom[] rooms = player.charaRoomTable.GetAll();
@@ -15,10 +15,13 @@ public sealed class Lodgings(PlayerState player, CharacterRoom room, ulong orgOw
         .. player.prmRoomTable.GetCottageRoomAll().SelectMany(static cottage => cottage.reserved).Where(static unit => unit != 0),
     ];
 
-    /// <summary>Their home.</summary>
+    /// <summary>
+    /// Where a unit lives: as the owner of the room that is being changed, as the roommate there, alone somewhere else (or in a cottage),
+    /// or in another room that two share.
+    /// </summary>
     public enum Home { None, Here, HereToo, Elsewhere, ElsewhereToo }
 
-    /// <summary>One of two who share a room says so.</summary>
+    /// <summary>Returns where a unit lives. The former owner of the room counts as homeless while another one is tried out.</summary>
     public Home Of(ulong unit)
     {
         if (room.Id == unit) return Home.Here;
@@ -31,7 +34,7 @@ public sealed class Lodgings(PlayerState player, CharacterRoom room, ulong orgOw
             : cottages.Contains(unit) ? Home.Elsewhere : Home.None;
     }
 
-    /// <summary>The same person in other clothes has a home already, and can't be at two places.</summary>
+    /// <summary>Whether a unit can't move in because the same character lives somewhere else already, in other clothes.</summary>
     public bool IsBarred(ulong unit)
     {
         var owned = Array.FindAll(rooms, other => other.Id != 0 && IsSame(unit, other.Id));

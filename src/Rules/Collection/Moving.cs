@@ -4,8 +4,8 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Rules.Collection;
 
 /// <summary>
-/// What has to change when somebody moves: nobody has two homes, so whoever lived where they come from changes places with them or stays
-/// behind alone. Nothing has happened yet.
+/// Plans what changes when a unit moves. Each unit has only one home, so it leaves its old one: that goes to the previous owner of the new
+/// home or, if the unit was only a roommate there, stays with its owner. Nothing changes before <see cref="Apply"/>.
 /// </summary>
 public sealed class Moving
 {
@@ -13,26 +13,28 @@ public sealed class Moving
 
     private Moving(PlayerState player, Wish kind, ulong comes) => (this.player, Kind, Comes) = (player, kind, comes);
 
-    /// <summary>A room of one's own, a place beside its owner, or one in a cottage.</summary>
+    /// <summary>The kind of the new home: a room of its own, a place as the owner's roommate, or a place in a cottage.</summary>
     public enum Wish { Room, Mate, Cottage }
 
     public Wish Kind { get; }
 
-    /// <summary>Rooms as they will be, that of the wish first. Their guests are those who live there, too.</summary>
+    /// <summary>The rooms that change, as they will be. The first one is the room that the unit moves into, unless that is a cottage.</summary>
     public List<CharacterRoom> Rooms { get; } = [];
 
-    /// <summary>Places in cottages as they will be.</summary>
+    /// <summary>The places in cottages that change, as they will be.</summary>
     public List<PrmRoomUnitList> Places { get; } = [];
 
     public ulong Comes { get; }
 
-    /// <summary>Whoever has to leave a home for that; 0 for nobody.</summary>
+    /// <summary>The unit that changes homes with the one that moves in; 0 if there is none.</summary>
     public ulong Leaves { get; private set; }
 
-    /// <summary>Somebody there had something to say, and won't.</summary>
+    /// <summary>Whether a talk that waits in the old home is lost through the move.</summary>
     public bool EndsTalk { get; private set; }
 
-    /// <param name="mate">Who lives with the new owner; 0 for nobody.</param>
+    /// <summary>Plans that a unit becomes the owner of a room.</summary>
+    /// <param name="owner">The unit that moves in; 0 leaves the room empty.</param>
+    /// <param name="mate">The roommate of the new owner, or 0.</param>
     public static Moving ToRoom(PlayerState player, int room, ulong owner, ulong mate)
     {
         var before = player.charaRoomTable.FindData(room);
@@ -43,7 +45,10 @@ public sealed class Moving
         return moving;
     }
 
-    /// <summary>To live with the owner of a room; 0 moves out. Whoever owned a room leaves it empty.</summary>
+    /// <summary>
+    /// Plans that a unit becomes the roommate of a room's owner; 0 only removes the present roommate.
+    /// A room that the unit owned becomes empty.
+    /// </summary>
     public static Moving ToOwner(PlayerState player, CharacterRoom room, ulong mate)
     {
         var moving = new Moving(player, Wish.Mate, mate);
@@ -53,7 +58,9 @@ public sealed class Moving
         return moving;
     }
 
-    /// <param name="place">From 1 to 6.</param>
+    /// <summary>Plans that a unit gets a place in a cottage.</summary>
+    /// <param name="place">The place in the cottage, from 1 to 6.</param>
+    /// <param name="unit">The unit that moves in; 0 leaves the place empty.</param>
     public static Moving ToCottage(PlayerState player, int cottage, int place, ulong unit)
     {
         var before = player.prmRoomTable.FindData(cottage)?.reserved[place - 1] ?? 0;
@@ -64,8 +71,8 @@ public sealed class Moving
         return moving;
     }
 
-    /// <summary>It has happened: the player's rooms say so, too. The server never tells of a room that nobody lives in any more.</summary>
-    /// <param name="withMates">Those who live with somebody have moved, too.</param>
+    /// <summary>Changes the player's rooms as planned, once the server has agreed: its replies don't mention rooms that became empty.</summary>
+    /// <param name="withMates">Whether the server has moved the roommates, too.</param>
     public void Apply(bool withMates)
     {
         foreach (var room in Rooms.Where(room => room.Id != 0 || player.charaRoomTable.FindData(room.Room) is not null))
@@ -96,7 +103,9 @@ public sealed class Moving
         }
     }
 
-    /// <param name="successor">Who lives there instead.</param>
+    /// <summary>Frees the place in a cottage that the moving unit has now, unless it is the very place that it moves to.</summary>
+    /// <param name="successor">The unit that gets the place instead, or 0.</param>
+    /// <param name="except">The cottage that the unit moves to, or 0.</param>
     private void TakeFromCottage(ulong successor, int except = 0, int exceptPlace = 0)
     {
         if (Comes == 0 || player.prmRoomTable.GetCottageRoom(Comes) is not { } cottage) return;

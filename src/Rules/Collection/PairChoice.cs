@@ -3,7 +3,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>Choosing leader and sub of a deck: who goes where, who can't stand beside whom, and what stickers they can carry.</summary>
+/// <summary>The choice of a deck's leader and partner: which units can stand together, and how many stickers they can carry.</summary>
 public sealed class PairChoice(PlayerProgress progress, ulong leader, ulong sub)
 {
     private readonly ulong[] pair = [leader, sub];
@@ -12,14 +12,14 @@ public sealed class PairChoice(PlayerProgress progress, ulong leader, ulong sub)
 
     public ulong Sub => pair[1];
 
-    /// <summary>The place that the next choice fills: 0 for the leader, 1 for the sub.</summary>
+    /// <summary>The place that the next chosen unit takes: 0 for the leader, 1 for the partner.</summary>
     public int Current { get; private set; }
 
     public bool IsComplete => Leader != 0 && Sub != 0;
 
     public bool HasChanged => Leader != leader || Sub != sub;
 
-    /// <summary>What the stickers on the deck's card may cost.</summary>
+    /// <summary>The highest total cost that the stickers on the deck's card may have.</summary>
     public int StickerAllowance => pair.Select(progress.Master.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
         .Sum(unit => unit.GetStickerCost(progress.Units.Of(unit).SecondRank));
 
@@ -27,13 +27,16 @@ public sealed class PairChoice(PlayerProgress progress, ulong leader, ulong sub)
 
     public void TurnTo(int place) => Current = place;
 
-    /// <summary>The same character as the one who stays can't join; only the very same unit can, by changing places.</summary>
+    /// <summary>
+    /// Whether a unit can't take the current place because the other place has the same character in other clothes.
+    /// The unit at the other place itself can be chosen: the two then change places.
+    /// </summary>
     public bool IsBarred(ulong unit) => IsBarredFrom(Current, unit);
 
     public bool IsBarredFrom(int place, ulong unit) => pair[1 - place] is var other && other != 0 && other != unit
         && progress.Master.CharacterDatabase.IsSameChara(other, unit / CharacterId.CARRY, unit);
 
-    /// <summary>Puts a unit into the current place, or lets the two change places. False when neither can be.</summary>
+    /// <summary>Puts a unit into the current place, or swaps the two if it has the other place. Returns false if the unit is barred.</summary>
     public bool Choose(ulong unit)
     {
         if (unit == 0 || IsBarred(unit))
@@ -50,7 +53,7 @@ public sealed class PairChoice(PlayerProgress progress, ulong leader, ulong sub)
             pair[Current] = unit;
         }
 
-        // Go on where somebody is missing.
+        // Turn to the other place if that is still empty.
         Current = Other == 0 ? 1 - Current : Current;
         return true;
     }

@@ -2,7 +2,7 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>Who is invited to the party on the roof, in the order of their seats: ten at most, and nobody twice, also not in other clothes.</summary>
+/// <summary>The guests invited to the party on the roof, in the order of their seats: at most ten, and each character only once.</summary>
 public sealed class PartyGuests(CharacterDatabase characters, IEnumerable<ulong> invited)
 {
     public const int Seats = 10;
@@ -15,7 +15,7 @@ public sealed class PartyGuests(CharacterDatabase characters, IEnumerable<ulong>
 
     public bool IsInvited(ulong unit) => seated.Contains(unit);
 
-    /// <summary>The same character sits there already, perhaps in other clothes.</summary>
+    /// <summary>Whether the same character is invited already, perhaps in other clothes.</summary>
     public bool IsTaken(ulong unit) => seated.Exists(guest => characters.IsSameChara(guest, unit / CharacterId.CARRY, unit));
 
     public bool Add(ulong unit)
@@ -25,13 +25,13 @@ public sealed class PartyGuests(CharacterDatabase characters, IEnumerable<ulong>
         return true;
     }
 
-    /// <summary>The others move up.</summary>
+    /// <summary>Removes a guest; those behind move up one seat.</summary>
     public bool Remove(ulong unit) => seated.Remove(unit);
 
-    /// <summary>Also when only their order is another one.</summary>
+    /// <summary>Whether the guests, or only their order, differ from another list, which ends at its first 0.</summary>
     public bool DiffersFrom(IEnumerable<ulong> others) => !seated.SequenceEqual(others.TakeWhile(unit => unit != 0));
 
-    /// <summary>Without invitations somebody drops by.</summary>
+    /// <summary>Draws the characters who come to a party by themselves when the player has invited none.</summary>
     public static ulong[] FindPassersBy(IEnumerable<ulong> everybody, Random random)
     {
         ulong[] all = [.. everybody];

@@ -2,21 +2,21 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>What stands in a room. Whatever needs the place of something else sends it home, until the room is saved only for a try.</summary>
+/// <summary>The furniture of a room. A new item replaces those that are in its way. Until it is saved, each change is only a preview.</summary>
 public sealed class RoomFurniture(ItemDatabase items)
 {
     private readonly List<int> placed = [];
     private int[] saved = [];
 
-    /// <summary>In the order in which it came in.</summary>
+    /// <summary>The ids of the items in the room, in the order in which they were placed.</summary>
     public IReadOnlyList<int> Placed => placed;
 
-    /// <summary>100000 for the bare wall.</summary>
+    /// <summary>The id of the wallpaper; <see cref="ItemId.BLANK_ROOM_WALLPAPER"/> for the bare wall.</summary>
     public int Wallpaper => placed.Find(id => items.GetInfo(id) is { IsWallpaper: true }) is var id and not 0 ? id : ItemId.BLANK_ROOM_WALLPAPER;
 
     public bool IsChanged => placed.Count != saved.Length || placed.Exists(id => !saved.Contains(id));
 
-    /// <summary>What was chosen for this room before.</summary>
+    /// <summary>Furnishes the room with items that were saved earlier.</summary>
     public void Restore(IEnumerable<int> ids)
     {
         placed.Clear();
@@ -27,7 +27,7 @@ public sealed class RoomFurniture(ItemDatabase items)
 
     public void Restore() => Restore([.. saved]);
 
-    /// <summary>Puts it in, or takes it out again.</summary>
+    /// <summary>Places an item, or removes it if it is in the room already.</summary>
     public void Change(int id)
     {
         var isPlaced = placed.Contains(id);
@@ -36,7 +36,7 @@ public sealed class RoomFurniture(ItemDatabase items)
         else Add(id);
     }
 
-    /// <summary>Puts it in; what stands there already stays.</summary>
+    /// <summary>Places an item, unless it is in the room already.</summary>
     public void Add(int id)
     {
         if (placed.Contains(id) || items.GetInfo(id) is not { CategoryType: < ItemCategory.All, IsPremium: false } item) return;
@@ -44,7 +44,7 @@ public sealed class RoomFurniture(ItemDatabase items)
         placed.Add(id);
     }
 
-    /// <summary>From now on this is how the room is. Returns what the server has to know: nobody owns the bare wall.</summary>
+    /// <summary>Keeps the present furniture. Returns the ids for the server, without the bare wall, which isn't an item of the player.</summary>
     public int[] Save()
     {
         saved = [.. placed];

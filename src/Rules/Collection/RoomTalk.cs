@@ -2,10 +2,10 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>What the two in a room say: the owner speaks first, the guest answers something that goes with it.</summary>
+/// <summary>What the two characters in a room say: first the owner, then the guest with a fitting answer.</summary>
 public readonly record struct RoomTalk(CharacterTalk? Owner, CharacterTalk? Guest)
 {
-    /// <summary>Nothing when the two have no lines that fit together.</summary>
+    /// <summary>Draws two lines that go together; returns an empty talk if the two characters have none.</summary>
     public static RoomTalk Choose(CharacterDatabase characters, ulong owner, ulong guest, Random random)
     {
         var patterns = characters.Talks.GetTalkPattern(0);

@@ -2,7 +2,7 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>The kinds of skills by which a list of characters can be narrowed; it is stored as a number.</summary>
+/// <summary>The kinds of skills by which a list of characters can be filtered. The filter is stored as a number.</summary>
 [Flags]
 public enum SkillFilter
 {
@@ -25,14 +25,14 @@ public enum SkillFilter
 
 public static class SkillFilters
 {
-    /// <summary>Attributes of the skill stand behind those of the character.</summary>
+    /// <summary>The index in <see cref="UnitInfo.AttrId"/> at which the attributes of the skill begin, after those of the character.</summary>
     private const int FirstSkillAttribute = 15;
 
-    /// <summary>The attribute that each kind stands for, in the order of the kinds.</summary>
+    /// <summary>The id of the attribute for each kind of skill, in the order of <see cref="SkillFilter"/>.</summary>
     private static readonly int[] Attributes =
         [1001, 1002, 1007, 1005, 1004, 1006, 1003, 1010, 1011, 1008, 1013, 1014, 1009, 1012];
 
-    /// <summary>Whether the skill of a unit is of every chosen kind.</summary>
+    /// <summary>Whether the skill of a unit is of all chosen kinds.</summary>
     public static bool Fits(this SkillFilter filter, UnitInfo unit) => Attributes.Index()
         .Where(kind => filter.HasFlag((SkillFilter)(1 << kind.Index)))
         .All(kind => Array.IndexOf(unit.AttrId, kind.Item, Math.Min(FirstSkillAttribute, unit.AttrId.Length)) >= 0);

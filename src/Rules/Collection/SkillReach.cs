@@ -2,12 +2,12 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>The spaces of the board that the picture of a skill lights, counted row by row from the upper left.</summary>
+/// <summary>Tells which spaces light up in the small picture of the board that explains a skill, counted row by row from the upper left.</summary>
 public static class SkillReach
 {
     public const int Side = 6;
 
-    /// <summary>For skills that reach anywhere.</summary>
+    /// <summary>The sample of spaces that stands for a skill with a random reach.</summary>
     private static readonly int[] Scattered = [1, 5, 8, 15, 18, 22, 25, 34];
 
     public static HashSet<int> Of(ShapeDatabase shapes, SkillSet? skill, SkillData row) => skill?.SkillRangeIconId switch

@@ -2,7 +2,7 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>Which stickers a list shows; it is stored as a number.</summary>
+/// <summary>The kinds of stickers that a list shows. The filter is stored as a number.</summary>
 [Flags]
 public enum StickerFilter
 {
@@ -12,13 +12,13 @@ public enum StickerFilter
     Power = 1 << 3,
     Other = 1 << 4,
 
-    /// <summary>Treasures of one character.</summary>
+    /// <summary>Treasures that belong to one character.</summary>
     ExUnit = 1 << 5,
 
-    /// <summary>Treasures that work for everybody.</summary>
+    /// <summary>Treasures that work for every character.</summary>
     ExAny = 1 << 6,
 
-    /// <summary>Only those that work for the two on the card.</summary>
+    /// <summary>Hides stickers that have no effect for the leader and the partner of the deck.</summary>
     Effective = 1 << 7,
 
     Default = Match | Fever | EraseSkill | Power | Other | ExUnit | ExAny,

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>The stickers on the card of a deck or on the board of a party, from back to front: what fits, what it costs, what has changed.</summary>
+/// <summary>The stickers on a deck's card or on a party's board. It tells which can be added, what they cost and whether they have changed.</summary>
 public sealed class StickerLayout
 {
     private const int MostWithPowers = 10, MostTreasures = 1, MostBoards = 1;
@@ -22,23 +22,23 @@ public sealed class StickerLayout
         Keep();
     }
 
-    /// <summary>From back to front, with their places in that order.</summary>
+    /// <summary>The stickers from back to front; the priority of each is its index.</summary>
     public IReadOnlyList<U_StickerSet> Rows => rows;
 
-    /// <summary>The glue that they take.</summary>
+    /// <summary>The total cost of the stickers, which the game calls glue.</summary>
     public int Cost => rows.Sum(row => items.GetSticker(row.sticker_id)?.StickerCost ?? 0);
 
     public bool HasChanged => rows.Count != before.Length || rows.Zip(before).Any(static pair => !IsSame(pair.First, pair.Second));
 
-    /// <summary>The sheet below the others; none for the one that each card has.</summary>
+    /// <summary>The sheet that lies below all other stickers; null for the plain sheet that each card has.</summary>
     public StickerInfo? Board => rows.Select(row => items.GetSticker(row.sticker_id))
         .FirstOrDefault(static sticker => KindOf(sticker) == StickerCategory.Board);
 
-    /// <summary>A card takes ten with powers, one treasure, one sheet, and some that only look nice.</summary>
+    /// <summary>Creates the layout of a deck's card. It takes ten stickers with powers, one treasure, one sheet and some decorations.</summary>
     public static StickerLayout OfCard(ItemDatabase items, GlobalSettings settings, IEnumerable<U_StickerSet> stored) =>
         new(items, stored, kind => MostOnCard(kind, settings), ApiStickerSet.MAX_STICKER_LIST);
 
-    /// <summary>A party's board takes whatever there is, up to a number.</summary>
+    /// <summary>Creates the layout of a party's board. It takes one sheet and any other stickers, up to a total number.</summary>
     public static StickerLayout OfParty(ItemDatabase items, GlobalSettings settings, IEnumerable<U_PartySticker> stored) =>
         new(items, stored.Select(static row => new U_StickerSet(row)),
             static kind => kind == StickerCategory.Board ? MostBoards : int.MaxValue, settings.PartyStickerLimit);
@@ -47,14 +47,14 @@ public sealed class StickerLayout
 
     public U_StickerSet? Find(long id) => rows.Find(row => row.sticker_id == id);
 
-    /// <summary>Nothing more of this kind can be added. Treasures and sheets take the place of the one that is there.</summary>
+    /// <summary>Whether no sticker of this kind can be added. If only one is allowed and it is there, a new one can still replace it.</summary>
     public bool IsFull(StickerCategory kind)
     {
         var there = rows.Count(row => IsCountedWith(row, kind));
         return !(TakesPlace(kind) && there > 0) && (rows.Count >= mostOfAll || there >= most(kind));
     }
 
-    /// <summary>Adds a sticker, or changes where it is; it lies in front of all others then. False when there is no room.</summary>
+    /// <summary>Adds a sticker, or moves it if it is there already, and puts it in front. Returns false if there is no space for it.</summary>
     public bool Put(U_StickerSet row)
     {
         var kind = KindOf(items.GetSticker(row.sticker_id));
@@ -77,14 +77,14 @@ public sealed class StickerLayout
         Count();
     }
 
-    /// <summary>What is there now is what has been stored.</summary>
+    /// <summary>Marks the present layout as stored: <see cref="HasChanged"/> and <see cref="Restore"/> refer to it from now on.</summary>
     public void Keep()
     {
         Count();
         before = [.. rows.Select(static row => new U_StickerSet(row))];
     }
 
-    /// <summary>Back to what has been stored.</summary>
+    /// <summary>Returns to the layout that was stored last.</summary>
     public void Restore()
     {
         rows.Clear();
@@ -95,7 +95,7 @@ public sealed class StickerLayout
     {
         StickerCategory.Ex => MostTreasures,
         StickerCategory.Board => MostBoards,
-        // One request has to take them all.
+        // All stickers of a card have to fit into one request.
         StickerCategory.Deco => Math.Min(settings.DekoMaxParam, ApiStickerSet.MAX_STICKER_LIST - MostWithPowers - MostTreasures - MostBoards),
         _ => MostWithPowers,
     };
@@ -107,7 +107,7 @@ public sealed class StickerLayout
 
     private bool IsCountedWith(U_StickerSet row, StickerCategory kind) => Group(KindOf(items.GetSticker(row.sticker_id))) == Group(kind);
 
-    /// <summary>Shining ones are counted with the plain ones.</summary>
+    /// <summary>Returns the kind that a sticker is counted as: shiny stickers share the limit of normal ones.</summary>
     private static StickerCategory Group(StickerCategory kind) => kind == StickerCategory.Shiny ? StickerCategory.Normal : kind;
 
     private void Count()

@@ -2,7 +2,7 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>The units of the catalogue below one heading.</summary>
+/// <summary>The units below one heading of the catalogue.</summary>
 /// <param name="TextKey">The key of the heading's text.</param>
-/// <param name="Units">In their order.</param>
+/// <param name="Units">The units, in the order of the catalogue.</param>
 public sealed record UnitGroup(string TextKey, UnitInfo[] Units);

@@ -5,21 +5,24 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>Orders a player's characters for the lists that choose some, and for the catalogue of all.</summary>
-/// <param name="state">The player.</param>
-/// <param name="bonusUnits">Those with a bonus on a card of now, see <see cref="FindBonusUnits"/>.</param>
+/// <summary>Sorts characters for the lists from which a player chooses some, and for the catalogue of all.</summary>
+/// <param name="state">The state of the player.</param>
+/// <param name="bonusUnits">The units with a bonus on a card that is open now, see <see cref="FindBonusUnits"/>.</param>
 public sealed class UnitSort(PlayerState state, IReadOnlySet<ulong> bonusUnits)
 {
     private PlayerUnits Units => state.Progress.Units;
 
-    /// <summary>The units that the score attacks of a time give a bonus to.</summary>
+    /// <summary>Returns the units that have a bonus in the score attacks open at a given time.</summary>
     public static HashSet<ulong> FindBonusUnits(StoryCardDatabase cards, DateTime now) =>
     [
         .. cards.GetCardAll().Where(card => card.IsScoreAttack && card.IsActiveAt(UnixTime.SecondsOf(now)))
             .SelectMany(card => cards.GetBonusUnit(card.Id)?.UnitId ?? []).Where(unit => unit != 0),
     ];
 
-    /// <summary>Unknown ids are left out. Keys that only part the list keep the order in which it came.</summary>
+    /// <summary>
+    /// Sorts units by their ids and leaves out unknown ids. <see cref="UnitSortId.RankUp"/> and <see cref="UnitSortId.Bonus"/> only move
+    /// the matching units to the front, and otherwise keep the order of the ids.
+    /// </summary>
     public UnitInfo[] Sort(IEnumerable<ulong> ids, UnitSortId key)
     {
         var known = ids.Select(state.Master.CharacterDatabase.GetUnitData).OfType<UnitInfo>();
@@ -31,7 +34,7 @@ public sealed class UnitSort(PlayerState state, IReadOnlySet<ulong> bonusUnits)
         };
     }
 
-    /// <summary>Enough orbs for the next rank.</summary>
+    /// <summary>Whether the player has enough of the unit's orbs for its next rank.</summary>
     public bool CanRankUp(UnitInfo unit) => BreakOf(unit) == RankBreakStatus.Possible;
 
     public bool IsOwned(UnitInfo unit) => state.player.Units.Find(unit.UnitId) != 0;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>By what the lists of characters are ordered.</summary>
+/// <summary>The sort orders of the lists of characters.</summary>
 public enum UnitSortId
 {
     Number = 0,

@@ -3,10 +3,10 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Rules.Growth;
 
-/// <summary>The next cap of a unit's level.</summary>
+/// <summary>The next step of a unit's level cap.</summary>
 /// <param name="Level">The present cap.</param>
-/// <param name="NextLevel">The one after it.</param>
-/// <param name="Coins">What it costs.</param>
+/// <param name="NextLevel">The next cap.</param>
+/// <param name="Coins">The price of the next cap.</param>
 public readonly record struct CapUnlock(int Level, int NextLevel, int Coins)
 {
     public static CapUnlock Of(PlayerProgress progress, UnitInfo unit)
@@ -15,13 +15,13 @@ public readonly record struct CapUnlock(int Level, int NextLevel, int Coins)
         return new(level, characters.Levels.GetCharacterNextMaxLevel(level), (int)(characters.Levels.GetCharacterExpDataByLevel(level)?.Coin ?? 0));
     }
 
-    /// <summary>Whether the player knows already how it is done.</summary>
+    /// <summary>Whether the player has raised the level cap of any unit before, and so needs no explanation of it.</summary>
     public static bool HasRaisedAny(PlayerProgress progress, IEnumerable<ulong> owned)
     {
         var (characters, first) = (progress.Master.CharacterDatabase, progress.Master.CharacterDatabase.Levels.GetCharacterNextMaxLevel(1));
         return owned.Select(characters.GetUnitData).OfType<UnitInfo>().Any(unit => progress.Units.Of(unit).MaxLevel > first);
     }
 
-    /// <summary>What the next caps of several units cost together.</summary>
+    /// <summary>Returns the total price of the next caps of several units.</summary>
     public static int CoinsFor(PlayerProgress progress, IEnumerable<UnitInfo> units) => units.Sum(unit => Of(progress, unit).Coins);
 }

@@ -1,8 +1,8 @@
 namespace Rokkaku.Rules.Growth;
 
-/// <summary>How many of something the player will spend. Two arrows change it, the faster the longer one is held.</summary>
-/// <param name="owned">No more than these.</param>
-/// <param name="haste">The step that a held arrow comes to.</param>
+/// <summary>The number of tickets or orbs that the player chooses to spend. Two arrows change it, in larger steps the longer they are held.</summary>
+/// <param name="owned">The number that the player has, and the most that can be chosen.</param>
+/// <param name="haste">By how much the step has grown once an arrow has been held for two seconds.</param>
 public sealed class CountChoice(int owned, int haste)
 {
     public const int UsualHaste = 10;
@@ -17,10 +17,12 @@ public sealed class CountChoice(int owned, int haste)
 
     public bool CanMore => Count < owned;
 
-    /// <param name="heldSeconds">For how long the arrow has been held.</param>
+    /// <summary>Lowers the number by the step that belongs to the time for which the arrow has been held.</summary>
+    /// <param name="heldSeconds">Seconds for which the arrow has been held.</param>
     public void Less(float heldSeconds) => Set(Count - StepOf(heldSeconds));
 
-    /// <inheritdoc cref="Less"/>
+    /// <summary>Raises the number by the step that belongs to the time for which the arrow has been held.</summary>
+    /// <param name="heldSeconds">Seconds for which the arrow has been held.</param>
     public void More(float heldSeconds) => Set(Count + StepOf(heldSeconds));
 
     public void Set(int count) => Count = Math.Clamp(count, 0, owned);

@@ -1,10 +1,10 @@
 namespace Rokkaku.Rules.Growth;
 
-/// <summary>A bar that fills with what was gained, half a second for each level. It stands still while a new level is cheered.</summary>
-/// <param name="curve">The levels.</param>
-/// <param name="from">The total before.</param>
-/// <param name="to">The total after.</param>
-/// <param name="cap">The level at whose beginning it stops, if there is one.</param>
+/// <summary>Animates an experience bar that fills up after a gain, at half a second for each level. The caller pauses it at a new level.</summary>
+/// <param name="curve">Turns experience into levels.</param>
+/// <param name="from">The total experience before the gain.</param>
+/// <param name="to">The total experience after it.</param>
+/// <param name="cap">The highest level: the bar stops as soon as it is reached.</param>
 public sealed class ExpClimb(GrowthCurve curve, double from, double to, int cap = int.MaxValue)
 {
     private const double LevelsASecond = 2;
@@ -17,13 +17,13 @@ public sealed class ExpClimb(GrowthCurve curve, double from, double to, int cap 
 
     public bool IsDone => total >= to || IsAtCap;
 
-    /// <summary>The share of the bar; at the cap it is empty.</summary>
+    /// <summary>The filled share of the bar, from 0 to 1; at the cap it is 0.</summary>
     public float Rate => IsAtCap ? 0 : curve.RateOf(total);
 
-    /// <summary>Goes on for a moment. True when a level was reached, or several at once.</summary>
+    /// <summary>Moves the bar on by some seconds. Returns true if it has reached a new level, or several at once.</summary>
     public bool Step(float seconds) => GoTo(total + (LevelsASecond * seconds * Math.Max(1, curve.RangeOf(Level))));
 
-    /// <summary>Goes to the end at once.</summary>
+    /// <summary>Moves the bar to its end at once. Returns true if it has reached a new level.</summary>
     public bool Finish() => GoTo(to);
 
     private bool GoTo(double next)

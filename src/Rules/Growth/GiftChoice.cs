@@ -2,15 +2,17 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Growth;
 
-/// <summary>How somebody takes a gift, or several at once.</summary>
+/// <summary>How a character reacts to a gift, or to several gifts at once.</summary>
 public enum GiftReaction { Down, Small, Large, Meant }
 
-/// <summary>What one piece of a gift means to a character.</summary>
-/// <param name="Exp">What it adds to the affection; hated ones take something away.</param>
-/// <param name="IsLiked">By taste, or because it is meant for them.</param>
+/// <summary>What a gift means to a character.</summary>
+/// <param name="Exp">The affection that it adds; a hated gift lowers it.</param>
+/// <param name="IsLiked">Whether it suits the character's taste or was made for this character.</param>
+/// <param name="IsMeant">Whether it was made for this character.</param>
+/// <param name="IsHated">Whether it is the gift that this character can't stand.</param>
 public readonly record struct GiftJoy(int Exp, bool IsLiked, bool IsMeant, bool IsHated)
 {
-    /// <summary>One character loves a gift and one can't stand it; others go by what they are like.</summary>
+    /// <summary>Returns what a gift means to a unit. One unit loves it and one hates it; for all others their attributes decide.</summary>
     public static GiftJoy Of(ApproachItemInfo gift, UnitInfo unit)
     {
         if (gift.UnitId == unit.UnitId) return new(gift.UnitApproachUp, true, true, false);
@@ -23,10 +25,10 @@ public readonly record struct GiftJoy(int Exp, bool IsLiked, bool IsMeant, bool 
         IsHated ? GiftReaction.Down : IsMeant ? GiftReaction.Meant : Exp < large ? GiftReaction.Small : GiftReaction.Large;
 }
 
-/// <summary>The gifts picked for one character.</summary>
-/// <param name="unit">Who gets them.</param>
-/// <param name="places">How many more they take today; another day may come meanwhile.</param>
-/// <param name="owned">How many pieces the player has of a gift.</param>
+/// <summary>The gifts that the player has picked for one character.</summary>
+/// <param name="unit">The character who gets the gifts.</param>
+/// <param name="places">Returns how many more gifts the character accepts today; asked each time, as a new day may have begun.</param>
+/// <param name="owned">Returns how many of a gift the player has.</param>
 public sealed class GiftChoice(UnitInfo unit, Func<int> places, Func<int, int> owned)
 {
     private readonly List<ApproachItemInfo> picked = [];
@@ -39,10 +41,10 @@ public sealed class GiftChoice(UnitInfo unit, Func<int> places, Func<int, int> o
 
     public int Exp => picked.Sum(gift => GiftJoy.Of(gift, unit).Exp);
 
-    /// <summary>Pieces that are still in the list.</summary>
+    /// <summary>Returns how many of a gift the player can still pick.</summary>
     public int Left(ApproachItemInfo gift) => owned(gift.Id) - picked.Count(other => other.Id == gift.Id);
 
-    /// <summary>False when there is no place or no piece left.</summary>
+    /// <summary>Picks a gift. Returns false if the character accepts no more today or the player has none left.</summary>
     public bool Add(ApproachItemInfo gift)
     {
         if (Remaining == 0 || Left(gift) < 1) return false;
@@ -54,7 +56,8 @@ public sealed class GiftChoice(UnitInfo unit, Func<int> places, Func<int, int> o
 
     public void Clear() => picked.Clear();
 
-    /// <summary>To all of them together. One hated gift spoils the joy about the others.</summary>
+    /// <summary>Returns the reaction to all picked gifts together. One hated gift spoils the joy about the others.</summary>
+    /// <param name="large">The affection from which the joy counts as large.</param>
     public GiftReaction Reaction(int large)
     {
         GiftJoy[] joys = [.. picked.Select(gift => GiftJoy.Of(gift, unit))];
@@ -62,7 +65,7 @@ public sealed class GiftChoice(UnitInfo unit, Func<int> places, Func<int, int> o
             : Array.Exists(joys, static joy => joy.IsMeant) ? GiftReaction.Meant : Exp < large ? GiftReaction.Small : GiftReaction.Large;
     }
 
-    /// <summary>What suits the character comes first.</summary>
+    /// <summary>Sorts gifts so that those that the character likes come first.</summary>
     public static ApproachItemInfo[] Sort(IEnumerable<ApproachItemInfo> gifts, UnitInfo unit) =>
         [.. gifts.OrderByDescending(gift => GiftJoy.Of(gift, unit).IsLiked)];
 }

@@ -2,11 +2,11 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Growth;
 
-/// <summary>How experience turns into levels, for characters and for their skills.</summary>
-/// <param name="LevelOf">The level of a total.</param>
-/// <param name="StartOf">The total at which a level begins.</param>
-/// <param name="RangeOf">What a level takes.</param>
-/// <param name="RateOf">How far a total has come within its level, from 0 to 1.</param>
+/// <summary>How experience turns into levels: of a character, of a skill, or of affection.</summary>
+/// <param name="LevelOf">Returns the level for a total of experience.</param>
+/// <param name="StartOf">Returns the total at which a level begins.</param>
+/// <param name="RangeOf">Returns the experience between the beginning of a level and the next one.</param>
+/// <param name="RateOf">Returns how much of its level a total has completed, from 0 to 1.</param>
 public sealed record GrowthCurve(
     Func<double, int> LevelOf, Func<int, double> StartOf, Func<int, double> RangeOf, Func<double, float> RateOf)
 {

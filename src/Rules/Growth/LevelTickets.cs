@@ -3,7 +3,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Rules.Growth;
 
-/// <summary>Choosing level tickets for a unit: what they would make of it.</summary>
+/// <summary>The choice of how many level tickets to spend on a unit, with a preview of the level that they bring.</summary>
 public sealed class LevelTickets(PlayerState state, UnitInfo unit)
 {
     private readonly GrowthCurve curve = GrowthCurve.OfCharacters(state.Master.CharacterDatabase);
@@ -11,14 +11,14 @@ public sealed class LevelTickets(PlayerState state, UnitInfo unit)
 
     public CountChoice Tickets { get; } = new(state.player.LevelTicket, CountChoice.UsualHaste);
 
-    /// <summary>The level with the chosen tickets.</summary>
+    /// <summary>The level that the unit reaches with the chosen tickets.</summary>
     public int Level => Math.Min(grown.MaxLevel, curve.LevelOf(Total));
 
     public float Rate => IsAtCap ? 0 : curve.RateOf(Total);
 
     public bool IsAtCap => Level >= grown.MaxLevel;
 
-    /// <summary>The cap can be raised for coins.</summary>
+    /// <summary>Whether the unit's level cap can be raised further, for coins.</summary>
     public bool HasNextCap => grown.MaxLevel < unit.GetFinalMaxLevel(grown.SecondRank);
 
     public bool CanMore => Tickets.CanMore && !IsAtCap;
@@ -27,7 +27,7 @@ public sealed class LevelTickets(PlayerState state, UnitInfo unit)
 
     private int ExpOfTicket => Math.Max(1, state.Master.GlobalSettings.LevelTicketExp);
 
-    /// <summary>Nobody pays for more than the way to the cap.</summary>
+    /// <summary>Chooses more tickets, but no more than the unit needs to reach its level cap.</summary>
     public void More(float heldSeconds)
     {
         Tickets.More(heldSeconds);
@@ -35,6 +35,6 @@ public sealed class LevelTickets(PlayerState state, UnitInfo unit)
         Tickets.Set((int)Math.Min(Tickets.Count, Math.Ceiling(way / ExpOfTicket)));
     }
 
-    /// <summary>The bar that shows it once they are spent.</summary>
+    /// <summary>Creates the animation of the experience bar for the chosen tickets.</summary>
     public ExpClimb Climb() => new(curve, grown.Exp, Total, grown.MaxLevel);
 }

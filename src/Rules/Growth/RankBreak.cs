@@ -3,20 +3,20 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Rules.Growth;
 
-/// <summary>What a unit's orbs are good for now.</summary>
+/// <summary>Whether a unit's orbs are enough for its next rank.</summary>
 public enum RankBreakStatus
 {
     Possible,
     Short,
 
-    /// <summary>There is no higher rank: orbs can be traded in.</summary>
+    /// <summary>The unit has its highest rank, so its orbs can be traded in.</summary>
     Complete,
 
-    /// <summary>This unit has no ranks.</summary>
+    /// <summary>The unit has no ranks.</summary>
     None,
 }
 
-/// <summary>The next second rank of a unit, which costs its orbs.</summary>
+/// <summary>The next rank of a unit, which the player pays for with this unit's orbs.</summary>
 public sealed class RankBreak(PlayerState state, UnitInfo unit)
 {
     private readonly CharacterDatabase characters = state.Master.CharacterDatabase;
@@ -25,7 +25,7 @@ public sealed class RankBreak(PlayerState state, UnitInfo unit)
 
     public int Needed => characters.Levels.GetSecondrankTypeNextOrbCount(unit, Rank);
 
-    /// <summary>What will be left; below 0 what is missing.</summary>
+    /// <summary>The orbs that will be left after the next rank; if negative, the number that is missing.</summary>
     public int Remaining => Owned - Needed;
 
     public RankBreakStatus Status =>
@@ -34,12 +34,12 @@ public sealed class RankBreak(PlayerState state, UnitInfo unit)
         : Remaining < 0 ? RankBreakStatus.Short
         : RankBreakStatus.Possible;
 
-    /// <summary>What one orb brings once the ranks are complete.</summary>
+    /// <summary>The number of level tickets that the player gets for each orb once the unit has its highest rank.</summary>
     public int TradedForOrb =>
         state.Master.RewardDatabase.GetReward(state.Master.GlobalSettings.GetSurplusJewelReward(unit.Rarity))?.Num ?? 0;
 
     private int Rank => state.Progress.Units.Of(unit).SecondRank;
 
-    /// <summary>How many orbs are traded in.</summary>
+    /// <summary>Creates the choice of how many orbs to trade in.</summary>
     public CountChoice ChooseOrbs() => new(Owned, CountChoice.UsualHaste);
 }

@@ -3,7 +3,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Rules.Growth;
 
-/// <summary>Choosing skill tickets for a unit: common ones, and those that are for this unit alone.</summary>
+/// <summary>The choice of skill tickets to spend on a unit: common ones, and those that only this unit can use.</summary>
 public sealed class SkillTickets(PlayerState state, UnitInfo unit)
 {
     private readonly GrowthCurve curve = GrowthCurve.OfSkill(state.Master.CharacterDatabase, unit);
@@ -13,7 +13,7 @@ public sealed class SkillTickets(PlayerState state, UnitInfo unit)
 
     public CountChoice Own { get; } = new(state.player.UnitSkillTickets.Find(unit.UnitId)?.num ?? 0, CountChoice.GreatHaste);
 
-    /// <summary>The level with the chosen tickets.</summary>
+    /// <summary>The skill level that the unit reaches with the chosen tickets.</summary>
     public int Level => Math.Min(grown.SkillMaxLevel, curve.LevelOf(Total));
 
     public float Rate => IsAtCap ? 0 : curve.RateOf(Total);
@@ -26,7 +26,7 @@ public sealed class SkillTickets(PlayerState state, UnitInfo unit)
 
     private int ExpOfOwn => Math.Max(1, state.Master.GlobalSettings.LimitedSkillTicketExp);
 
-    /// <summary>Takes no more of the chosen sort than the way to the cap needs beside the other one.</summary>
+    /// <summary>Chooses more tickets of one kind, but no more than the skill needs to reach its cap together with those of the other kind.</summary>
     public void More(CountChoice tickets, float heldSeconds)
     {
         tickets.More(heldSeconds);
@@ -35,7 +35,7 @@ public sealed class SkillTickets(PlayerState state, UnitInfo unit)
         tickets.Set((int)Math.Min(tickets.Count, Math.Ceiling(way / exp)));
     }
 
-    /// <summary>The bar that shows it once they are spent.</summary>
+    /// <summary>Creates the animation of the experience bar for the chosen tickets.</summary>
     public ExpClimb Climb() => new(curve, grown.SkillExp, Total, grown.SkillMaxLevel);
 
     private static double Worth(CountChoice tickets, int exp) => (double)tickets.Count * exp;
