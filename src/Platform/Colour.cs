@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Rokkaku.Platform;
 
-/// <summary>Red, green, blue and opacity from 0 to 1, not premultiplied.</summary>
+/// <summary>A colour: red, green, blue and opacity from 0 to 1, not premultiplied.</summary>
 public readonly record struct Colour(float R, float G, float B, float A = 1)
 {
     public static readonly Colour White = new(1, 1, 1);
@@ -20,10 +20,10 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
 
     public static Colour FromVector(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
 
-    /// <summary>Four bytes, red first, as vertices carry them.</summary>
+    /// <summary>Packs the colour into four bytes, red in the lowest, as vertices hold it.</summary>
     public uint ToBytes() => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
-    /// <summary>Multiplies two colours as ToBytes gives them.</summary>
+    /// <summary>Multiplies two colours that <see cref="ToBytes"/> has packed.</summary>
     public static uint Multiply(uint a, uint b)
     {
         uint product = 0;
@@ -31,7 +31,7 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
         return product;
     }
 
-    /// <summary>"#RRGGBB" or "#RRGGBBAA".</summary>
+    /// <summary>Reads a colour written as "#RRGGBB" or "#RRGGBBAA".</summary>
     public static bool TryParse(string text, out Colour colour)
     {
         colour = White;

@@ -4,7 +4,7 @@ namespace Rokkaku.Platform;
 
 public static class Curves
 {
-    /// <summary>From one place to another on an arc around the world's origin; the distance from it changes evenly.</summary>
+    /// <summary>Interpolates between two points on an arc around the world's origin. The distance from the origin changes evenly.</summary>
     public static Vector3 Slerp(Vector3 from, Vector3 to, float share)
     {
         share = Math.Clamp(share, 0, 1);
@@ -13,7 +13,7 @@ public static class Curves
         Vector3 start = from / near, end = to / far;
         var angle = MathF.Acos(Math.Clamp(Vector3.Dot(start, end), -1, 1));
         var side = end - start * Vector3.Dot(start, end);
-        // On one line there is no arc, and opposite each other there are too many.
+        // In the same direction there is no arc, and in opposite directions there are too many.
         if (side.LengthSquared() < 1e-10f) return Vector3.Lerp(from, to, share);
         var (sin, cos) = MathF.SinCos(angle * share);
         return (start * cos + Vector3.Normalize(side) * sin) * float.Lerp(near, far, share);

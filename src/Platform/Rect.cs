@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Rokkaku.Platform;
 
-/// <summary>An upright rectangle from its lower left corner, y up.</summary>
+/// <summary>An upright rectangle, given by its lower left corner and its size, with y up.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
     public static readonly Rect Unit = new(0, 0, 1, 1);
@@ -25,7 +25,7 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public bool Contains(Vector2 point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Top;
 
-    /// <summary>What both cover; empty, never negative, where they lie apart.</summary>
+    /// <summary>Returns the area that both rectangles cover: empty, never negative, if they lie apart.</summary>
     public Rect Overlap(Rect other)
     {
         var min = Vector2.Max(Min, other.Min);

@@ -3,14 +3,16 @@ using System.Runtime.InteropServices;
 namespace Rokkaku.Platform;
 
 /// <summary>
-/// Gives back to the system what the game no longer needs. Linux keeps what native libraries have freed, for each thread anew, and
-/// soon takes unpacked pictures for small change: several hundred megabytes after a few battles.
+/// Returns memory that the game no longer needs to the operating system. On Linux the C library keeps what native libraries have
+/// freed, separately for each thread, and soon treats even unpacked pictures as small blocks worth keeping: that makes several
+/// hundred megabytes after a few battles.
 /// </summary>
 public static partial class UnusedMemory
 {
     private const int TrimThreshold = -1, MapThreshold = -3, Large = 256 * 1024;
 
-    // Where the processors draw, each frame takes and frees some megabytes of small blocks: giving those back costs all cores time.
+    // When the processor draws (without a graphics card), each frame takes and frees some megabytes of small blocks: returning those
+    // every time would cost all cores time.
     private const int FrameWork = 16 * 1024 * 1024;
     private const long Pile = 80 * 1024 * 1024;
 
@@ -18,19 +20,22 @@ public static partial class UnusedMemory
     private static long kept;
 
     /// <summary>
-    /// Hears true before all threads of the runtime stand still, which may take a while, and false after.
-    /// On any thread, never two at once.
+    /// Raised with true before a garbage collection stops all threads, which may take a while, and with false after it.
+    /// It comes on any thread, but never on two at once.
     /// </summary>
     public static event Action<bool>? Collecting;
 
-    /// <summary>From now on large blocks go back at once.</summary>
+    /// <summary>Makes the C library return large blocks as soon as they are freed, from now on.</summary>
     public static void ReturnEarly() => Ask(static () =>
     {
         _ = SetOption(MapThreshold, Large);
         _ = SetOption(TrimThreshold, FrameWork);
     });
 
-    /// <summary>For whoever makes many large texts and sounds: the runtime lets gigabytes of them pile up before it looks at them again.</summary>
+    /// <summary>
+    /// Collects garbage and returns it to the system, if enough has piled up since the last time. Call it after making many large
+    /// texts or sounds: the runtime by itself lets gigabytes of them pile up.
+    /// </summary>
     public static void CollectLarge()
     {
         if (GC.GetTotalMemory(false) < Volatile.Read(ref kept) + Pile) return;
@@ -42,14 +47,14 @@ public static partial class UnusedMemory
         Volatile.Write(ref kept, GC.GetTotalMemory(false));
     }
 
-    /// <summary>Everything goes back, which takes a moment: for the end of a large piece of work, and while a curtain is closed.</summary>
+    /// <summary>Returns all unused memory to the system. This takes a moment: do it after much work, or while a curtain is closed.</summary>
     public static void ReturnAll() => Collect(static () =>
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         Ask(static () => _ = Trim(0));
     });
 
-    /// <summary>Frees what nobody knows any more. The game keeps the room.</summary>
+    /// <summary>Collects garbage, but keeps the freed memory for the game.</summary>
     public static void Collect() => Collect(GC.Collect);
 
     private static void Collect(Action work)
@@ -71,7 +76,7 @@ public static partial class UnusedMemory
         }
         catch (EntryPointNotFoundException)
         {
-            // Another C library, which has no such habit.
+            // Other C libraries lack these functions, and don't keep freed memory either.
         }
     }
 

@@ -3,7 +3,8 @@ using Rokkaku.Platform.Objects;
 namespace Rokkaku.Platform.Animation;
 
 /// <summary>
-/// Plays the named states of its motions on the tree below its object. A state that is missing counts as done, so that nobody waits for it in vain.
+/// Plays the named states of its motions on the tree below its node. A missing state counts as finished, so that nothing waits for
+/// it forever.
 /// </summary>
 public sealed class Animator : Component
 {
@@ -13,10 +14,10 @@ public sealed class Animator : Component
     private AnimatorLayer[]? layers;
     private Motions? motions;
 
-    /// <summary>0 holds the pose.</summary>
+    /// <summary>The playback speed: 1 is normal, 0 holds the pose.</summary>
     public float Speed = 1;
 
-    /// <summary>Goes on while the game's time stands.</summary>
+    /// <summary>Whether the animation continues while the game's time is slowed or paused.</summary>
     public bool IsUnscaled;
 
     public Motions? Motions
@@ -31,7 +32,7 @@ public sealed class Animator : Component
 
     private AnimatorLayer[] Layers => layers ??= [.. (motions?.Layers ?? []).Select(l => new AnimatorLayer(this, l, rest))];
 
-    /// <summary>The number by which a state or parameter can be named, the same in every run.</summary>
+    /// <summary>Returns the number by which a state can be played instead of by its name. It is the same in every run.</summary>
     public static int Hash(string name)
     {
         var hash = 2166136261u;
@@ -39,7 +40,7 @@ public sealed class Animator : Component
         return (int)hash;
     }
 
-    /// <summary>Starts a state at a share of its length. Without a layer, on every layer that has it.</summary>
+    /// <summary>Starts a state at a fraction of its length: on one layer, or with -1 on every layer that has it.</summary>
     public void Play(string state, int layer = -1, float time = 0)
     {
         if (!TryPlay(Hash(state), layer, time)) PlayMissing(state, Math.Max(layer, 0));
@@ -50,7 +51,7 @@ public sealed class Animator : Component
         if (!TryPlay(hash, layer, time)) PlayMissing($"number {hash}", Math.Max(layer, 0));
     }
 
-    /// <summary>Moves on by so many seconds now; 0 only sets the pose.</summary>
+    /// <summary>Advances the animation by so many seconds at once. With 0 it applies the current pose.</summary>
     public void Advance(float seconds)
     {
         foreach (var layer in Layers) layer.Advance(seconds);
@@ -62,20 +63,20 @@ public sealed class Animator : Component
 
     public string StateName(int layer = 0) => Layer(layer)?.State?.Name ?? "";
 
-    /// <summary>Passes of the current state; counts on past 1. What has no length is done at once.</summary>
+    /// <summary>Time spent in the current state, in lengths of its clip: above 1 it has ended or repeats. Without a clip it is 1 or more.</summary>
     public float NormalizedTime(int layer = 0) => Layer(layer)?.NormalizedTime ?? 1;
 
-    /// <summary>Seconds of the current state, at its own speed.</summary>
+    /// <summary>Length of the current state in seconds, at the state's own speed.</summary>
     public float StateLength(int layer = 0) => Layer(layer)?.State?.Length ?? 0;
 
-    /// <summary>Seconds of a clip of these motions, 0 when there is none.</summary>
+    /// <summary>Length in seconds of a clip that these motions use, or 0 if they use none of that name.</summary>
     public float ClipLength(string clip) =>
         Layers.SelectMany(l => l.Motion.States).FirstOrDefault(s => s.Clip?.Name == clip)?.Clip!.Length ?? 0;
 
-    /// <summary>-1 when there is none of that name.</summary>
+    /// <summary>Returns the index of a layer, or -1 if none has that name.</summary>
     public int LayerIndex(string name) => Array.FindIndex(Layers, layer => layer.Motion.Name == name);
 
-    /// <summary>A layer without weight goes through its states, but moves nothing and calls nobody.</summary>
+    /// <summary>Sets the weight of a layer. With 0 it still runs through its states, but moves nothing and makes no calls.</summary>
     public void SetLayerWeight(int layer, float weight)
     {
         if (Layer(layer) is { } found) found.Weight = weight;

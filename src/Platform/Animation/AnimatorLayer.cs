@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Animation;
 
-/// <summary>One layer of an animator: its current state and how far it is.</summary>
+/// <summary>The playback of one layer of an animator: its current state, and the time spent in it.</summary>
 internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, RestValues rest)
 {
     private readonly Dictionary<Clip, ClipPlayback> playbacks = [];
@@ -21,7 +21,7 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, RestV
         if (State is null && motion.Find(motion.Default) is { } state) Play(state, 0);
     }
 
-    /// <summary>Forgets the state, not its pose: the next state takes that back.</summary>
+    /// <summary>Clears the current state, but not its pose: that is undone when the next state starts.</summary>
     public void Stop() => State = null;
 
     public void Play(MotionState state, float time)
@@ -31,7 +31,7 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, RestV
         State = state;
         playback = next;
         seconds = time * (state.Clip?.Length ?? 0);
-        // A call at the very start counts as not made yet.
+        // A call at exactly this time still has to be made.
         called = seconds - 1e-6f;
         Pose();
     }

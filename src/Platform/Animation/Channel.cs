@@ -6,18 +6,18 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Platform.Animation;
 
-/// <summary>A track bound to the value that it moves.</summary>
+/// <summary>A track of a clip, bound to the value that it animates.</summary>
 internal abstract class Channel
 {
     public abstract void Apply(float time, float weight);
 
-    /// <summary>Gives the value back that it had before any clip touched it.</summary>
+    /// <summary>Restores the value from before any clip changed it.</summary>
     public abstract void Release();
 
-    /// <summary>What the first key that can't be taken should have been; null when all are well.</summary>
+    /// <summary>Tells what the first invalid key should have been, or returns null if all keys are valid.</summary>
     public abstract string? FindFault();
 
-    /// <summary>Null when the tree has no such object or value.</summary>
+    /// <summary>Binds a track to its value in a tree. Returns null if the tree has no such node or value.</summary>
     public static Channel? Bind(Track track, Node root, AssetStore? assets, RestValues rest)
     {
         var node = track.Target == "" ? root : root.Find(track.Target) ?? root.FindDeep(track.Target);
@@ -73,7 +73,7 @@ internal abstract class Channel
         new(track, set, get, mix, add, rest.Keep((owner, track.Value), get));
 }
 
-/// <summary>The values before any clip moved them: what relative tracks count from, and what states give back.</summary>
+/// <summary>Values from before any clip changed them. Relative tracks add to them, and a state that is left restores them.</summary>
 internal sealed class RestValues
 {
     private readonly Dictionary<object, object?> values = [];
@@ -125,7 +125,7 @@ internal sealed class Channel<T> : Channel where T : struct
     }
 }
 
-/// <summary>Values that only change at their keys: pictures, texts, switches.</summary>
+/// <summary>A channel for values that can't be mixed and so only change at the keys: pictures, texts, switches.</summary>
 internal sealed class StepChannel : Channel
 {
     private readonly Track track;

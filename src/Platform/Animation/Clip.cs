@@ -3,12 +3,12 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Platform.Animation;
 
-/// <summary>A short movement: values of objects over time, and calls on the way. It can be played by any tree that has the objects.</summary>
+/// <summary>A short animation: values of nodes over time, and method calls at set times. Any tree that has these nodes can play it.</summary>
 public sealed class Clip : IAsset
 {
     public required string Name { get; init; }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The length in seconds.</summary>
     public float Length { get; init; }
 
     public bool IsLooping { get; init; }
@@ -18,19 +18,19 @@ public sealed class Clip : IAsset
     public IReadOnlyList<ClipCall> Calls { get; init; } = [];
 }
 
-/// <summary>One value of one object.</summary>
-/// <param name="Target">Path from the player's object; empty is that object itself.</param>
-/// <param name="Value">At, Turn, Scale, Size or Active of the object, or "Component.Member".</param>
-/// <param name="IsRelative">Added to the value at rest (scales: multiplied), so that one clip serves many places.</param>
+/// <summary>The keys of one value of one node.</summary>
+/// <param name="Target">The path of the node, starting at the one that plays the clip; empty for that node itself.</param>
+/// <param name="Value">The animated value: At, Turn, Scale, Size or Active of the node, or "Component.Member".</param>
+/// <param name="IsRelative">Whether keys are added to the value at rest (scales multiply it), so that one clip fits many places.</param>
 public sealed record Track(string Target, string Value, ClipKey[] Keys, bool IsRelative, string File, int Line)
 {
     private object?[]? values;
 
-    /// <summary>What the keys say, read once for all who play the clip. Null is what isn't of the type.</summary>
+    /// <summary>Returns the values of the keys, parsed only once for all players of the clip. Those that aren't of the type are null.</summary>
     internal object?[] Read(Type type) => values ??= [.. Keys.Select(k => Values.Parse(type, k.Value))];
 }
 
 public readonly record struct ClipKey(float Time, string Value, Ease Ease);
 
-/// <summary>Calls a method of a component on the player's object, by name.</summary>
+/// <summary>A moment in a clip that calls a method by its name, on a component of the node that plays the clip.</summary>
 public sealed record ClipCall(float Time, string Method, string? Argument);

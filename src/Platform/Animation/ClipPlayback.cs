@@ -4,7 +4,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Platform.Animation;
 
-/// <summary>A clip bound to a tree: poses it and makes the clip's calls.</summary>
+/// <summary>A clip bound to a tree: it poses the tree and makes the clip's method calls.</summary>
 internal sealed class ClipPlayback
 {
     private readonly Clip clip;
@@ -33,7 +33,7 @@ internal sealed class ClipPlayback
         foreach (var channel in channels) channel.Release();
     }
 
-    /// <summary>Makes the calls that lie after one time and up to another, every pass of a loop anew.</summary>
+    /// <summary>Makes the clip's calls that lie after one time and up to another. A looping clip makes them in each pass.</summary>
     public void Call(double after, double upTo)
     {
         if (clip.Calls.Count == 0) return;

@@ -2,25 +2,25 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Animation;
 
-/// <summary>Plays single clips on its object, without states: camera moves, one-off wobbles.</summary>
+/// <summary>Plays single clips on its node, without the states of an <see cref="Animator"/>: camera moves, short wobbles.</summary>
 public sealed class ClipPlayer : Component
 {
     private readonly Dictionary<string, Clip> clips = [];
     private readonly RestValues rest = new();
     private ClipPlayback? playback;
 
-    /// <summary>A loop that runs for days would stand still, or run too fast, in a float.</summary>
+    /// <summary>The time in the current clip. In a float, a loop that runs for days would stop or play too fast.</summary>
     private double seconds;
 
-    /// <summary>Known from the start; more can be added.</summary>
+    /// <summary>The clips that can be played by name. <see cref="AddClip"/> adds more.</summary>
     public Clip?[] Clips = [];
 
-    /// <summary>Played at every activation.</summary>
+    /// <summary>The clip that starts each time the component becomes active.</summary>
     public Clip? PlayOnStart;
 
     public float Speed = 1;
 
-    /// <summary>Goes on while the game's time stands.</summary>
+    /// <summary>Whether the clip continues while the game's time is slowed or paused.</summary>
     public bool IsUnscaled;
 
     public Clip? Playing { get; private set; }
@@ -31,7 +31,7 @@ public sealed class ClipPlayer : Component
 
     public void RemoveClip(string name) => clips.Remove(name);
 
-    /// <summary>False when no clip has that name.</summary>
+    /// <summary>Plays a clip by its name, and returns false if there is none.</summary>
     public bool Play(string name)
     {
         if (!clips.TryGetValue(name, out var clip)) clip = Clips.FirstOrDefault(c => c?.Name == name);

@@ -7,7 +7,7 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Platform.Animation;
 
 /// <summary>
-/// Reads clips and motions:
+/// Reads clips, and motions with their states:
 /// <code>
 /// &lt;Clip length="0.3"&gt;
 ///   &lt;Track target="Root" value="Scale" keys="0: 0.8; 0.2: 1.04; 0.3: 1" ease="Out" /&gt;
@@ -25,7 +25,7 @@ public sealed class MotionReader(AssetStore assets)
 {
     public List<Mistake> Mistakes { get; } = [];
 
-    /// <summary>Every clip that a motion names, for the content check.</summary>
+    /// <summary>Every clip that a motion names, with the mistake to report if the clip is missing. The content check uses them.</summary>
     public List<(string Name, Mistake WhenMissing)> Uses { get; } = [];
 
     public Clip ReadClip(string name, XElement root, string file)

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Platform.Animation;
 
-/// <summary>What an animator can do: layers of named states, each with a clip.</summary>
+/// <summary>What an animator can play: layers of named states, each with a clip.</summary>
 public sealed class Motions : IAsset
 {
     public required string Name { get; init; }
@@ -16,7 +16,7 @@ public sealed class MotionLayer
 
     public string Default { get; init; } = "";
 
-    /// <summary>Weight at the start; the first layer always counts whole.</summary>
+    /// <summary>The layer's weight at the start, from 0 (no effect) to 1.</summary>
     public float Weight { get; init; } = 1;
 
     public IReadOnlyList<MotionState> States { get; init; } = [];
@@ -38,7 +38,7 @@ public sealed class MotionState
 
     public float Speed { get; init; } = 1;
 
-    /// <summary>The state that follows when the clip has ended; without one the last pose holds.</summary>
+    /// <summary>The state that follows when the clip has ended. If empty, the last pose holds, or the clip loops on.</summary>
     public string Exit { get; init; } = "";
 
     public float Length => Clip is null ? 0 : Clip.Length / Math.Max(Speed, 1e-6f);
@@ -46,10 +46,10 @@ public sealed class MotionState
     public int Hash => field == 0 ? field = Animator.Hash(Name) : field;
 }
 
-/// <summary>Leaves a state (any, if From is empty) as soon as a condition on the animator's parameters holds.</summary>
+/// <summary>A change to another state as soon as a condition on the animator's parameters holds. If From is empty, it leaves any state.</summary>
 public sealed record MotionChange(string From, string To, MotionCondition When);
 
-/// <summary>"Selected", "!Selected", "Progress=2", "Timer&gt;1" or "Timer&lt;1".</summary>
+/// <summary>A condition on a parameter, written "Selected", "!Selected", "Progress=2", "Timer&gt;1" or "Timer&lt;1".</summary>
 public sealed record MotionCondition(string Parameter, char Test, float Value)
 {
     public static MotionCondition Parse(string text)

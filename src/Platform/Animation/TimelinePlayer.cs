@@ -2,7 +2,7 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Animation;
 
-/// <summary>Plays one long clip over its tree from any moment on, and tells how far it is.</summary>
+/// <summary>Plays one long clip on the tree of its node. The time can be read and set.</summary>
 public sealed class TimelinePlayer : Component
 {
     private readonly RestValues rest = new();
@@ -25,7 +25,7 @@ public sealed class TimelinePlayer : Component
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Seconds, up to the duration; one that loops starts again from 0.</summary>
+    /// <summary>The current time in seconds, up to the duration. A looping clip starts again from 0.</summary>
     public float Time
     {
         get => time;
@@ -58,7 +58,7 @@ public sealed class TimelinePlayer : Component
         if (!IsPlaying || Playback is not { } shown) return;
         var to = time + World.DeltaTime;
         shown.Pose(to, 1);
-        // A call at the very moment from which it plays counts as not made yet.
+        // A call at exactly the time that was set still has to be made.
         shown.Call(isSet ? time - 1e-6 : time, to);
         isSet = false;
         IsPlaying = timeline!.IsLooping || to < Duration;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Assets;
 
-/// <summary>A file of a source. Its asset has the file's name up to the first dot; the rest says what it is.</summary>
+/// <summary>A file of an asset source. Its name up to the first dot is the asset's name; the rest is its kind, like ".png".</summary>
 public sealed record AssetFile(string Path, Func<byte[]> Read)
 {
     public string Name { get; } = NameOf(Path);

@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Rokkaku.Platform.Assets;
 
-/// <summary>A set of files: a folder or an archive.</summary>
+/// <summary>A set of asset files: a folder or an archive.</summary>
 public sealed class AssetSource(string name, IEnumerable<AssetFile> files)
 {
     public string Name { get; } = name;
@@ -19,7 +19,7 @@ public sealed class AssetSource(string name, IEnumerable<AssetFile> files)
 
     public static AssetSource FromArchive(string name, byte[] bytes) => FromArchive(name, new MemoryStream(bytes, writable: false));
 
-    /// <summary>Reads from the file what is asked for, when it is asked for.</summary>
+    /// <summary>Opens an archive. Each file in it is read only when it is needed.</summary>
     public static AssetSource FromArchive(string file) => FromArchive(file, Path.GetFileName(file));
 
     public static AssetSource FromArchive(string file, string name) =>
@@ -33,7 +33,7 @@ public sealed class AssetSource(string name, IEnumerable<AssetFile> files)
 
     private static byte[] Read(ZipArchiveEntry entry)
     {
-        // Entries of one archive share its stream.
+        // All entries of an archive share one stream, so only one can be read at a time.
         lock (entry.Archive)
         {
             using var stream = entry.Open();

@@ -1,8 +1,8 @@
 namespace Rokkaku.Platform.Assets;
 
 /// <summary>
-/// Finds assets by name: in the downloaded sources first, then in those that are built in, each in the order in which
-/// they were added. The first source that has a name wins, even if it holds another kind of thing.
+/// Finds assets by name: in the downloaded sources first, then in the built-in ones, each in the order in which they were added.
+/// The first source that has the name wins, even if its asset is of another type than the caller wants.
 /// </summary>
 public sealed class AssetStore
 {
@@ -11,18 +11,18 @@ public sealed class AssetStore
     private readonly HashSet<string> missed = [];
     private readonly Dictionary<string, Func<AssetFile, IAsset>> readers = [];
 
-    /// <summary>Now is the time to free what else nobody uses.</summary>
+    /// <summary>Raised after <see cref="ReleaseUnused"/>, so that others can free the memory that they don't use, too.</summary>
     public event Action? ReleasedUnused;
 
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
 
     public IReadOnlyList<AssetSource> Sources => sources;
 
-    /// <summary>How files with this ending (".png") become assets.</summary>
+    /// <summary>Sets how files with an ending like ".png" become assets.</summary>
     public void Reads(string kind, Func<AssetFile, IAsset> reader) => readers[kind] = reader;
 
-    /// <summary>Adds a source; its files are read when they are first asked for.</summary>
-    /// <param name="isFirst">A download, which is asked before all that is built in.</param>
+    /// <summary>Adds a source. Each of its files is read when its asset is first loaded.</summary>
+    /// <param name="isFirst">Whether the source was downloaded: those are searched before the built-in ones.</param>
     public void Add(AssetSource source, bool isFirst = false)
     {
         sources.Add(source);
@@ -32,7 +32,7 @@ public sealed class AssetStore
             if (readers.ContainsKey(file.Kind)) entries.TryAdd(file.Name, new Entry(file));
     }
 
-    /// <summary>Forgets a source with its assets; names that another source has too are found there again.</summary>
+    /// <summary>Removes a source with its assets. A name that another source has, too, is found there from now on.</summary>
     public void Remove(AssetSource source)
     {
         if (!sources.Remove(source)) return;
@@ -46,7 +46,7 @@ public sealed class AssetStore
 
     public bool Has(string name) => downloaded.ContainsKey(ShortName(name)) || builtIn.ContainsKey(ShortName(name));
 
-    /// <summary>The asset of that name, or null (logged once) when it is missing or of another kind.</summary>
+    /// <summary>Returns the asset with this name, or null if it is missing or of another type, which is logged once.</summary>
     public T? Load<T>(string name) where T : class, IAsset => Load(typeof(T), name) as T;
 
     public IAsset? Load(Type type, string name)
@@ -57,10 +57,10 @@ public sealed class AssetStore
         return null;
     }
 
-    /// <summary>Like Load, for names that may well be missing.</summary>
+    /// <summary>Returns the asset with this name, or null without a line in the log: for names that may well be missing.</summary>
     public T? TryLoad<T>(string name, bool builtInOnly = false) where T : class, IAsset => Find(name, builtInOnly) as T;
 
-    /// <summary>Drops what was read from files, to be read again when asked for.</summary>
+    /// <summary>Drops all loaded assets. They are read from their files again when they are next loaded.</summary>
     public void Unload()
     {
         foreach (var entry in downloaded.Values.Concat(builtIn.Values))
@@ -72,8 +72,8 @@ public sealed class AssetStore
     }
 
     /// <summary>
-    /// Frees the graphics memory of what nobody has drawn since the last call. Whoever draws it again takes it up again: so call it
-    /// when a scene or page is left, and once more when the next one stands.
+    /// Frees the graphics memory of assets that weren't drawn since the last call. An asset that is drawn again has to be uploaded
+    /// again: so call this when a scene or page is left, and once more when the next one is complete.
     /// </summary>
     public void ReleaseUnused()
     {
@@ -107,7 +107,7 @@ public sealed class AssetStore
         }
     }
 
-    // Code asks for "Room_Materials/wall" as well as for "wall".
+    // The name may have a folder in front: "Room_Materials/wall" is the asset "wall".
     private static string ShortName(string name) => name[(name.LastIndexOf('/') + 1)..];
 
     private sealed class Entry(AssetFile file)

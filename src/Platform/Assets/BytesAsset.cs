@@ -1,4 +1,4 @@
 namespace Rokkaku.Platform.Assets;
 
-/// <summary>A large file that whoever asked for it reads when there is time for it.</summary>
+/// <summary>A large file, whose bytes are read only when its user calls <see cref="Read"/>.</summary>
 public sealed record BytesAsset(string Name, Func<byte[]> Read) : IAsset;

@@ -1,13 +1,13 @@
 namespace Rokkaku.Platform.Assets;
 
-/// <summary>Something that content files name and the game loads by that name.</summary>
+/// <summary>A piece of content that the game loads by its name.</summary>
 public interface IAsset
 {
     string Name { get; }
 
-    /// <summary>Frees the graphics memory that it takes up. It can still be used, and takes it up again then.</summary>
+    /// <summary>Frees the asset's graphics memory. The asset stays usable, and takes the memory again when it is next drawn.</summary>
     void Release() { }
 
-    /// <summary>The same if it hasn't been drawn since the last call.</summary>
+    /// <summary>Frees the asset's graphics memory if it wasn't drawn since the last call.</summary>
     void ReleaseUnused() { }
 }

@@ -5,10 +5,10 @@ using static SDL.SDL3;
 
 namespace Rokkaku.Platform.Audio;
 
-/// <summary>The machine's loudspeaker, which fetches its sound from a mixer.</summary>
+/// <summary>The computer's audio output, which fetches its sound from a mixer.</summary>
 public sealed unsafe class AudioDevice : IDisposable
 {
-    /// <summary>What is mixed before the runtime's threads stand still, in bytes: half a second.</summary>
+    /// <summary>How much sound is mixed in advance before a garbage collection stops all threads, in bytes: half a second.</summary>
     private const int Ahead = Mixer.Rate / 2 * 2 * sizeof(float);
 
     private readonly Mixer mixer;
@@ -23,11 +23,11 @@ public sealed unsafe class AudioDevice : IDisposable
         self = GCHandle.Alloc(this);
     }
 
-    /// <summary>Null on a machine without sound; the mixer stays silent then.</summary>
+    /// <summary>Opens the audio output. Returns null on a computer without sound: the mixer then stays silent.</summary>
     public static AudioDevice? Open(Mixer mixer)
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;
-        // Its usual 20 ms are soon over while all cores work.
+        // The usual buffer of 20 ms runs out while all cores are busy.
         if (SDL_GetCurrentAudioDriver() == "pulseaudio") SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048"u8);
         var device = new AudioDevice(mixer);
         if (device.Start()) return device;
@@ -39,7 +39,7 @@ public sealed unsafe class AudioDevice : IDisposable
     {
         mixer.HasDevice = false;
         UnusedMemory.Collecting -= StandStill;
-        // Somebody may be collecting on another thread.
+        // StandStill may be running on another thread.
         lock (door)
         {
             if (stream is not null) SDL_DestroyAudioStream(stream);
@@ -58,8 +58,8 @@ public sealed unsafe class AudioDevice : IDisposable
     }
 
     /// <summary>
-    /// Who is called while the runtime stands still has to wait, and a hole is heard.
-    /// So the loudspeaker gets its sound before, and calls nobody meanwhile.
+    /// Mixes some sound in advance before a garbage collection, and goes back to normal after it. Meanwhile all threads of the runtime
+    /// are stopped: a callback would have to wait, and the sound would break off. So there is none until the collection has ended.
     /// </summary>
     private void StandStill(bool begins)
     {
@@ -70,7 +70,7 @@ public sealed unsafe class AudioDevice : IDisposable
             if (begins) Fill(stream, Ahead, mixer.Copy());
             else
             {
-                // The mixer goes as far as one has heard. The rest is mixed anew, as other things may sound by now.
+                // The mixer advances by what was heard meanwhile. The rest is mixed again, as other sounds may play by now.
                 Fill(stream, Ahead - SDL_GetAudioStreamQueued(stream), mixer);
                 SDL_ClearAudioStream(stream);
             }

@@ -1,34 +1,34 @@
 namespace Rokkaku.Platform.Audio;
 
-/// <summary>Plays one cue at a time. What is set here counts from the next start, volume and place at once.</summary>
+/// <summary>Plays one cue at a time. Changes of volume and pan count at once, all others from the next start.</summary>
 public sealed class AudioSource(Mixer mixer)
 {
-    // Long enough not to click.
+    // In seconds: long enough not to click.
     private const float ShortFade = 0.01f;
 
     public Cue? Cue { get; set; }
 
     public bool Loop { get; set; }
 
-    /// <summary>In cents: 100 is a half tone up.</summary>
+    /// <summary>The change of pitch in cents: 100 is a semitone up.</summary>
     public float Pitch { get; set; }
 
-    /// <summary>Where in the cue to start, in milliseconds.</summary>
+    /// <summary>The position in the cue at which it starts, in milliseconds.</summary>
     public int StartTime { get; set; }
 
     public float Volume { get; set; } = 1;
 
-    /// <summary>When too much sounds at once, the lowest goes first.</summary>
+    /// <summary>When too many cues play at once, the one with the lowest priority is stopped first.</summary>
     public int Priority { get; set; }
 
-    /// <summary>From -1, left, to 1, right.</summary>
+    /// <summary>The place between the loudspeakers, from -1, left, to 1, right.</summary>
     public float Pan { get; set; }
 
     public AudioStatus Status { get; internal set; }
 
     public bool IsPlaying => Status is AudioStatus.Playing or AudioStatus.Preparing;
 
-    /// <summary>Where in the cue it is, in milliseconds.</summary>
+    /// <summary>The current position in the cue, in milliseconds.</summary>
     public int Time => Channel?.Time ?? 0;
 
     internal Channel? Channel { get; set; }

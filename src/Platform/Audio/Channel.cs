@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Audio;
 
-/// <summary>A cue that sounds. It outlives its source's interest while it fades out.</summary>
+/// <summary>A slot of the mixer that plays one cue. While the cue fades out, the slot no longer belongs to a source.</summary>
 internal sealed class Channel
 {
     private const float VolumeChange = 0.01f, MusicFadeIn = 0.2f;
@@ -14,7 +14,7 @@ internal sealed class Channel
 
     public long StartedAt { get; private set; }
 
-    /// <summary>Where in the cue it is, in milliseconds.</summary>
+    /// <summary>The current position in the cue, in milliseconds.</summary>
     public int Time => (int)(position * 1000 / Mixer.Rate);
 
     public int Priority { get; private set; }
@@ -27,7 +27,7 @@ internal sealed class Channel
 
     private int End => IsLooping ? Cue!.LoopEnd : Cue!.Wave.Frames;
 
-    /// <param name="mute">It runs for its source, but isn't heard.</param>
+    /// <param name="mute">Whether the cue runs for its source without being heard.</param>
     public void Start(AudioSource by, long now, bool mute)
     {
         (Source, Cue, StartedAt, isMute) = (by, by.Cue, now, mute);
@@ -42,7 +42,7 @@ internal sealed class Channel
 
     public bool IsSameAs(AudioSource other) => ReferenceEquals(Cue, other.Cue) && speed == SpeedOf(other) && !isMute && !IsReleased;
 
-    /// <summary>The same sound, of which the source knows nothing.</summary>
+    /// <summary>Returns a copy that plays the same sound, but doesn't belong to the source.</summary>
     public Channel Copy()
     {
         if (Source is { } by) Follow(by);
@@ -51,7 +51,7 @@ internal sealed class Channel
         return copy;
     }
 
-    /// <summary>Lets go of the source and fades out.</summary>
+    /// <summary>Separates the cue from its source and fades it out.</summary>
     public void Release(float fadeSeconds)
     {
         Source?.Channel = null;
@@ -60,7 +60,7 @@ internal sealed class Channel
         change = gain / Math.Max(1, fadeSeconds * Mixer.Rate);
     }
 
-    /// <summary>Moves on, and adds what sounds to the output unless that is empty.</summary>
+    /// <summary>Advances the cue, and adds its sound to the output, unless that is empty.</summary>
     public void Run(Span<float> output, int frames)
     {
         if (!output.IsEmpty && !Cue!.Wave.IsReady((int)(position + frames * speed) + 1)) return;
@@ -113,7 +113,7 @@ internal sealed class Channel
         for (var i = 0; i < output.Length; i += 2, position += speed)
         {
             gain += Math.Clamp(target - gain, -change, change);
-            // The sum of many small steps may end a hair too far.
+            // Rounding errors of many small steps may lead slightly beyond the end.
             var frame = Math.Min((int)position, last);
             int here = frame * channels, next = Math.Min(frame + 1, last) * channels;
             float part = (float)(position - frame), loud = gain / 32768;

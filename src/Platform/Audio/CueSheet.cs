@@ -33,10 +33,10 @@ public sealed class CueSheet : Assets.IAsset
 
     public bool IsLoading => !cues.IsCompleted;
 
-    /// <summary>Why it could not be read.</summary>
+    /// <summary>Why the sheet couldn't be read; null if it could, or is still loading.</summary>
     public Exception? Failure => cues.Exception?.InnerException;
 
-    /// <summary>Whoever wants one while it loads waits for it: that takes milliseconds, and a sound left out is never made up for.</summary>
+    /// <summary>The cues. While the sheet is loading, this waits for it: that takes milliseconds, and a skipped sound would be lost.</summary>
     public IReadOnlyList<Cue> Cues
     {
         get
@@ -46,16 +46,16 @@ public sealed class CueSheet : Assets.IAsset
         }
     }
 
-    /// <summary>The bytes must stay as they are, for sounds are unpacked from them.</summary>
-    /// <exception cref="InvalidDataException">They hold no cue sheet.</exception>
+    /// <summary>Reads a cue sheet. The bytes must not change later, as the sounds are unpacked from them when they are needed.</summary>
+    /// <exception cref="InvalidDataException">The bytes hold no cue sheet.</exception>
     public static CueSheet Read(string name, byte[] bytes) => new(name, ReadCues(name, bytes));
 
-    /// <summary>Returns at once; the sheet fills when it has been read. It has a thread of its own, for pictures may keep all others busy.</summary>
+    /// <summary>Returns at once, and reads the sheet in the background. It uses a thread of its own, as pictures may keep all others busy.</summary>
     public static CueSheet ReadInBackground(string name, Func<byte[]> bytes) =>
         new(name, Task.Factory.StartNew(
             () => ReadCues(name, bytes()), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default));
 
-    /// <summary>Until it is read or has failed.</summary>
+    /// <summary>Waits until the sheet has been read or has failed.</summary>
     public void Wait() => Task.WaitAny(cues);
 
     public Cue? Find(string cue)

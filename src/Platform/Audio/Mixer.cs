@@ -1,20 +1,20 @@
 namespace Rokkaku.Platform.Audio;
 
 /// <summary>
-/// Lays all that sounds over each other. A device calls <see cref="Mix"/> on its own thread; without one the owner of the game's
-/// clock calls <see cref="Advance"/>, and everything runs and ends in silence.
+/// Mixes all cues that are playing. An audio device calls <see cref="Mix"/> on its own thread. Without a device, the owner of the
+/// game's clock calls <see cref="Advance"/>, and everything runs and ends in silence.
 /// </summary>
 public sealed class Mixer
 {
     public const int Rate = 48000;
 
-    /// <summary>Effects and voices that sound at once.</summary>
+    /// <summary>The most effects and voices that play at once.</summary>
     public const int EffectLimit = 16;
 
     private const long RepeatPause = Rate * 40 / 1000;
     private const float StolenFade = 0.02f;
 
-    // Room for all effects, for as many that fade out, and for music.
+    // Space for all effects, for as many that fade out, and for music.
     private readonly Channel[] channels = new Channel[EffectLimit * 2 + 8];
     private readonly Lock gate = new();
     private long now;
@@ -24,13 +24,13 @@ public sealed class Mixer
         for (var i = 0; i < channels.Length; i++) channels[i] = new Channel();
     }
 
-    /// <summary>Something asks for the sound, so time passes by itself.</summary>
+    /// <summary>Whether an audio device fetches the sound, so that time passes by itself.</summary>
     public bool HasDevice { get; internal set; }
 
-    /// <summary>Developers let it run along while time passes without a device.</summary>
+    /// <summary>Records the sound while time passes without a device; for developers.</summary>
     public Tape? Tape { get; set; }
 
-    /// <summary>Fills the output with two channels, left and right in turn.</summary>
+    /// <summary>Fills the output with the next part of the sound: two channels, left and right in turn.</summary>
     public void Mix(Span<float> output)
     {
         output.Clear();
@@ -38,7 +38,7 @@ public sealed class Mixer
         foreach (ref var sample in output) sample = Round(sample);
     }
 
-    /// <summary>Lets time pass in silence.</summary>
+    /// <summary>Lets all cues run on in silence, if there is no audio device.</summary>
     public void Advance(double seconds)
     {
         if (HasDevice) return;
@@ -52,7 +52,7 @@ public sealed class Mixer
         }
     }
 
-    /// <summary>Another one that goes on as this would if nobody played or stopped anything.</summary>
+    /// <summary>Returns a mixer that plays on as this one would if no cue were started or stopped any more.</summary>
     internal Mixer Copy()
     {
         var copy = new Mixer();
@@ -90,7 +90,7 @@ public sealed class Mixer
         }
     }
 
-    // Loud moments get rounder, nothing passes 1.
+    // Compresses loud samples smoothly, so that none goes beyond 1.
     private static float Round(float sample)
     {
         const float Straight = 0.7f;
@@ -108,7 +108,7 @@ public sealed class Mixer
         }
     }
 
-    // The same sound twice at almost the same time is only louder.
+    // A cue that starts twice at almost the same time would only be louder.
     private bool IsRepeated(AudioSource source)
     {
         foreach (var channel in channels)
@@ -129,7 +129,8 @@ public sealed class Mixer
         if (count >= EffectLimit && least is not null) End(least);
     }
 
-    // The oldest quiet one. What goes on until somebody stops it never comes back by itself, so it stays.
+    // Finds the cue to stop first: the lowest priority, then the quietest, then the oldest. Looped cues are never stopped: nothing would
+    // start them again.
     private static bool IsLess(Channel one, Channel other) =>
         (one.Priority, one.Loudness, one.StartedAt).CompareTo((other.Priority, other.Loudness, other.StartedAt)) < 0;
 

@@ -5,15 +5,15 @@ using Concentus.Enums;
 namespace Rokkaku.Platform.Audio;
 
 /// <summary>
-/// A sound as Opus packs it, a tenth of its size. As bytes, numbers little-endian:
+/// A sound compressed with Opus, to a tenth of its size. As bytes, numbers little-endian:
 /// <code>
-/// byte channels; int frames; int lead: how many frames come out before the first that counts;
-/// then the packets of 20 ms, each behind its length as a ushort
+/// byte channels; int frames; int lead: how many frames the decoder returns before the first that counts;
+/// then the packets of 20 ms, each after its length as a ushort
 /// </code>
 /// </summary>
 public sealed class PackedWave
 {
-    /// <summary>Frames to hand in before and after a sound, so that it begins and ends as it should.</summary>
+    /// <summary>The number of frames to add before and after a sound when it is packed, so that it begins and ends cleanly.</summary>
     public const int Margin = Mixer.Rate / 10;
 
     private const int HeadSize = 9, PacketFrames = Mixer.Rate / 50, SeamFrames = Mixer.Rate / 200, BitsPerChannel = 64000, LongestPacket = 1275;
@@ -21,10 +21,10 @@ public sealed class PackedWave
     private readonly ReadOnlyMemory<byte> packets;
     private readonly int lead;
 
-    // Everybody hears the same, whatever else is installed.
+    // All computers use the same decoder, whatever else is installed.
     static PackedWave() => OpusCodecFactory.AttemptToUseNativeLibrary = false;
 
-    /// <exception cref="InvalidDataException">They hold no such sound.</exception>
+    /// <exception cref="InvalidDataException">The bytes hold no such sound.</exception>
     public PackedWave(ReadOnlyMemory<byte> bytes)
     {
         if (bytes.Length < HeadSize) throw new InvalidDataException("a sound is too short");
@@ -41,7 +41,9 @@ public sealed class PackedWave
 
     public int Frames { get; }
 
-    /// <param name="samples">At the mixer's rate, with a <see cref="Margin"/> at both ends: the other end of a loop, or silence.</param>
+    /// <param name="samples">
+    /// The sound at the mixer's rate, with a <see cref="Margin"/> before and after it: the other end of a loop, or silence.
+    /// </param>
     public static byte[] Pack(short[] samples, int channels)
     {
         var encoder = OpusCodecFactory.CreateEncoder(Mixer.Rate, channels, OpusApplication.OPUS_APPLICATION_AUDIO);
@@ -63,8 +65,8 @@ public sealed class PackedWave
         return bytes.ToArray();
     }
 
-    /// <param name="into">Room for all samples.</param>
-    /// <param name="ready">Told again and again how many frames are there.</param>
+    /// <param name="into">Receives the samples, and must have space for all of them.</param>
+    /// <param name="ready">Called after each packet with the number of frames that are ready.</param>
     internal void Unpack(Span<short> into, Action<int> ready)
     {
         var decoder = OpusCodecFactory.CreateDecoder(Mixer.Rate, Channels);
@@ -79,8 +81,8 @@ public sealed class PackedWave
     }
 
     /// <summary>
-    /// Packing changes a wave a little, at its end in another way than at its start. The end turns into what came out before the start,
-    /// so that a loop goes on without a click.
+    /// Copies an unpacked part into the sound. Compression changes the end of a wave in another way than its start. So the end is blended
+    /// into what the decoder returned before the start, and a loop continues without a click.
     /// </summary>
     private static void Join(ReadOnlySpan<short> part, int at, Span<short> before, Span<short> into)
     {

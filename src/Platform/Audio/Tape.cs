@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Audio;
 
-/// <summary>What a mixer without a device would have let one hear: its sound, left and right in turn, and when which cue began.</summary>
+/// <summary>A recording of a mixer without a device: its sound, left and right in turn, and the time at which each cue started.</summary>
 public sealed class Tape
 {
     public List<float> Samples { get; } = [];

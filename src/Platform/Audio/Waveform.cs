@@ -1,8 +1,8 @@
 namespace Rokkaku.Platform.Audio;
 
 /// <summary>
-/// What a cue sounds like: 16-bit samples at the mixer's rate, left and right in turn when there are two channels. A packed one is
-/// unpacked when it is first played, far faster than it is heard.
+/// The sound of a cue: 16-bit samples at the mixer's rate, left and right in turn if there are two channels. A packed sound is
+/// unpacked in the background when it is first played, much faster than it is heard.
 /// </summary>
 public sealed class Waveform
 {
@@ -21,19 +21,19 @@ public sealed class Waveform
 
     public int Channels { get; }
 
-    /// <summary>Its length in moments; each has a sample for every channel.</summary>
+    /// <summary>The length in frames. Each frame has one sample for every channel.</summary>
     public int Frames { get; }
 
     internal ReadOnlySpan<short> Samples => samples;
 
-    /// <summary>Whether it can be heard up to there. The first one who asks starts the unpacking.</summary>
+    /// <summary>Whether the sound can be played up to this frame. The first call starts the unpacking.</summary>
     internal bool IsReady(int frames)
     {
         if (samples is null) Prepare();
         return ready >= Math.Min(frames, Frames);
     }
 
-    /// <summary>Until all of it can be heard.</summary>
+    /// <summary>Waits until the whole sound is unpacked.</summary>
     internal void Wait() => SpinWait.SpinUntil(() => IsReady(Frames));
 
     internal void Prepare()
@@ -54,7 +54,7 @@ public sealed class Waveform
         }
         finally
         {
-            // What can't be read stays silent instead of being waited for.
+            // A sound that can't be read stays silent, instead of being waited for.
             ready = Frames;
         }
     }

@@ -3,14 +3,14 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Cameras;
 
-/// <summary>A box that rays meet.</summary>
+/// <summary>A box that rays can hit.</summary>
 public sealed class BoxCollider : Component
 {
     public Vector3 Center;
 
     public Vector3 Size = Vector3.One;
 
-    /// <summary>The nearest box on layers of the mask that a ray meets.</summary>
+    /// <summary>Finds the nearest box that a ray hits, among those on the layers of a bit mask.</summary>
     public static BoxCollider? Cast(World world, Ray ray, out float distance, int layers = -1)
     {
         BoxCollider? nearest = null;
@@ -25,7 +25,7 @@ public sealed class BoxCollider : Component
 
     public float? Hit(Ray ray)
     {
-        // Measured in the box's own space, where it stands upright.
+        // Measured in the box's own space, where its edges are parallel to the axes.
         Vector3 origin = Node.ToLocal(ray.Origin), end = Node.ToLocal(ray.Origin + ray.Direction);
         var local = new Ray(origin, end - origin);
         return local.Hit(Center - Size / 2, Center + Size / 2);

@@ -4,37 +4,37 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Cameras;
 
-/// <summary>Looks along its object's +z.</summary>
+/// <summary>A camera. It looks along the +z axis of its node.</summary>
 public sealed class Camera : Component
 {
     public bool IsOrthographic;
 
-    /// <summary>Half the height that an orthographic camera sees.</summary>
+    /// <summary>Half the height that an orthographic camera sees, in units of the world.</summary>
     public float OrthographicSize = 569;
 
-    /// <summary>Degrees from bottom to top.</summary>
+    /// <summary>The vertical field of view in degrees.</summary>
     public float FieldOfView = 60;
 
     public float Near = 0.3f;
 
     public float Far = 1000;
 
-    /// <summary>The part of the screen that it fills: x, y, width and height as shares.</summary>
+    /// <summary>The part of the screen that the camera fills: x, y, width and height as fractions of the screen.</summary>
     public Vector4 Viewport = new(0, 0, 1, 1);
 
-    /// <summary>One bit for each layer that it sees.</summary>
+    /// <summary>The layers that the camera sees, one bit for each.</summary>
     public int CullingMask = -1;
 
-    /// <summary>Cameras draw in this order.</summary>
+    /// <summary>The camera's place in the drawing order: lower numbers draw first.</summary>
     public int Order;
 
-    /// <summary>Fills the background; without one the camera draws on what is there.</summary>
+    /// <summary>The colour that fills the background. If null, the camera draws over what is there.</summary>
     public Colour? Background;
 
-    /// <summary>Draws into this instead of the window.</summary>
+    /// <summary>The picture that the camera draws into, or null for the window.</summary>
     public PictureTarget? Target { get; set; }
 
-    /// <summary>Replaces the projection that follows from the fields above.</summary>
+    /// <summary>The projection to use in place of the one that follows from the fields above, or null.</summary>
     public Matrix4x4? ProjectionOverride { get; set; }
 
     public Vector4 PixelRect
@@ -59,10 +59,10 @@ public sealed class Camera : Component
 
     public Matrix4x4 ViewProjection => View * Projection;
 
-    /// <summary>Pictures and glyphs that it drew last, for developers.</summary>
+    /// <summary>The number of pictures and glyphs that the camera drew last, for developers.</summary>
     public int PictureCount { get; internal set; }
 
-    /// <summary>Whether it fills a pixel of the window. Its edges count, also where they cut through one.</summary>
+    /// <summary>Whether the camera fills a pixel of the window, even if only in part, as at its edges.</summary>
     public bool DrawsAt(Vector2 screen)
     {
         var rect = PixelRect;
@@ -73,7 +73,7 @@ public sealed class Camera : Component
 
     public bool Sees(int layer) => (CullingMask & 1 << layer) != 0;
 
-    /// <summary>Pixels from the lower left corner; z is the distance along the view.</summary>
+    /// <summary>Converts a world point to pixels from the lower left corner; z is the distance along the view.</summary>
     public Vector3 WorldToScreen(Vector3 world)
     {
         var seen = Vector3.Transform(world, View);
@@ -82,7 +82,7 @@ public sealed class Camera : Component
         return new Vector3(rect.X + (clip.X / clip.W + 1) / 2 * rect.Z, rect.Y + (clip.Y / clip.W + 1) / 2 * rect.W, seen.Z);
     }
 
-    /// <summary>The world point below a pixel at a distance along the view.</summary>
+    /// <summary>Converts a pixel (x and y) and a distance along the view (z) to a world point.</summary>
     public Vector3 ScreenToWorld(Vector3 screen)
     {
         var ray = ScreenRay(new Vector2(screen.X, screen.Y));

@@ -4,7 +4,7 @@ namespace Rokkaku.Platform.Cameras;
 
 public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
-    /// <summary>The distance to an upright box between two corners, or null.</summary>
+    /// <summary>Returns the distance to an upright box between two corners, in lengths of the direction, or null if the ray misses it.</summary>
     public float? Hit(Vector3 min, Vector3 max)
     {
         float near = 0, far = float.MaxValue;

@@ -9,17 +9,17 @@ public sealed class Screen
 
     public int Height { get; set; } = 1138;
 
-    /// <summary>What no notch or rounded corner covers: x, y, width, height.</summary>
+    /// <summary>The part of the screen that no notch or rounded corner covers: x, y, width, height.</summary>
     public Vector4 SafeArea { get; set; } = new(0, 0, 640, 1138);
 
-    /// <summary>The player can see it and has not turned to another window.</summary>
+    /// <summary>Whether the player can see the window and hasn't turned to another one.</summary>
     public bool IsInFront { get; set; } = true;
 
-    /// <summary>The window is minimised or hidden, or nobody has touched it since the computer slept.</summary>
+    /// <summary>Whether the window is minimised or hidden, or the player hasn't touched it since the computer slept.</summary>
     public bool IsAway { get; set; }
 
     public Vector2 Size => new(Width, Height);
 
-    /// <summary>Pixels for one of the usual screen's. What lies beside the game in a wide window doesn't count.</summary>
+    /// <summary>The scale of the window: 1 if its shorter side has 640 pixels. So the bars beside the game in a wide window don't count.</summary>
     public float Scale => Math.Min(Width, Height) / 640f;
 }

@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>The live image of a camera that is part of the computer. The system may ask the user first; until then no image comes.</summary>
+/// <summary>The live image of one of the computer's cameras. The system may ask the user for permission first; until then no image comes.</summary>
 public sealed unsafe class CameraFeed : IDisposable
 {
     private const int WantedWidth = 1280, WantedHeight = 720, WantedRate = 60;
@@ -23,18 +23,18 @@ public sealed unsafe class CameraFeed : IDisposable
         IsFrontFacing = isFrontFacing;
     }
 
-    /// <summary>It looks at the player, who expects a mirror.</summary>
+    /// <summary>Whether the camera looks at the player, who then expects a mirror image.</summary>
     public bool IsFrontFacing { get; }
 
-    /// <summary>How far its images have to be turned clockwise to stand upright, in degrees.</summary>
+    /// <summary>How far the images have to be turned clockwise to stand upright, in degrees.</summary>
     public float Turn { get; private set; }
 
-    /// <summary>Null until the first image has come.</summary>
+    /// <summary>The newest image; null until the first one has come.</summary>
     public Sprite? Sprite { get; private set; }
 
     public Vector2 Size => Sprite?.PixelSize ?? default;
 
-    /// <summary>How many cameras there are. Without a window there are none.</summary>
+    /// <summary>Returns the number of cameras. Without a window it is 0.</summary>
     public static int Count(World world)
     {
         if (DeviceOf(world) is null) return 0;
@@ -42,7 +42,7 @@ public sealed unsafe class CameraFeed : IDisposable
         return cameras?.Count ?? 0;
     }
 
-    /// <summary>The first camera that looks away from the player; without one the first of all.</summary>
+    /// <summary>Returns the index of the first camera that looks away from the player, or 0 if none does.</summary>
     public static int FindOutward(World world)
     {
         if (DeviceOf(world) is null) return 0;
@@ -52,7 +52,7 @@ public sealed unsafe class CameraFeed : IDisposable
         return 0;
     }
 
-    /// <summary>Null when there is no such camera, or it can't be opened.</summary>
+    /// <summary>Opens a camera by its index. Returns null if there is none, or if it can't be opened.</summary>
     public static CameraFeed? Open(World world, int index = 0)
     {
         if (DeviceOf(world) is not { } device) return null;
@@ -73,7 +73,7 @@ public sealed unsafe class CameraFeed : IDisposable
         return null;
     }
 
-    /// <summary>Takes up the newest image; false when none has come since the last call.</summary>
+    /// <summary>Takes the newest image from the camera. Returns false if none has come since the last call.</summary>
     public bool Refresh()
     {
         if (camera == null) return false;

@@ -6,7 +6,7 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>Draws the tree below a canvas: solid figures first, then everything else in tree order, tested against their depth.</summary>
+/// <summary>Draws the tree below a canvas: first the solid things, then everything in tree order, except where those hide it.</summary>
 internal sealed class CanvasRenderer(Painter painter)
 {
     private static readonly Material MaskShape = new() { Cut = 0.5f };

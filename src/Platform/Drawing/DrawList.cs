@@ -3,7 +3,7 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>What one canvas draws, in the order of the tree, kept until the tree changes.</summary>
+/// <summary>The steps that draw one canvas, in tree order. They are cached until the tree changes.</summary>
 internal sealed class DrawList(Canvas canvas)
 {
     private readonly List<DrawStep> all = [], solids = [];
@@ -13,7 +13,7 @@ internal sealed class DrawList(Canvas canvas)
 
     public List<DrawStep> All => all;
 
-    /// <summary>The same with only those things that can be solid.</summary>
+    /// <summary>The steps that draw only the things that can be solid.</summary>
     public List<DrawStep> Solids => solids;
 
     public void Refresh()
@@ -64,7 +64,7 @@ internal sealed class DrawList(Canvas canvas)
         solids.Add(step);
     }
 
-    // Masks without anything solid in them cost nothing in the first pass.
+    // A mask without anything solid in it is left out of the list of solids.
     private void End(StepKind kind, Component component, (int All, int Solids) start)
     {
         all.Add(new DrawStep(kind, component));

@@ -2,9 +2,9 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>One step of drawing a canvas: a picture, or the beginning or end of a group or mask.</summary>
+/// <summary>One step of drawing a canvas: a single drawable, or the start or end of a group or mask.</summary>
 internal readonly record struct DrawStep(DrawList.StepKind Kind, Component Component)
 {
-    /// <summary>What a mask takes its shape from.</summary>
+    /// <summary>The drawable that gives a mask its shape. If null, the shape is the rectangle of the mask's node.</summary>
     public Drawable? Shape { get; init; }
 }

@@ -3,30 +3,30 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>Something to be seen. Below a canvas it is drawn in the order of the tree, elsewhere by the cameras, far to near.</summary>
+/// <summary>A component that can be seen. Below a canvas it is drawn in tree order, elsewhere by the cameras, from far to near.</summary>
 public abstract class Drawable : Component
 {
     public Colour Tint { get; set; } = Colour.White;
 
     public Material? Material { get; set; }
 
-    /// <summary>Where cameras draw it: higher ones later, whatever their distance.</summary>
+    /// <summary>The drawable's place among things outside of canvases: higher numbers are drawn later, whatever their distance.</summary>
     public int SortingOrder { get; set; }
 
     /// <summary>
-    /// Solid things hide by depth what lies behind them. They are asked to draw twice: first with all that is solid, see
-    /// Painter.IsDrawingSolids, then in their turn.
+    /// Whether it can hide, by its depth, what lies behind it. If so, Draw is called twice: first together with all solid things (see
+    /// <see cref="Painter.IsDrawingSolids"/>), then in its usual place.
     /// </summary>
     public virtual bool CanBeSolid => false;
 
     internal virtual bool IsFigure => false;
 
-    /// <summary>The material's own copy of this drawable, made when first asked for, so that changing it changes nothing else.</summary>
+    /// <summary>Returns a material that only this drawable uses, so that it can be changed. The first call copies the present one.</summary>
     public Material OwnMaterial() => Material = Material is null || Material == Material.Plain || !isOwn ? Own() : Material;
 
     private bool isOwn;
 
-    /// <summary>Whether nothing behind it can be seen through it, below groups of that opacity.</summary>
+    /// <summary>Whether nothing behind the drawable shines through it, if the groups around it have this opacity.</summary>
     internal bool IsOpaque(float alpha) => Tint.A * alpha * (Material?.White.A ?? 1) >= 1;
 
     protected internal abstract void Draw(Painter painter);

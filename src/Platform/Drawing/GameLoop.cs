@@ -10,7 +10,7 @@ public sealed class GameLoop : IDisposable
 {
     private const float LongestFrame = 0.1f;
 
-    /// <summary>No frame takes as long: the computer has slept.</summary>
+    /// <summary>A gap between frames that is longer means that the computer has slept: no frame takes that long.</summary>
     private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(5);
 
     private readonly PreparedPictures prepared = new();
@@ -57,17 +57,17 @@ public sealed class GameLoop : IDisposable
         World.Quit();
     }
 
-    /// <summary>One frame at the window's pace.</summary>
+    /// <summary>Runs one frame, for the time that has passed since the last one.</summary>
     public void Step()
     {
         var (now, today) = (Window.Time, Clock.GetUtcNow());
-        // The window's clock may stand still in a sleep.
+        // The window's clock may stop while the computer sleeps, so the system's clock counts, too.
         var slept = today - seen is { } away && away > Sleep ? away : TimeSpan.Zero;
         var passed = Math.Max(now - last, slept.TotalSeconds);
         (last, seen) = (now, today);
-        // Until somebody touches the game again the lock screen may lie over it.
+        // Until the player touches the game again, the lock screen may cover it.
         hasSlept = slept > TimeSpan.Zero || (hasSlept && World.Input is { TouchCount: 0, Strokes.Count: 0 });
-        // After a hitch the game goes on slowly rather than jump.
+        // After a very long frame the game falls behind rather than jumps ahead.
         var seconds = Math.Min((float)passed, LongestFrame);
         World.LeaveOut(passed - seconds);
         Step(seconds);
@@ -78,7 +78,7 @@ public sealed class GameLoop : IDisposable
         Window.Poll();
         Measure();
         World.Step(seconds);
-        // The first scene has left nothing behind.
+        // A scene that was left has used memory; before the first scene there is none.
         if (scene is not null && scene != World.SceneName) UnusedMemory.ReturnAll();
         scene = World.SceneName;
         Window.Present();

@@ -6,7 +6,7 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>What hangs below no canvas: drawn by the cameras, far to near.</summary>
+/// <summary>Draws all drawables that aren't below a canvas: for each camera, from far to near.</summary>
 internal sealed class LooseThings(World world, Painter painter)
 {
     private readonly List<(Drawable Drawable, SortingGroup? Group, int GroupPlace)> things = [];
@@ -14,7 +14,7 @@ internal sealed class LooseThings(World world, Painter painter)
     private int knownTree = -1;
     private int next;
 
-    /// <summary>Draws what is solid, and puts the rest in order.</summary>
+    /// <summary>Draws the solid things that a camera sees, and sorts everything that it sees for <see cref="DrawBelow"/>.</summary>
     public void Begin(Camera camera)
     {
         Refresh();
@@ -23,7 +23,7 @@ internal sealed class LooseThings(World world, Painter painter)
         next = 0;
     }
 
-    /// <summary>Draws what is left of lower order.</summary>
+    /// <summary>Draws those of the sorted things that have a lower sorting order than this one and weren't drawn yet.</summary>
     public void DrawBelow(int order)
     {
         while (next < seen.Count && seen[next].Key.Order < order) seen[next++].Drawable.Draw(painter);

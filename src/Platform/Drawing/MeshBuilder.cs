@@ -3,10 +3,10 @@ using Rokkaku.Platform.Graphics;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>Makes a mesh from its description.</summary>
+/// <summary>Builds a mesh from boxes and quads.</summary>
 internal sealed class MeshBuilder
 {
-    // Each face with the ways to its right and up, for somebody who stands before it.
+    // Each face with the directions to its right and up, for a viewer in front of it.
     private static readonly (MeshFaces Face, Vector3 Right, Vector3 Up)[] Sides =
     [
         (MeshFaces.Front, Vector3.UnitX, Vector3.UnitY), (MeshFaces.Back, -Vector3.UnitX, Vector3.UnitY),
@@ -33,7 +33,7 @@ internal sealed class MeshBuilder
             if (!box.Faces.HasFlag(face)) continue;
             Vector3 across = right * box.Size / 2, high = up * box.Size / 2;
             var middle = box.At - Vector3.Cross(right, up) * box.Size / 2;
-            // From inside, left and right change places.
+            // From the inside, left and right are swapped.
             if (box.IsInside) across = -across;
             Add(middle - across - high, middle - across + high, middle + across + high, middle + across - high, box.Repeat, box.Part);
         }
@@ -45,7 +45,7 @@ internal sealed class MeshBuilder
         for (var y = 0; y < repeat.Y; y++)
             for (var x = 0; x < repeat.X; x++)
             {
-                // The last one may be cut off.
+                // The last repetition may be cut off.
                 Vector2 from = new Vector2(x, y) / repeat, to = Vector2.Min(new Vector2(x + 1, y + 1) / repeat, Vector2.One);
                 var shown = (to - from) * repeat;
                 var first = (uint)vertices.Count;

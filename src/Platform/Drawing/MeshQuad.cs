@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>A free piece of a mesh with four corners.</summary>
+/// <summary>A flat piece of a mesh, given by its four corners.</summary>
 public sealed class MeshQuad
 {
-    /// <summary>Lower left, upper left, upper right, lower right, as its viewer sees them.</summary>
+    /// <summary>The corners as a viewer in front sees them: lower left, upper left, upper right, lower right.</summary>
     public Vector3[] Corners { get; set; } = [];
 
     public Vector2 Repeat { get; set; } = Vector2.One;

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Graphics;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// A solid shape with one picture on it: boxes and free quads.
+/// Shows a mesh that is made of boxes and free quads, all with the same picture:
 /// <code>
 /// &lt;MeshView Sprite="wall"&gt;&lt;Boxes&gt;&lt;Item Size="4 3 4" IsInside="true" Faces="Back, Left, Right" /&gt;&lt;/Boxes&gt;&lt;/MeshView&gt;
 /// </code>
@@ -22,7 +22,7 @@ public sealed class MeshView : Drawable
 
     public override bool CanBeSolid => true;
 
-    /// <summary>Takes up changed boxes and quads.</summary>
+    /// <summary>Builds the mesh again at the next drawing. Call it after a change of boxes or quads.</summary>
     public void Rebuild()
     {
         mesh?.Dispose();

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>Stands in developer builds where content names a picture or figure that isn't there: a board that nobody overlooks.</summary>
+/// <summary>The black and pink picture that developer builds show where content names a picture or figure that doesn't exist.</summary>
 internal static class MissingPicture
 {
     private const int Side = 64, Check = 16;
@@ -19,7 +19,7 @@ internal static class MissingPicture
         Parts = [new FigurePart("hips", 0, 0, Side, Side, Side / 2, Side)],
     }, Board);
 
-    /// <summary>The asset, or what stands for it; null for kinds of assets that cannot be seen.</summary>
+    /// <summary>Loads an asset. In developer builds, a missing picture or figure is replaced by a substitute. Otherwise it is null.</summary>
     public static IAsset? OrAsset(World world, AssetStore assets, Type type, string name) =>
         assets.Load(type, name) ?? (!world.IsDeveloperBuild ? null : type == typeof(Sprite) ? Board : type == typeof(Figure) ? Doll : null);
 

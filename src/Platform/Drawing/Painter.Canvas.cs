@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>Keeps figures and pictures of a canvas in front of each other as they should be.</summary>
+/// <summary>The part for canvases: it makes sure that figures and pictures hide each other in the right order.</summary>
 public sealed partial class Painter
 {
-    /// <summary>The room towards the viewer that a figure takes up with all its parts.</summary>
+    /// <summary>The depth, in units, that is reserved for a figure with all its parts.</summary>
     private const float FigureThickness = 0.1f;
 
     private readonly List<(Drawable Drawable, float Distance, float Alpha, int Passed)> waiting = [];
@@ -13,10 +13,10 @@ public sealed partial class Painter
     private bool isOnCanvas;
     private int figuresPassed;
 
-    /// <summary>The least way towards the viewer that the depth can tell, for parts that lie on each other.</summary>
+    /// <summary>Returns the smallest step towards the viewer that the depth buffer can tell apart, for parts that lie on each other.</summary>
     public Vector3 StepNearer(float scale) => Forward * (isOnCanvas ? -0.002f : -0.01f * scale);
 
-    /// <summary>What comes later in the tree lies in front, also of figures at the same depth.</summary>
+    /// <summary>The number of figures drawn on this canvas. Each moves the rest nearer: what comes later in the tree lies in front.</summary>
     internal int FiguresPassed
     {
         get => figuresPassed;
@@ -40,7 +40,7 @@ public sealed partial class Painter
         isOnCanvas = false;
     }
 
-    /// <summary>Translucent figures wait until what lies behind them is there, even if it comes later in the tree.</summary>
+    /// <summary>Draws a part of a canvas. A translucent figure waits until all behind it is drawn, even what comes later in the tree.</summary>
     internal void DrawInOrder(Drawable drawable)
     {
         if (waiting.Count > 0) DrawWaiting(DistanceOf(drawable) - 0.01f);
@@ -54,7 +54,7 @@ public sealed partial class Painter
         FiguresPassed++;
     }
 
-    /// <summary>Draws those that are not nearer than what comes next.</summary>
+    /// <summary>Draws the waiting figures that are at least this far away; by default all of them.</summary>
     internal void DrawWaiting(float next = float.NegativeInfinity)
     {
         if (waiting.Count == 0) return;

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Text;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>What a drawable draws with.</summary>
+/// <summary>What drawables use to draw themselves: the batcher, the text painter, and the state of the current camera and canvas.</summary>
 public sealed partial class Painter(Device device)
 {
     public Device Device { get; } = device;
@@ -13,18 +13,18 @@ public sealed partial class Painter(Device device)
 
     public TextPainter Text { get; } = new(device);
 
-    /// <summary>The opacity that the groups around leave.</summary>
+    /// <summary>The opacity that results from the canvas groups around the current drawable.</summary>
     public float Alpha { get; internal set; } = 1;
 
-    /// <summary>Where the camera looks along, for what turns towards it.</summary>
+    /// <summary>The direction in which the camera looks.</summary>
     public Vector3 Forward { get; internal set; } = Vector3.UnitZ;
 
-    /// <summary>Now only what is solid is drawn, with depth.</summary>
+    /// <summary>Whether only solid things are being drawn now, with their depth.</summary>
     public bool IsDrawingSolids { get; internal set; }
 
     /// <summary>
-    /// The picture for an area; none while it isn't there yet and nobody would see it:
-    /// what comes in from outside the screen is unpacked on its way.
+    /// Returns the picture of a sprite for an area. If it isn't loaded yet and the area lies outside the screen, it returns null and
+    /// loads the picture in the background, to be ready when the area comes into view.
     /// </summary>
     internal Picture? Find(Sprite sprite, in Matrix4x4 world, Rect area)
     {

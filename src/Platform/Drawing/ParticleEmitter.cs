@@ -4,8 +4,8 @@ using Rokkaku.Platform.Objects;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// Throws small pictures. It starts at every activation; it is alive from then until it has stopped and the last picture is gone, its
-/// children's included.
+/// Emits particles, which are small pictures. It starts each time it becomes active, and is alive until it has stopped and the last
+/// particle is gone, also those of emitters below it.
 /// </summary>
 public sealed class ParticleEmitter : Drawable
 {
@@ -15,46 +15,49 @@ public sealed class ParticleEmitter : Drawable
 
     public Sprite? Sprite { get; set; }
 
-    /// <summary>Thrown at once at the start.</summary>
+    /// <summary>The number of particles that are emitted at once at the start.</summary>
     public int Burst { get; set; }
 
-    /// <summary>Thrown each second.</summary>
+    /// <summary>The number of particles that are emitted each second.</summary>
     public float Rate { get; set; }
 
-    /// <summary>Seconds of throwing; 0 only bursts.</summary>
+    /// <summary>How many seconds particles are emitted at the <see cref="Rate"/>. An emitter that loops ignores it.</summary>
     public float Duration { get; set; }
 
     public bool IsLooping { get; set; }
 
-    /// <summary>Least and most of each, drawn for every picture: seconds, units per second, units, degrees per second.</summary>
+    /// <summary>The range from which the life of each particle is drawn by chance, in seconds.</summary>
     public Vector2 Life { get; set; } = new(0.5f, 0.8f);
 
+    /// <summary>The range of the particles' speeds at the start, in units per second.</summary>
     public Vector2 Speed { get; set; } = new(100, 200);
 
+    /// <summary>The range of the particles' sizes at the start, in units.</summary>
     public Vector2 Size { get; set; } = new(16, 24);
 
+    /// <summary>The range of the particles' rotation speeds, in degrees per second.</summary>
     public Vector2 Spin { get; set; }
 
-    /// <summary>Thrown within this angle around Direction, in degrees.</summary>
+    /// <summary>The angle around <see cref="Direction"/> within which particles fly off, in degrees.</summary>
     public float Spread { get; set; } = 360;
 
     public float Direction { get; set; } = 90;
 
-    /// <summary>How far from the middle they start.</summary>
+    /// <summary>The greatest distance from the middle at which particles start.</summary>
     public float Radius { get; set; }
 
     public Vector2 Gravity { get; set; }
 
-    /// <summary>Share of the speed that is left after a second.</summary>
+    /// <summary>The fraction of a particle's speed that is left after a second.</summary>
     public float Drag { get; set; } = 1;
 
-    /// <summary>The tint at the end of a life.</summary>
+    /// <summary>The colour that the tint is multiplied with by the end of a particle's life.</summary>
     public Colour? EndTint { get; set; }
 
-    /// <summary>The size at the end, as a share.</summary>
+    /// <summary>The size at the end of a particle's life, as a fraction of that at its start.</summary>
     public float EndSize { get; set; } = 1;
 
-    /// <summary>Goes on while the game's time stands.</summary>
+    /// <summary>Whether particles keep moving while the game's time is slowed or paused.</summary>
     public bool IsUnscaled { get; set; }
 
     public bool IsPaused { get; set; }
@@ -77,7 +80,7 @@ public sealed class ParticleEmitter : Drawable
         for (var i = 0; i < Burst; i++) Throw();
     }
 
-    /// <summary>Stops throwing, also the children; what flies goes on unless it is cleared.</summary>
+    /// <summary>Stops this emitter and those below it. Particles that are there fly on unless they are cleared.</summary>
     public void Stop(bool clear)
     {
         foreach (var emitter in Node.GetAllInChildren<ParticleEmitter>(true))

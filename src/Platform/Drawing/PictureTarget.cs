@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>A picture that a camera draws into instead of the window. Without graphics it stays empty.</summary>
+/// <summary>A picture that a camera draws into instead of the window. In a world without a window it stays empty.</summary>
 public sealed class PictureTarget : IDisposable
 {
     private readonly Device? device;
@@ -20,12 +20,12 @@ public sealed class PictureTarget : IDisposable
 
     public Vector2 Size { get; }
 
-    /// <summary>Shows what was drawn last.</summary>
+    /// <summary>The sprite that shows what the camera has drawn last.</summary>
     public Sprite Sprite { get; }
 
     internal RenderTarget? Target { get; }
 
-    /// <summary>The pixels as they are now.</summary>
+    /// <summary>Returns a copy of the current pixels.</summary>
     public SKBitmap Read()
     {
         if (device is null) return new SKBitmap((int)Size.X, (int)Size.Y);

@@ -4,15 +4,15 @@ using Rokkaku.Platform.Graphics;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// Pictures that were asked for ahead. All cores unpack them, as many at once as there is room for, and they reach graphics memory a few at a
-/// time, before the frame that shows them all.
+/// Loads pictures ahead of the frame that shows them. All cores unpack them, as many at once as the memory limit allows, and a few of
+/// them are uploaded to graphics memory in each frame.
 /// </summary>
 internal sealed class PreparedPictures
 {
-    /// <summary>Of each frame.</summary>
+    /// <summary>The time for uploads in each frame.</summary>
     private static readonly TimeSpan Share = TimeSpan.FromMilliseconds(2);
 
-    /// <summary>In pixels of four bytes.</summary>
+    /// <summary>The limit for unpacked pictures in memory, in pixels of four bytes.</summary>
     private const float Room = 16e6f;
 
     private readonly Queue<Sprite> asked = [];

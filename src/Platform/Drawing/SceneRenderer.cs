@@ -6,7 +6,10 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>Draws a world: its cameras in their order, each with what it sees and its canvases, then the canvases above all cameras.</summary>
+/// <summary>
+/// Draws a world: its cameras in their order, each with the things and canvases that it sees, then the canvases without a camera,
+/// which lie above all others.
+/// </summary>
 public sealed class SceneRenderer
 {
     private readonly World world;
@@ -30,10 +33,10 @@ public sealed class SceneRenderer
 
     public Painter Painter => painter;
 
-    /// <summary>Lets frames pass unseen, for whoever only wants a later one.</summary>
+    /// <summary>Whether drawing is switched off, to get through frames quickly when only a later one is of interest.</summary>
     public bool IsOff { get; set; }
 
-    /// <summary>Draws the world once more, for instance into a target.</summary>
+    /// <summary>Draws the world. Each frame does so by itself; call it for an additional picture, as into a target.</summary>
     public void Draw()
     {
         if (IsOff) return;
@@ -43,7 +46,7 @@ public sealed class SceneRenderer
         device.Batcher.Light = lamp is { IsActive: true }
             ? new Light(lamp.Node.Forward, lamp.Colour, world.AmbientLight)
             : Light.Even with { Ambient = world.AmbientLight };
-        // Pictures first: the window may show them.
+        // Targets come first, as the window may show their pictures.
         foreach (var camera in cameras)
             if (camera is { IsActive: true, Target.Target: { } target })
             {
@@ -58,7 +61,7 @@ public sealed class SceneRenderer
         device.Batcher.Flush();
     }
 
-    // Lists are kept until the tree changes: most frames only move what is there.
+    // The lists are cached until the tree changes: in most frames things only move.
     private void Refresh()
     {
         if (knownTree == world.TreeVersion) return;
@@ -66,7 +69,7 @@ public sealed class SceneRenderer
         lamp = world.Find<DirectionalLight>();
         cameras.Clear();
         world.Collect(cameras);
-        // Stable, and there are few.
+        // An insertion sort: it keeps the order of equal cameras, and there are few of them.
         for (var i = 1; i < cameras.Count; i++)
             for (var at = i; at > 0 && cameras[at].Order < cameras[at - 1].Order; at--)
                 (cameras[at], cameras[at - 1]) = (cameras[at - 1], cameras[at]);
@@ -85,9 +88,9 @@ public sealed class SceneRenderer
         loose.Begin(camera);
         foreach (var canvas in CanvasOrder.Of(world).Canvases)
         {
-            // A canvas is seen whole, by its own layer: what comes below it later needs none.
+            // Only the layer of the root canvas decides whether the camera sees it, not those of the nodes below.
             if (canvas.RootCanvas.Camera != camera || !canvas.IsActive || !camera.Sees(canvas.RootCanvas.Node.Layer)) continue;
-            // Loose things of a lower order lie behind the canvas, the rest before it.
+            // Things outside of canvases that have a lower order lie behind this canvas, the others in front.
             loose.DrawBelow(canvas.EffectiveOrder);
             painter.Device.ClearDepth();
             canvasRenderer.Draw(canvas);

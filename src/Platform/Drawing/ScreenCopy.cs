@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>Takes what the window shows. Wait for the end of the frame first, or a part of the frame is still missing.</summary>
+/// <summary>Copies what the window shows. Wait for the end of the frame first, or a part of the frame is still missing.</summary>
 public static class ScreenCopy
 {
-    /// <summary>An area in pixels from the lower left corner; without one all of it. Without a window it is empty.</summary>
+    /// <summary>Returns an area, given in pixels from the lower left corner, or the whole window. Without a window the picture is empty.</summary>
     public static SKBitmap Read(World world, Rect? area = null)
     {
         var whole = new Rect(0, 0, world.Screen.Width, world.Screen.Height);
@@ -15,7 +15,7 @@ public static class ScreenCopy
         return DeviceOf(world)?.Read(wanted) ?? new SKBitmap(Math.Max(1, (int)wanted.Width), Math.Max(1, (int)wanted.Height));
     }
 
-    /// <summary>The same as a picture to show; release it when it has served.</summary>
+    /// <summary>Returns the copy as a sprite. Release it when it is no longer needed.</summary>
     public static Sprite ReadSprite(World world, Rect? area = null) => new("screen", Read(world, area));
 
     public static byte[] ToPng(this SKBitmap picture)

@@ -3,8 +3,8 @@ using Rokkaku.Platform.Objects;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// Lets cameras draw all below its object as one thing, by the object's own order and distance.
-/// On a canvas the tree does so anyway.
+/// Lets cameras draw everything below its node as one thing, sorted by the group's own order and distance.
+/// On a canvas it has no effect: there the tree gives the order.
 /// </summary>
 public sealed class SortingGroup : Component
 {

@@ -7,8 +7,8 @@ using SkiaSharp;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// A picture as content knows it: its size in units, its middle, and the edges that keep their size when it is stretched.
-/// It reaches graphics memory when it is first drawn.
+/// A picture from the content, with its size in units, its pivot, and the borders that keep their size when it is stretched.
+/// It is uploaded to graphics memory when it is first drawn.
 /// </summary>
 public sealed class Sprite : IAsset
 {
@@ -26,10 +26,10 @@ public sealed class Sprite : IAsset
         this.read = read;
     }
 
-    /// <summary>For pixels that code has in its hands.</summary>
+    /// <summary>Creates a sprite from pixels in memory.</summary>
     public Sprite(string name, SKBitmap pixels) : this(name, pixels.Width, pixels.Height, () => Pixels.Share(pixels)) { }
 
-    /// <summary>For a picture that code has drawn or loaded itself.</summary>
+    /// <summary>Creates a sprite from a picture that is in graphics memory already.</summary>
     public Sprite(string name, Picture picture, float scale = 1)
     {
         Name = name;
@@ -42,31 +42,31 @@ public sealed class Sprite : IAsset
 
     public Vector2 PixelSize { get; }
 
-    /// <summary>Pixels for one unit.</summary>
+    /// <summary>Pixels for each unit.</summary>
     public float Scale { get; }
 
-    /// <summary>The place of the object in the picture, as shares from its lower left corner.</summary>
+    /// <summary>The point of the picture that lies at the node's position, in fractions from the lower left corner.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f);
 
-    /// <summary>Left, top, right and bottom edges that are never stretched, in units.</summary>
+    /// <summary>The widths of the left, top, right and bottom borders, which are never stretched, in units.</summary>
     public Vector4 Border { get; init; }
 
     public Vector2 Size => PixelSize / Scale;
 
-    /// <summary>It was asked for, and whoever drew it now would have to wait for it.</summary>
+    /// <summary>Whether the picture was asked for ahead and isn't unpacked yet: drawing it now would have to wait for it.</summary>
     public bool IsAwaited => pixels is not null && ahead is not { IsCompleted: true };
 
     internal bool IsLoaded => picture is not null;
 
     internal bool IsUnpacking => ahead is { IsCompleted: false };
 
-    /// <summary>Only its way to graphics memory is left.</summary>
+    /// <summary>Whether the picture is unpacked, so that only the upload to graphics memory is left.</summary>
     internal bool IsUnpacked => ahead is { IsCompletedSuccessfully: true };
 
-    /// <summary>A copy of its pixels; null for a picture that is only in graphics memory.</summary>
+    /// <summary>Returns a copy of the pixels, or null for a picture that is only in graphics memory.</summary>
     public SKBitmap? ReadPixels() => read?.Invoke();
 
-    /// <summary>Unpacks it on another core already, for what will be drawn in a moment.</summary>
+    /// <summary>Starts to unpack the picture in the background, if it will be drawn in a moment.</summary>
     public void Prepare()
     {
         isUsed = true;
@@ -76,7 +76,7 @@ public sealed class Sprite : IAsset
         prepared.Add(this);
     }
 
-    /// <summary>Its turn has come. False when nobody wants it ahead any more.</summary>
+    /// <summary>Starts to unpack the picture on another thread. Returns false if that has begun already or is no longer needed.</summary>
     internal bool BeginUnpacking()
     {
         if (pixels is not { } own || ahead is not null) return false;
@@ -88,7 +88,7 @@ public sealed class Sprite : IAsset
     {
         isUsed = true;
         if (picture is not null) return picture;
-        // Whoever needs it before its turn unpacks it at once.
+        // If the picture wasn't unpacked ahead in time, that is done here.
         using var own = pixels?.Value ?? Unpack(World.Current.Log);
         (pixels, ahead) = (null, null);
         return picture = device.Add(own);
@@ -110,7 +110,7 @@ public sealed class Sprite : IAsset
         isUsed = false;
     }
 
-    /// <summary>A damaged picture leaves an empty place: it may come from a server, and no game ends for it.</summary>
+    /// <summary>Unpacks the picture. A damaged one, which may come from a server, becomes an empty one, and the game continues.</summary>
     private Pixels Unpack(Action<string> log)
     {
         try

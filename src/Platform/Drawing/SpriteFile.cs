@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// Reads and writes pictures with what belongs to them (".sprite"): "SPRT", then as floats the scale, pivot (2) and border (4), then
-/// the picture as PNG or WebP. A plain ".png" has one pixel for each unit and its pivot in the middle.
+/// Reads and writes sprites (".sprite"): "SPRT", then as floats the scale, pivot (2) and border (4), then the picture as PNG or WebP.
+/// A plain ".png" becomes a sprite with one pixel for each unit and its pivot in the middle.
 /// </summary>
 public static class SpriteFile
 {
@@ -44,14 +44,14 @@ public static class SpriteFile
         };
     }
 
-    /// <summary>A plain picture, or one at the end of a file that holds more.</summary>
+    /// <summary>Reads a plain picture, or one that begins within a file with other data.</summary>
     public static Sprite ReadPicture(AssetFile file, byte[] bytes, int start = 0, float scale = 1)
     {
         var size = SizeOf(bytes.AsMemory(start));
         return new Sprite(file.Name, size.Width, size.Height, Later(file, start), scale);
     }
 
-    // Reads the file again: whoever kept the bytes of all that was ever shown would soon hold the whole download.
+    // Reads the file again each time: if the bytes were kept, memory would soon hold the whole download.
     private static Func<SKBitmap?> Later(AssetFile file, int start) => () => SKBitmap.Decode(file.Read().AsSpan(start));
 
     private static SKImageInfo SizeOf(ReadOnlyMemory<byte> picture)

@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Figures;
 
-/// <summary>Closes the eyes for a moment every few seconds; several figures don't blink in step.</summary>
+/// <summary>Tells when a figure's eyes are closed: for a moment every few seconds. With different seeds, figures don't blink in step.</summary>
 internal struct Blinking(int seed)
 {
     private const float Closed = 0.11f;

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Rokkaku.Platform.Figures;
 
-/// <summary>One movement: poses at key times, eased in and out between them.</summary>
+/// <summary>One movement of a figure: poses at key times, eased in and out between them.</summary>
 public sealed class FigureClip
 {
     private readonly Key[] keys;
@@ -20,15 +20,18 @@ public sealed class FigureClip
 
     public bool Loops { get; }
 
-    /// <summary>Somebody only breathes: the angles are added to their own stance. Otherwise a missing one is that of the common stance.</summary>
+    /// <summary>Whether the angles are added to the figure's own stance, as for breathing. If not, they replace those of the common stance.</summary>
     public bool IsRest { get; }
 
-    /// <summary>The moment to show as a still.</summary>
+    /// <summary>The time, in seconds, that shows the movement best as a still picture.</summary>
     public float Peak { get; }
 
     public float Length => keys[^1].Time;
 
-    /// <summary>Writes the pose at a time into <paramref name="result"/>; <paramref name="own"/> is the figure's own stance.</summary>
+    /// <summary>
+    /// Writes the pose at a time into <paramref name="result"/>. <paramref name="stand"/> is the common stance,
+    /// <paramref name="own"/> that of this figure.
+    /// </summary>
     public void Pose(double seconds, FigurePose stand, FigurePose own, FigurePose result)
     {
         var time = (float)(Loops ? seconds % Length : seconds);

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Platform.Figures;
 
-/// <summary>Reads and writes figures (".figure"): "FIGR", an int with the length of the sheet, the sheet as JSON, then the picture as PNG.</summary>
+/// <summary>Reads and writes figures (".figure"): "FIGR", the length of the sheet as an int, the sheet as JSON, then the picture as PNG.</summary>
 public static class FigureFile
 {
     private const int HeadSize = 4 + sizeof(int);

@@ -3,10 +3,10 @@ using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Platform.Figures;
 
-/// <summary>The movements that all figures share: one set of angles for everybody.</summary>
+/// <summary>The movements that all figures share: the same angles for each of them.</summary>
 public sealed class FigureMovements : IAsset
 {
-    /// <summary>The asset that all figures move by.</summary>
+    /// <summary>The name of the asset that holds the movements of all figures.</summary>
     public const string AssetName = "movements";
 
     private FigureMovements(JsonElement book)
@@ -21,7 +21,7 @@ public sealed class FigureMovements : IAsset
 
     public FigurePose Stand { get; }
 
-    /// <summary>In the order of the file.</summary>
+    /// <summary>The movements by their names, in the order of the file.</summary>
     public OrderedDictionary<string, FigureClip> Clips { get; }
 
     public static FigureMovements Read(Stream json)
@@ -30,7 +30,7 @@ public sealed class FigureMovements : IAsset
         return new FigureMovements(book.RootElement);
     }
 
-    /// <summary>A movement at a time, or at its best moment, for somebody with a stance of his own.</summary>
+    /// <summary>Returns the pose of a movement at a time, or at its peak, for a figure that may have a stance of its own.</summary>
     public FigurePose Pose(string clip, float? time = null, IReadOnlyDictionary<string, float>? stance = null)
     {
         var pose = new FigurePose();

@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Rokkaku.Platform.Figures;
 
 /// <summary>
-/// One picture on a joint: its rectangle in the atlas, and where the joint lies, from the rectangle's upper left corner.
-/// A part with a mood is only seen in that mood.
+/// A picture that is fixed to a joint: its rectangle in the atlas, and the place of the joint, from the rectangle's upper left corner.
+/// A part with a mood is only shown in that mood.
 /// </summary>
 public sealed record FigurePart(string Joint, int X, int Y, int Width, int Height, float PivotX, float PivotY, string? Mood = null)
 {
-    /// <summary>A point in its middle from left to right, from the joint, in lengths of the drawing.</summary>
+    /// <summary>Returns the point halfway across the part and a fraction of its height down, from the joint, in units of the drawing.</summary>
     internal Vector2 Middle(float down, float scale) => new Vector2(Width / 2f - PivotX, Height * down - PivotY) / scale;
 }

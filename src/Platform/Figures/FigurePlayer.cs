@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Figures;
 
-/// <summary>Moves one figure: from one movement softly into the next.</summary>
+/// <summary>Plays the movements of one figure, and blends from each into the next.</summary>
 public sealed class FigurePlayer
 {
     private const float BlendTime = 0.12f;
@@ -9,7 +9,7 @@ public sealed class FigurePlayer
     private readonly FigurePose own;
     private readonly FigurePose before = new();
 
-    /// <summary>How far it is ahead in its breath, as a share: those who stand together don't breathe in step.</summary>
+    /// <summary>How far the figure is ahead in its breathing, as a fraction of it: so figures side by side don't breathe in step.</summary>
     private readonly float ahead;
 
     private FigureClip? clip;
@@ -26,15 +26,15 @@ public sealed class FigurePlayer
 
     public FigurePose Pose { get; } = new();
 
-    /// <summary>Passes of the movement, counting on past 1. What has none is done.</summary>
+    /// <summary>The time spent in the movement, in lengths of it: above 1 it has ended or repeats. Without a movement it is 1.</summary>
     public float NormalizedTime => Length > 0 ? (float)(played / Length) : 1;
 
     public float Length => clip?.Length ?? 0;
 
-    /// <summary>The share of the movement at which it is at its best.</summary>
+    /// <summary>The peak of the movement (see <see cref="FigureClip.Peak"/>) as a fraction of its length.</summary>
     public float PeakTime => Length > 0 ? clip!.Peak / Length : 0;
 
-    /// <summary>Starts a movement at a share of its length; false when nobody knows it.</summary>
+    /// <summary>Starts a movement at a fraction of its length. Returns false if there is none of that name.</summary>
     public bool Play(string movement, float time)
     {
         blended = clip is null ? BlendTime : 0;
@@ -44,7 +44,7 @@ public sealed class FigurePlayer
         return clip is not null;
     }
 
-    /// <summary>The next movement starts without a blend.</summary>
+    /// <summary>Clears the movement, so that the next one starts without a blend.</summary>
     public void Forget() => clip = null;
 
     public void Advance(float seconds)
@@ -53,7 +53,7 @@ public sealed class FigurePlayer
         blended += seconds;
         if (clip is null) return;
         clip.Pose(played + (clip.IsRest ? ahead * clip.Length : 0), movements.Stand, own, Pose);
-        // Who is stopped right at the start shows the movement's first moment, not the last one's end.
+        // Without any time spent in it, the new movement's first pose is shown: a figure may be paused right at its start.
         if (blended > 0 && blended < BlendTime) Pose.BlendFrom(before, blended / BlendTime);
     }
 }

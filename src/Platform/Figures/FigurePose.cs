@@ -2,7 +2,7 @@ namespace Rokkaku.Platform.Figures;
 
 /// <summary>
 /// The angles of all joints at one moment, in degrees, clockwise; limbs hang straight down at 0.
-/// <c>x</c> and <c>y</c> shift the whole figure, <c>s</c> presses it flat (below 1) or stretches it.
+/// <c>x</c> and <c>y</c> shift the whole figure, <c>s</c> squashes (below 1) or stretches it.
 /// </summary>
 public sealed class FigurePose
 {
@@ -15,7 +15,7 @@ public sealed class FigurePose
 
     public FigurePose() => Values[Squash] = 1;
 
-    /// <summary>The mood that belongs to the moment; empty for the usual one.</summary>
+    /// <summary>The mood that the face shows at this moment; empty for the usual one.</summary>
     public string Face { get; set; } = "";
 
     internal float[] Values { get; } = new float[Names.Count];
@@ -26,7 +26,7 @@ public sealed class FigurePose
         set => Values[IndexOf(name)] = value;
     }
 
-    /// <summary>This pose with some angles replaced: the way somebody stands.</summary>
+    /// <summary>Returns a copy of this pose with some angles replaced, as for a figure's own stance.</summary>
     public FigurePose With(IReadOnlyDictionary<string, float> own)
     {
         var pose = new FigurePose { Face = Face };
@@ -38,7 +38,7 @@ public sealed class FigurePose
 
     internal void CopyFrom(FigurePose other) => other.Values.CopyTo(Values, 0);
 
-    /// <summary>Draws this pose back towards an earlier one, by a share from 0 to 1.</summary>
+    /// <summary>Blends an earlier pose into this one: 0 gives the earlier pose, 1 leaves this one.</summary>
     internal void BlendFrom(FigurePose earlier, float share)
     {
         for (var i = 0; i < Values.Length; i++)

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Rokkaku.Platform.Figures;
 
-/// <summary>Puts the joints of one figure where a pose wants them. Allocates nothing while it moves.</summary>
+/// <summary>Places the joints of one figure as a pose says. It allocates no memory while the figure moves.</summary>
 public sealed class FigureRig
 {
-    /// <summary>How high the hips are at least: who sits, sits on something.</summary>
+    /// <summary>The least height of the hips above the ground: a figure that sits has something to sit on.</summary>
     private const float LowestSeat = 13;
 
     private const float SkirtSlack = 4;
     private const float FlattestSkirt = .25f;
 
-    /// <summary>A figure pressed flatter than this keeps its eyes and mouth round.</summary>
+    /// <summary>If a figure is squashed to less than this, its eyes and mouth stay round.</summary>
     private const float Flat = .8f;
 
     private readonly FigureSheet sheet;
@@ -38,10 +38,10 @@ public sealed class FigureRig
                      select new LooseEnd(joint, part.Middle(0.5f, sheet.Scale), part.Middle(1, sheet.Scale))];
     }
 
-    /// <summary>The result of the last pose.</summary>
+    /// <summary>The transforms of all joints after the last <see cref="Pose"/> and <see cref="Swing"/>.</summary>
     public ReadOnlySpan<Matrix3x2> Joints => joints;
 
-    /// <summary>Asked for every part of a figure.</summary>
+    /// <summary>Returns the index of a joint, or -1 if the figure has none of that name.</summary>
     public int IndexOf(string joint)
     {
         for (var i = 0; i < sheet.Joints.Length; i++)
@@ -50,7 +50,7 @@ public sealed class FigureRig
         return -1;
     }
 
-    /// <summary>For each joint, the way from its own drawing to the figure's: the ground is y = 0, and y points down.</summary>
+    /// <summary>Returns for each joint the transform from its own drawing to the figure's, where the ground is y = 0 and y points down.</summary>
     public ReadOnlySpan<Matrix3x2> Pose(FigurePose pose)
     {
         for (var i = 0; i < angles.Length; i++)
@@ -65,14 +65,14 @@ public sealed class FigureRig
         return joints;
     }
 
-    /// <summary>Lets what is loose swing behind the last pose.</summary>
+    /// <summary>Lets loose parts, such as hair, swing behind the last pose.</summary>
     public void Swing(float seconds)
     {
         foreach (ref var end in loose.AsSpan())
             joints[end.Joint] = end.Swing(joints[end.Joint], seconds);
     }
 
-    /// <summary>What is loose hangs still, as if the figure had never moved.</summary>
+    /// <summary>Lets loose parts hang still, as if the figure had never moved.</summary>
     public void Rest()
     {
         foreach (ref var end in loose.AsSpan())
@@ -82,7 +82,7 @@ public sealed class FigureRig
     private float Angle(FigureJoint joint, int value, FigurePose pose) =>
         value < 0 ? joint.Rest : joint.Rest + (pose.Values[value] - stand.Values[value]) * joint.Sway;
 
-    /// <summary>How high the hips are when a foot, or the seat, is on the ground. Under a long skirt the thighs swing less.</summary>
+    /// <summary>Returns the height of the hips at which a foot, or the seat, is on the ground. A long skirt limits how far thighs swing.</summary>
     private float StandOnTheGround()
     {
         if (sheet.Legs is not { } lengths)

@@ -4,8 +4,8 @@ using System.Text.Json.Serialization;
 namespace Rokkaku.Platform.Figures;
 
 /// <summary>
-/// A jointed paper figure, cut into pictures that lie together in one atlas. Lengths are those of the drawing
-/// (y down, the ground at 0); only what concerns the atlas is in its pixels.
+/// The description of a jointed paper figure, cut into pictures that lie together in one atlas. Lengths are in units of the drawing
+/// (y down, the ground at 0); only places in the atlas are in pixels.
 /// </summary>
 public sealed record FigureSheet
 {
@@ -15,49 +15,49 @@ public sealed record FigureSheet
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
     };
 
-    /// <summary>The usual face with its eyes closed for a moment.</summary>
+    /// <summary>The mood with closed eyes, shown for a moment when the figure blinks.</summary>
     public const string Blink = "blink";
 
-    /// <summary>A joint in the middle of the face, where a figure has one.</summary>
+    /// <summary>The name of the joint in the middle of the face. Not every figure has one.</summary>
     public const string FaceJoint = "face";
 
     public required string Name { get; init; }
 
-    /// <summary>Pixels of the atlas for one unit of the drawing.</summary>
+    /// <summary>Pixels of the atlas for each unit of the drawing.</summary>
     public float Scale { get; init; } = 1;
 
-    /// <summary>Parents come before their children.</summary>
+    /// <summary>The joints: parents come before their children.</summary>
     public required FigureJoint[] Joints { get; init; }
 
-    /// <summary>In the order in which they are drawn: the first lies at the back.</summary>
+    /// <summary>The parts in the order in which they are drawn: the first lies at the back.</summary>
     public FigurePart[] Parts { get; init; } = [];
 
-    /// <summary>Moods for which there are parts; any other shows the usual face, named "".</summary>
+    /// <summary>The moods that have parts. Any other mood shows the usual face, which is named "".</summary>
     public string[] Moods { get; init; } = [""];
 
-    /// <summary>Names under which movements ask for a mood that has another name here.</summary>
+    /// <summary>Moods that have another name here than in the movements: from the movements' name to the one in <see cref="Moods"/>.</summary>
     public Dictionary<string, string> MoodNames { get; init; } = [];
 
-    /// <summary>The mood to show when a movement asks for one.</summary>
+    /// <summary>Returns the mood to show for a face that a movement names.</summary>
     public string MoodFor(string face)
     {
         string mood = MoodNames.GetValueOrDefault(face, face);
         return Moods.Contains(mood) ? mood : "";
     }
 
-    /// <summary>How the figure stands when nobody asks for more: angles in place of the common ones.</summary>
+    /// <summary>The figure's own stance: angles that replace those of the common one.</summary>
     public Dictionary<string, float> Stance { get; init; } = [];
 
-    /// <summary>What lets the feet find the ground; none for figures that are one with it.</summary>
+    /// <summary>The measures that keep the feet on the ground; null for figures that don't stand on legs.</summary>
     public FigureLegs? Legs { get; init; }
 
-    /// <summary>How far the head, with all that is fixed to it, reaches above the middle of the face: what somebody carries stands there.</summary>
+    /// <summary>How far the head, with all that is fixed to it, reaches above the middle of the face. Things carried on it stand there.</summary>
     public float HeadAboveFace => Reach(static (joint, head) => joint.Name == head);
 
-    /// <summary>The same with all that stands on it loosely, as a tower of hair does.</summary>
+    /// <summary>How far the head reaches above the middle of the face, including loose parts on it, such as a tower of hair.</summary>
     public float HairAboveFace => Reach(static (joint, head) => joint.Name == head || joint.Parent == head);
 
-    /// <summary>Looks left, so that shifts to the right become shifts to the left.</summary>
+    /// <summary>Whether the figure is drawn looking left, so that shifts to the right become shifts to the left.</summary>
     public bool Mirrored { get; init; }
 
     public static FigureSheet Read(Stream json) =>

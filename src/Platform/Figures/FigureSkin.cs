@@ -17,17 +17,17 @@ internal sealed class FigureSkin
     {
         var sheet = figure.Sheet;
         sprite = figure.Picture;
-        // Drawings of people look right, and yaw 0 looks left.
+        // Figures are drawn looking right, but at yaw 0 they look left.
         side = sheet.Mirrored ? 1 : -1;
         moods = [.. sheet.Moods.Select(
             mood => sheet.Parts.Where(part => part.Mood is null || part.Mood == mood)
                 .Select(part => Read(part, rig.IndexOf(part.Joint), sheet)).ToArray())];
     }
 
-    /// <summary>The way from the figure's drawing, y down, to its node.</summary>
+    /// <summary>Converts a point of the figure's drawing, where y points down, to the space of its node.</summary>
     public Vector3 Place(Vector2 point) => new(point.X * side, -point.Y, 0);
 
-    /// <summary>What the parts take up, from the figure's node.</summary>
+    /// <summary>Returns the rectangle that the parts of a mood cover, relative to the figure's node.</summary>
     public Rect Measure(FigureRig rig, int mood)
     {
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
@@ -50,7 +50,7 @@ internal sealed class FigureSkin
         var start = world.Translation;
         var joints = rig.Joints;
         var isTurned = Vector3.Dot(right, Vector3.Cross(Vector3.UnitY, painter.Forward)) < 0;
-        // Translucent figures are drawn from the front, so that nothing shines through.
+        // A translucent figure is drawn from its front part to the back one, with depth, so that no part shines through another.
         var isFromFront = isCut && !painter.IsDrawingSolids;
         for (var i = 0; i < parts.Length; i++)
         {
@@ -78,7 +78,7 @@ internal sealed class FigureSkin
     {
         var (size, scale) = (sprite.PixelSize, sheet.Scale);
         var area = new Rect(-part.PivotX / scale, -part.PivotY / scale, part.Width / scale, part.Height / scale);
-        // Shares count from the lower edge, so the height is negative: parts are measured downwards.
+        // These fractions count from the picture's lower edge, but parts are measured downwards: hence the negative height.
         var share = new Rect(part.X / size.X, 1 - part.Y / size.Y, part.Width / size.X, -part.Height / size.Y);
         return new(joint, area, share, sheet.Joints[joint].Kind == JointKind.Written);
     }

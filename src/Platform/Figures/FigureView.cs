@@ -6,9 +6,9 @@ using Rokkaku.Platform.Objects;
 namespace Rokkaku.Platform.Figures;
 
 /// <summary>
-/// A paper figure that moves, in the UI or in the world, 1 unit for 1 of its drawing, its feet at the object. At yaw 0 it looks to
-/// the left of a camera that looks along +z; turned by 180 it looks right. It hangs on a child "bone_root", whose scale counts, and
-/// "bone_root/Root/Face_Center" follows the middle of its face.
+/// A paper figure that moves, in the UI or in the world. One unit of its drawing is one unit there, and its feet are at the node. At
+/// yaw 0 it looks to the left of a camera that looks along +z; turned by 180 degrees it looks right. The child node "bone_root", whose
+/// scale counts, carries it, and "bone_root/Root/Face_Center" follows the middle of its face.
 /// </summary>
 public sealed class FigureView : Drawable
 {
@@ -36,22 +36,22 @@ public sealed class FigureView : Drawable
         }
     }
 
-    /// <summary>The movement that it starts with at every activation.</summary>
+    /// <summary>The movement that starts when the figure becomes active, unless another one was asked for.</summary>
     public string Start { get; set; } = "wait";
 
-    /// <summary>0 holds the pose.</summary>
+    /// <summary>The playback speed: 1 is normal, 0 holds the pose.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>Goes on while the game's time stands.</summary>
+    /// <summary>Whether the figure keeps moving while the game's time is slowed or paused.</summary>
     public bool IsUnscaled { get; set; }
 
-    /// <summary>A face to keep whatever the movement says; empty leaves it to the movement.</summary>
+    /// <summary>The mood that the face keeps during all movements. If empty, each movement sets its own.</summary>
     public string Mood { get; set; } = "";
 
-    /// <summary>Shifts the drawing and leaves the object where it is, as for a shadow.</summary>
+    /// <summary>Shifts the drawing, but not the node, as for a shadow.</summary>
     public Vector3 Offset { get; set; }
 
-    /// <summary>Added to its own colours, as far as the alpha says: for flashes.</summary>
+    /// <summary>A colour that is added to the figure's own, as strongly as its alpha says: for flashes.</summary>
     public Colour Added
     {
         get => Material is { IsAdded: true } own ? own.Mix : Colour.Clear;
@@ -61,7 +61,7 @@ public sealed class FigureView : Drawable
         }
     }
 
-    /// <summary>Shows only the shape, in this colour.</summary>
+    /// <summary>If set, only the figure's shape is shown, in this colour.</summary>
     public Colour? Silhouette
     {
         get => Material is { IsAdded: false, Mix.A: 1 } shape ? shape.GetColour("_ShadowColor") : null;
@@ -72,41 +72,41 @@ public sealed class FigureView : Drawable
         }
     }
 
-    /// <summary>The movement that plays.</summary>
+    /// <summary>The name of the current movement.</summary>
     public string Movement { get; private set; } = "";
 
-    /// <summary>Passes of the movement, counting on past 1; a missing movement is done at once.</summary>
+    /// <summary>The time spent in the movement, in lengths of it: above 1 it has ended or repeats. A missing movement gives 1.</summary>
     public float NormalizedTime => player?.NormalizedTime ?? 1;
 
-    /// <summary>The share of the movement at which it is at its best: a blow lands, a shout is out.</summary>
+    /// <summary>The fraction of the movement at which it is at its peak: when a blow lands, or a shout is loudest.</summary>
     public float PeakTime => player?.PeakTime ?? 0;
 
-    /// <summary>Seconds of the movement.</summary>
+    /// <summary>The length of the movement in seconds.</summary>
     public float Length => player?.Length ?? 0;
 
-    /// <summary>Goes with the head; what is worn or carried hangs on it. Only there while somebody is shown.</summary>
+    /// <summary>The node that follows the middle of the face, for things that are worn or carried. Null until a figure was shown.</summary>
     public Node? Face => face;
 
-    /// <summary>What it takes up in its present pose, around its object.</summary>
+    /// <summary>The rectangle that the figure covers in its present pose, relative to its node.</summary>
     public Rect Extent => skin?.Measure(rig!, mood) ?? default;
 
-    /// <summary>Where the head ends, with all that is fixed to it: what somebody carries stands there.</summary>
+    /// <summary>The top of the head with everything fixed to it. Things carried on the head stand there.</summary>
     public Vector3 HeadTop => face is null ? default : face.LocalPosition + new Vector3(0, headAboveFace, 0);
 
-    /// <summary>Where all ends that they wear on their head: what is above that hides nobody.</summary>
+    /// <summary>The top of everything on the head, loose hair included. What lies above it hides nothing of the figure.</summary>
     public Vector3 HairTop => face is null ? default : face.LocalPosition + new Vector3(0, hairAboveFace, 0);
 
     public override bool CanBeSolid => true;
 
     internal override bool IsFigure => true;
 
-    /// <summary>Starts a movement, or lets it go on if it plays already.</summary>
+    /// <summary>Starts a movement, unless it is playing already.</summary>
     public void Play(string movement)
     {
         if (Movement != movement) Play(movement, 0);
     }
 
-    /// <summary>Starts a movement at a share of its length.</summary>
+    /// <summary>Starts a movement at a fraction of its length.</summary>
     public void Play(string movement, float time)
     {
         Movement = movement;
@@ -141,7 +141,7 @@ public sealed class FigureView : Drawable
         if (painter.IsDrawingSolids && !isOpaque) return;
         var place = bones.WorldMatrix;
         if (Offset != default) place.Translation += Vector3.TransformNormal(Offset, Node.WorldMatrix);
-        // What is solid is drawn once more with soft edges.
+        // An opaque figure is drawn twice: with hard edges among the solid things, and later, over what lies behind it, with soft ones.
         var isCut = painter.IsDrawingSolids || !isOpaque;
         var depth = painter.Batcher.Depth;
         if (isCut) painter.Batcher.Depth = DepthUse.TestAndWrite;
@@ -173,7 +173,7 @@ public sealed class FigureView : Drawable
         if (Movement != "") player.Play(Movement, 0);
     }
 
-    // Copies of a live figure bring theirs along.
+    // A clone of a figure that was shown before already has these nodes.
     private static Node Child(Node parent, string name) => parent.Find(name) ?? new Node(name, parent) { Layer = parent.Layer };
 
     private void Pose(float seconds)

@@ -4,15 +4,15 @@ public enum JointKind
 {
     Turns,
 
-    /// <summary>A skirt: sitting down presses it together.</summary>
+    /// <summary>A skirt, which is pressed together when the figure sits down.</summary>
     Skirt,
 
-    /// <summary>Keeps its shape while the figure is pressed flat.</summary>
+    /// <summary>A part that keeps its shape when the figure is squashed.</summary>
     Round,
 
-    /// <summary>Hangs loosely, as hair does: it comes after its parent and swings. Nothing hangs on it.</summary>
+    /// <summary>A part that hangs loosely, like hair: it lags behind its parent and swings. No other joint may hang on it.</summary>
     Loose,
 
-    /// <summary>Words: they can be read from the figure's other side, too.</summary>
+    /// <summary>A part with words, which stay readable when the figure is seen from its other side.</summary>
     Written,
 }

@@ -3,24 +3,24 @@ using System.Numerics;
 namespace Rokkaku.Platform.Figures;
 
 /// <summary>
-/// Hair, or a cape. Its weight is drawn to where the movement would put it, arrives late and swings beyond; where it leans, it hangs
-/// down more than it should.
+/// A part of a figure that hangs loosely, such as hair or a cape. Its weight is drawn to where the movement would put it, arrives late
+/// and swings beyond that. Where the part leans, it hangs down more than a stiff one would.
 /// </summary>
-/// <param name="joint">What it hangs on.</param>
-/// <param name="weight">The middle of its picture, from the joint.</param>
-/// <param name="hem">The lowest point of its picture: it doesn't go below the ground.</param>
+/// <param name="joint">The index of the joint that it hangs on.</param>
+/// <param name="weight">The middle of its picture, relative to the joint.</param>
+/// <param name="hem">The lowest point of its picture, relative to the joint: it is kept above the ground.</param>
 internal struct LooseEnd(int joint, Vector2 weight, Vector2 hem)
 {
-    /// <summary>How fast it swings, in radians a second.</summary>
+    /// <summary>The frequency of the swinging, in radians per second.</summary>
     private const float Pace = 12;
 
-    /// <summary>1 would come to rest without swinging.</summary>
+    /// <summary>The damping of the swinging: at 1 the part would come to rest without swinging beyond.</summary>
     private const float Damping = 0.25f;
 
-    /// <summary>How much of its leaning hangs down: 1 would be a plumb line, 0 a board.</summary>
+    /// <summary>How much of a lean is replaced by hanging down: at 1 the part hangs like a plumb line, at 0 it is stiff as a board.</summary>
     private const float Softness = 0.5f;
 
-    /// <summary>In radians: further out one would see that it is a single piece of paper.</summary>
+    /// <summary>The widest angle, in radians: beyond it one would see that the part is a single piece of paper.</summary>
     private const float Widest = 0.4f;
 
     private Vector2? place;
@@ -30,7 +30,7 @@ internal struct LooseEnd(int joint, Vector2 weight, Vector2 hem)
 
     public void Rest() => (place, speed) = (null, default);
 
-    /// <summary>Turns the joint, which has followed its parent stiffly, to where its weight has come by now.</summary>
+    /// <summary>Takes the joint as it follows its parent stiffly, and returns it turned to where its weight has swung by now.</summary>
     public Matrix3x2 Swing(in Matrix3x2 stiff, float seconds)
     {
         Matrix3x2.Invert(stiff, out var back);
@@ -45,7 +45,7 @@ internal struct LooseEnd(int joint, Vector2 weight, Vector2 hem)
     private Vector2 Follow(Vector2 wanted, float seconds)
     {
         var from = place ?? wanted;
-        // Solved for the end of the step: even a long one can't shake it up.
+        // Computed with the speed at the end of the step (implicit integration), so that even a long step stays stable.
         var step = Pace * seconds;
         speed = (speed + (wanted - from) * (Pace * step)) / (1 + 2 * Damping * step + step * step);
         place = from + speed * seconds;

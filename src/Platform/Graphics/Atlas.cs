@@ -4,12 +4,12 @@ using SkiaSharp;
 
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>Puts small pictures together on the layers of a few textures, so that a screen full of them is one draw call.</summary>
+/// <summary>Packs small pictures into the layers of a few textures, so that a screen full of them is one draw call.</summary>
 internal sealed class Atlas(GL gl) : IDisposable
 {
     public const int PageSize = 2048;
 
-    // The smaller copies halve the margin each time: 4 pixels keep neighbours apart down to a quarter of the size.
+    // Each smaller mipmap level halves the margin: 4 pixels keep neighbours apart down to a quarter of the size.
     private const int Margin = 4, Levels = 3;
 
     private readonly List<Page> pages = [];
@@ -17,7 +17,7 @@ internal sealed class Atlas(GL gl) : IDisposable
 
     public static bool Fits(int width, int height) => Math.Max(width, height) <= PageSize / 4;
 
-    /// <summary>All that a picture needs here, so that any core can do that work.</summary>
+    /// <summary>Makes the mipmap levels, with margins, that a picture needs in the atlas. It can run on any thread.</summary>
     public static SKBitmap[] Prepare(SKBitmap picture)
     {
         var levels = new SKBitmap[Levels];
@@ -30,7 +30,7 @@ internal sealed class Atlas(GL gl) : IDisposable
     {
         var width = pixels.Levels[0].Width;
         var (page, x, y) = FindRoom(width, pixels.Levels[0].Height);
-        // There was no room elsewhere after all.
+        // This texture was to be given up (see Shrink), but is needed after all.
         page.Texture.IsLeaving = false;
         foreach (var (i, level) in pixels.Levels.Index())
             page.Texture.Write(i, page.Layer, x >> i, y >> i, level.Width, level.Height, Pixels.Of(level));
@@ -57,8 +57,8 @@ internal sealed class Atlas(GL gl) : IDisposable
     }
 
     /// <summary>
-    /// Once the others have ample room for what is left on the last texture,
-    /// its pictures move there when they are next loaded, and it goes.
+    /// Marks the last texture as leaving once the other ones have ample space for its pictures: these move there when they are
+    /// next loaded. Deletes the texture when it is empty.
     /// </summary>
     private void Shrink()
     {
@@ -85,8 +85,8 @@ internal sealed class Atlas(GL gl) : IDisposable
 
     private void AddPages()
     {
-        // One at first: graphics memory costs time before the first frame. The next four are enough for nearly all scenes; what is
-        // left over takes no more than it needs.
+        // The first texture has one layer, as graphics memory costs time before the first frame. The second has four, which is enough
+        // for nearly all scenes; each further one has a single layer, to take no more than is needed.
         var count = textures.Count == 1 ? 4 : 1;
         var texture = new Texture(gl, PageSize, PageSize, count, Levels);
         textures.Add(texture);

@@ -3,10 +3,10 @@ using Silk.NET.OpenGL;
 
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>Masks have any shape, and nest. Those that are upright rectangles need no painting: they clip.</summary>
+/// <summary>The masks: they can have any shape, and can be nested. Upright rectangles needn't be drawn, they are applied as clips.</summary>
 public sealed unsafe partial class Batcher
 {
-    // Corners lie on 256ths of a pixel.
+    // Graphics cards round corners to 256ths of a pixel.
     private const float Grid = 256;
 
     private readonly Stack<int> maskStarts = new();
@@ -17,8 +17,8 @@ public sealed unsafe partial class Batcher
     private bool isMasking, isUnmasking;
 
     /// <summary>
-    /// What is drawn between BeginMask and EndMask isn't seen, but until the matching PopMask nothing is drawn outside it.
-    /// Give its pictures a material with a Cut, or their whole rectangles count.
+    /// Begins the shape of a mask: what is drawn until EndMask isn't visible itself, but after it, until the matching PopMask, nothing
+    /// is drawn outside of it. Draw the shape with a material that has a Cut, or the pictures' whole rectangles count.
     /// </summary>
     public void BeginMask()
     {
@@ -45,7 +45,7 @@ public sealed unsafe partial class Batcher
         isMasking = false;
     }
 
-    /// <summary>Lifts the last mask by drawing its shape again; so the camera must be the one that drew it.</summary>
+    /// <summary>Removes the last mask. This draws its shape again, so the camera must be the one that drew the mask.</summary>
     public void PopMask()
     {
         Flush();
@@ -63,7 +63,7 @@ public sealed unsafe partial class Batcher
         maskParts.RemoveRange(start, maskParts.Count - start);
     }
 
-    /// <summary>What a mask covers that is one plain rectangle and stands upright on the screen, or lies on its side; null for all others.</summary>
+    /// <summary>Returns the clip that can replace a mask whose shape is one plain rectangle, parallel to the screen. Otherwise null.</summary>
     private Rect? FindClip()
     {
         if (quads != 1 || texture != plain.Texture || maskParts.Count > maskStarts.Peek()) return null;
@@ -75,7 +75,7 @@ public sealed unsafe partial class Batcher
         return Rect.Between(FirstPixel(Vector2.Min(a, c)), FirstPixel(Vector2.Max(a, c)));
     }
 
-    /// <summary>Where graphics cards put a corner; null when the camera doesn't see so near or far.</summary>
+    /// <summary>Returns the pixel position at which graphics cards put a corner, or null if it is too near or too far for the camera.</summary>
     private Vector2? Find(in Vertex corner)
     {
         var seen = Vector4.Transform(corner.Position, camera);
@@ -84,7 +84,7 @@ public sealed unsafe partial class Batcher
         return new Vector2(MathF.Round(place.X * Grid), MathF.Round(place.Y * Grid)) / Grid;
     }
 
-    // A pixel belongs to what covers its middle.
+    // A pixel belongs to a shape that covers its centre.
     private static Vector2 FirstPixel(Vector2 edge) => new(MathF.Ceiling(edge.X - 0.5f), MathF.Ceiling(edge.Y - 0.5f));
 
     private void Draw(MaskPart part)
@@ -103,7 +103,7 @@ public sealed unsafe partial class Batcher
         maskVertexCount += count;
     }
 
-    // Each mask raises the stencil by one where all outer ones let it; what is drawn needs the full height.
+    // The stencil buffer counts the masks at each pixel: a mask adds one where all outer masks apply, and drawing needs the full count.
     private void ApplyMask()
     {
         Switch(EnableCap.StencilTest, maskStarts.Count > 0);

@@ -9,7 +9,7 @@ public sealed unsafe partial class Batcher
     /// <summary>The light that falls on meshes with normals.</summary>
     public Light Light { get; set; } = Light.Even;
 
-    /// <summary>Draws a mesh with a picture; its places in the picture reach from (0, 0) lower left to (1, 1).</summary>
+    /// <summary>Draws a mesh with a picture. The mesh's texture coordinates go from (0, 0), the picture's lower left, to (1, 1).</summary>
     public void Draw(Mesh mesh, Picture picture, in Matrix4x4 world, Colour tint, Material? material = null)
     {
         Flush();

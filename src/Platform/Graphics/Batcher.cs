@@ -5,12 +5,12 @@ using Silk.NET.OpenGL;
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
-/// Collects pictures and draws as many as possible at once, in the order in which they come. A new draw call starts only when the
-/// texture, the blend, the camera, the depth, a clip or a mask changes.
+/// Collects pictures and draws as many as possible in one draw call, in the order in which they come. A new draw call starts only when
+/// the texture, the blend, the camera, the use of depth, a clip or a mask changes.
 /// </summary>
 public sealed unsafe partial class Batcher : IDisposable
 {
-    // A fifth of a screen's units.
+    // In square units: a fifth of the usual screen.
     private const float LargeArea = 150_000;
 
     private readonly GL gl;
@@ -25,9 +25,9 @@ public sealed unsafe partial class Batcher : IDisposable
     private DepthUse depth;
     private Rect viewport, pixels, clip;
 
-    /// <param name="gl">The graphics card.</param>
-    /// <param name="white">A white picture that shares its texture with others.</param>
-    /// <param name="plain">One that has a texture of its own.</param>
+    /// <param name="gl">The interface to the graphics card.</param>
+    /// <param name="white">A white picture that shares its texture with other pictures.</param>
+    /// <param name="plain">A white picture that has a texture of its own.</param>
     internal Batcher(GL gl, Picture white, Picture plain)
     {
         this.gl = gl;
@@ -45,13 +45,13 @@ public sealed unsafe partial class Batcher : IDisposable
         gl.DepthFunc(DepthFunction.Lequal);
     }
 
-    /// <summary>Draw calls since the last frame began, for the developers' counter.</summary>
+    /// <summary>The number of draw calls since the frame began, for developers.</summary>
     public int DrawCalls { get; private set; }
 
-    /// <summary>Pictures and glyphs since the last frame began.</summary>
+    /// <summary>The number of pictures and glyphs since the frame began.</summary>
     public int QuadCount => drawn + quads;
 
-    /// <summary>From the world to the screen: view times projection, left-handed, depth from 0 to 1 as System.Numerics makes them.</summary>
+    /// <summary>The transform from world to screen: view times projection, left-handed, with depths from 0 to 1 as in System.Numerics.</summary>
     public Matrix4x4 Camera
     {
         get => camera;
@@ -88,11 +88,11 @@ public sealed unsafe partial class Batcher : IDisposable
         }
     }
 
-    /// <summary>Draws a picture over an area of a plane in the world.</summary>
+    /// <summary>Draws a picture on a rectangle in the xy plane of a world transform.</summary>
     public void Draw(Picture picture, in Matrix4x4 world, Rect area, Colour tint, Material? material = null) =>
         Draw(picture, world, area, Rect.Unit, tint, material);
 
-    /// <summary>Draws a part of a picture, given as shares of it from its lower left corner.</summary>
+    /// <summary>Draws a part of a picture, given in fractions of it from its lower left corner.</summary>
     public void Draw(Picture picture, in Matrix4x4 world, Rect area, Rect part, Colour tint, Material? material = null)
     {
         var corners = Quads(picture, 1, tint, material);
@@ -110,13 +110,13 @@ public sealed unsafe partial class Batcher : IDisposable
         (corners[3].Position, corners[3].Uv) = (start + across, new Vector2(to.X, from.Y));
     }
 
-    /// <summary>Fills an area with one colour. Only large ones are worth a draw call that looks into no picture.</summary>
+    /// <summary>Fills a rectangle with a colour. Large ones use a faster shader without a texture, which is worth a draw call of its own.</summary>
     public void Fill(in Matrix4x4 world, Rect area, Colour colour, Material? material = null) =>
         Draw(isMasking || area.Width * area.Height > LargeArea ? plain : white, world, area, Rect.Unit, colour, material);
 
     /// <summary>
-    /// Room for free shapes: four corners each, going round (a triangle repeats one). The caller sets Position and Uv of every
-    /// corner, the rest is set; the span holds until the next call.
+    /// Reserves the corners of free shapes: four each, in order around the shape (a triangle repeats one). The caller sets Position and
+    /// Uv of every corner; the rest is set already. The span is valid until the next call.
     /// </summary>
     public Span<Vertex> Quads(Picture picture, int count, Colour tint, Material? material = null)
     {
@@ -128,7 +128,7 @@ public sealed unsafe partial class Batcher : IDisposable
         return corners;
     }
 
-    /// <summary>Draws what has been collected. Only code that uses the graphics card by itself needs to call it.</summary>
+    /// <summary>Draws what has been collected. Only code that uses the graphics card directly needs to call it before.</summary>
     public void Flush()
     {
         if (quads == 0) return;
@@ -141,7 +141,7 @@ public sealed unsafe partial class Batcher : IDisposable
         DrawCalls++;
     }
 
-    /// <summary>Something in the viewport may hide what comes. Without that the depth needs neither a look nor a wipe.</summary>
+    /// <summary>Whether anything in the viewport may hide what is drawn next. If not, the depth buffer needs no test and no clearing.</summary>
     internal bool HasDepth { get; set; }
 
     internal void ResetCounters() => DrawCalls = drawn = 0;

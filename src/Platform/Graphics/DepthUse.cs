@@ -1,4 +1,4 @@
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>What the depth buffer does: nothing, hide what lies behind, or that and remember what is drawn.</summary>
+/// <summary>How drawing uses the depth buffer: not at all, to leave out what is hidden, or also to hide what is drawn later.</summary>
 public enum DepthUse { None, Test, TestAndWrite }

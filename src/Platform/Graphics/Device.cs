@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>The graphics card: keeps pictures and meshes, and holds the batcher that draws them.</summary>
+/// <summary>The graphics card: it stores pictures and meshes, and has the batcher that draws them.</summary>
 public sealed unsafe class Device : IDisposable
 {
     private readonly GL gl;
@@ -26,13 +26,13 @@ public sealed unsafe class Device : IDisposable
 
     public Batcher Batcher { get; }
 
-    /// <summary>Graphics memory that pictures take up.</summary>
+    /// <summary>The graphics memory that all pictures take, in bytes.</summary>
     public long TextureBytes => Texture.InUse;
 
     /// <summary>A white picture for plain areas.</summary>
     public Picture White { get; }
 
-    /// <summary>Where drawing goes: a target, or the window when null. The whole of it becomes the viewport.</summary>
+    /// <summary>The target that is drawn into, or null for the window. Setting it makes the whole of it the viewport.</summary>
     public RenderTarget? Target
     {
         get => target;
@@ -42,7 +42,7 @@ public sealed unsafe class Device : IDisposable
             target = value;
             BindTarget();
             Batcher.Viewport = new Rect(0, 0, TargetWidth, TargetHeight);
-            // What was drawn there last.
+            // Depths from its last use may still be there.
             Batcher.HasDepth = true;
         }
     }
@@ -59,14 +59,14 @@ public sealed unsafe class Device : IDisposable
         Batcher.ResetCounters();
     }
 
-    /// <summary>Wipes the whole viewport: colour, depth and masks.</summary>
+    /// <summary>Clears the whole viewport: colour, depth and masks.</summary>
     public void Clear(Colour colour)
     {
         gl.ClearColor(colour.R * colour.A, colour.G * colour.A, colour.B * colour.A, colour.A);
         Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit);
     }
 
-    /// <summary>Forgets what lies in front of what, as between two canvases.</summary>
+    /// <summary>Clears the depth buffer, as between two canvases: then what was drawn before can't hide what comes next.</summary>
     public void ClearDepth()
     {
         Batcher.Flush();
@@ -74,8 +74,8 @@ public sealed unsafe class Device : IDisposable
     }
 
     /// <summary>
-    /// Takes a picture into graphics memory. Small ones share textures and so draw calls; one that is repeated over a surface
-    /// needs a texture of its own.
+    /// Uploads a picture to graphics memory. Small ones share textures and so draw calls. One that is repeated over a surface needs a
+    /// texture of its own.
     /// </summary>
     public Picture Add(SKBitmap bitmap, bool isRepeated = false)
     {
@@ -85,7 +85,7 @@ public sealed unsafe class Device : IDisposable
 
     internal Picture Add(Pixels pixels, bool isRepeated = false) => pixels.Levels.Length > 1 ? atlas.Add(pixels) : AddAlone(pixels, isRepeated);
 
-    /// <summary>A picture that changes often, as that of a camera. It starts transparent.</summary>
+    /// <summary>Creates a picture whose pixels change often, such as the image of a camera. It starts transparent.</summary>
     public LivePicture AddLive(int width, int height) => new(gl, width, height);
 
     public Mesh AddMesh(ReadOnlySpan<MeshVertex> vertices, ReadOnlySpan<uint> indices) => new(gl, vertices, indices);
@@ -97,7 +97,7 @@ public sealed unsafe class Device : IDisposable
         return made;
     }
 
-    /// <summary>Reads back what has been drawn on the window or target; the area counts from its lower left corner, in pixels.</summary>
+    /// <summary>Reads back what was drawn into the window or target. The area is in pixels from its lower left corner.</summary>
     public SKBitmap Read(Rect area)
     {
         Batcher.Flush();
@@ -126,7 +126,7 @@ public sealed unsafe class Device : IDisposable
         return new Picture(texture, 0, pixels.Width, pixels.Height, Vector2.UnitY, Vector2.UnitX, texture.Dispose);
     }
 
-    // The graphics card has the lower row first.
+    // The graphics card returns the lowest row first.
     private static void TurnOver(Span<byte> pixels, int rowSize)
     {
         var kept = new byte[rowSize];

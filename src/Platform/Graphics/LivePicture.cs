@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>A picture whose pixels are written anew while it is shown.</summary>
+/// <summary>A picture whose pixels can be replaced while it is shown.</summary>
 public sealed class LivePicture : IDisposable
 {
     private readonly Texture texture;
@@ -18,7 +18,7 @@ public sealed class LivePicture : IDisposable
 
     public Picture Picture { get; }
 
-    /// <summary>Four bytes for each pixel, red first, premultiplied, the upper row first.</summary>
+    /// <summary>Replaces all pixels: four bytes each, red first, premultiplied, starting with the upper row.</summary>
     public void Write(ReadOnlySpan<byte> pixels) =>
         texture.Write(0, 0, 0, 0, texture.Width, texture.Height, MemoryMarshal.Cast<byte, uint>(pixels)[..(texture.Width * texture.Height)]);
 

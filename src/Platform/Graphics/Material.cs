@@ -1,8 +1,8 @@
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
-/// How a picture's own colours are changed. All of it travels with the vertices, so that different materials share one draw call;
-/// only another blend starts a new one.
+/// Changes the colours of a picture. All values are stored in its vertices, so different materials can share one draw call; only
+/// another blend starts a new one.
 /// </summary>
 public sealed class Material
 {
@@ -14,22 +14,22 @@ public sealed class Material
 
     public Blend Blend { get; set; }
 
-    /// <summary>Multiplies the picture; its alpha is the picture's opacity.</summary>
+    /// <summary>Multiplies the picture's colours. Its alpha is the picture's opacity.</summary>
     public Colour White { get => white; set => Set(ref white, value); }
 
-    /// <summary>A colour that covers the picture's own as far as its alpha says: 1 leaves only the shape.</summary>
+    /// <summary>A colour that covers the picture's own as far as its alpha says: with alpha 1 only the shape remains.</summary>
     public Colour Mix { get => mix; set => Set(ref mix, value); }
 
-    /// <summary>Adds the mixed colour to the picture's own and covers nothing.</summary>
+    /// <summary>Whether <see cref="Mix"/> is added to the picture's colours instead of covering them.</summary>
     public bool IsAdded { get => isAdded; set => Set(ref isAdded, value); }
 
     /// <summary>
-    /// Above 0 the picture is cut out where it writes depth or masks, which need that: points less solid than this are left out, all
-    /// others are solid. To soften the edges, draw again without it when all behind is there, with DepthUse.Test.
+    /// Above 0 it gives the picture hard edges, as writing depth or masks requires: points with less opacity than this are left out,
+    /// all others are opaque. To soften the edges, draw the picture again without it, after all that lies behind, with DepthUse.Test.
     /// </summary>
     public float Cut { get => cut; set => Set(ref cut, value); }
 
-    /// <summary>From 0, paint, to 1, light.</summary>
+    /// <summary>How far the picture lights up what is behind it instead of covering it: from 0, like paint, to 1, like light.</summary>
     public float Glow { get => glow; set => Set(ref glow, value); }
 
     internal uint WhiteBytes { get; private set; } = uint.MaxValue;
@@ -40,7 +40,7 @@ public sealed class Material
 
     public Material Copy() => (Material)MemberwiseClone();
 
-    /// <summary>Sets a colour by the name that content and code know it by; false when there is none.</summary>
+    /// <summary>Sets a colour by the property name that content and code use. Returns false if there is none of that name.</summary>
     public bool SetColour(string property, Colour colour)
     {
         switch (property)

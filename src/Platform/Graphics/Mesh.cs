@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>A solid shape in graphics memory, drawn whole with one picture.</summary>
+/// <summary>A three-dimensional shape in graphics memory, drawn as a whole with one picture.</summary>
 public sealed unsafe class Mesh : IDisposable
 {
     private readonly GL gl;

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>A corner of a mesh; a normal of zero takes no light.</summary>
+/// <summary>A corner of a mesh. If its normal is zero, it isn't shaded by light.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public record struct MeshVertex(Vector3 Position, Vector3 Normal, Vector2 Uv)
 {

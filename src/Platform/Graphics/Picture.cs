@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>A picture in graphics memory: a part of a texture's layer.</summary>
+/// <summary>A picture in graphics memory: an area in one layer of a texture.</summary>
 public sealed class Picture : IDisposable
 {
     private readonly Action? release;
@@ -26,10 +26,10 @@ public sealed class Picture : IDisposable
 
     internal Vector2 UpperRight { get; }
 
-    /// <summary>From a place in the picture, (0, 0) lower left to (1, 1) upper right, to the place in its texture.</summary>
+    /// <summary>Converts a place in the picture, from (0, 0) lower left to (1, 1) upper right, to texture coordinates.</summary>
     public Vector2 Uv(float x, float y) => LowerLeft + (UpperRight - LowerLeft) * new Vector2(x, y);
 
-    /// <summary>A part of the picture, in pixels from its lower left corner. It lives as long as the whole.</summary>
+    /// <summary>Returns a part of the picture, given in pixels from its lower left corner. It is valid as long as the whole picture.</summary>
     public Picture Part(Rect area) => new(Texture, (int)Layer, (int)area.Width, (int)area.Height,
         Uv(area.X / Width, area.Y / Height), Uv(area.Right / Width, area.Top / Height), null);
 

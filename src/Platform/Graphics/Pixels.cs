@@ -4,15 +4,15 @@ using SkiaSharp;
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
-/// Pixels on their way into graphics memory: premultiplied, red first, the upper row first. Whoever has brought them there disposes of them:
-/// they lie outside the runtime's memory, where the collector would let hundreds of megabytes pile up.
+/// The pixels of a picture before their upload to graphics memory: premultiplied, red first, the upper row first. Dispose them after
+/// the upload: they are native memory, of which the garbage collector would let hundreds of megabytes pile up.
 /// </summary>
 internal sealed class Pixels : IDisposable
 {
     private static readonly SKColorSpace? Untouched = null;
 
-    /// <param name="bitmap">Belongs to the pixels from now on.</param>
-    /// <param name="isAlone">It gets a texture of its own, however small it is.</param>
+    /// <param name="bitmap">The picture. This object owns it from now on, and disposes of it.</param>
+    /// <param name="isAlone">Whether the picture gets a texture of its own, however small it is.</param>
     public Pixels(SKBitmap bitmap, bool isAlone = false)
     {
         (Width, Height) = (bitmap.Width, bitmap.Height);
@@ -24,12 +24,15 @@ internal sealed class Pixels : IDisposable
 
     public int Height { get; }
 
-    /// <summary>The picture itself, or all that an atlas needs of it: with a margin, then smaller and smaller.</summary>
+    /// <summary>The picture alone, or for an atlas all its mipmap levels with their margins.</summary>
     public SKBitmap[] Levels { get; }
 
     public static Span<uint> Of(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
 
-    /// <summary>The same pixels for whoever disposes of what they get. SKBitmap.Copy draws them anew, which takes 20 ms for a screen.</summary>
+    /// <summary>
+    /// Returns a second bitmap with the same pixels in memory, for a user that will dispose of it. SKBitmap.Copy would draw them anew,
+    /// which takes 20 ms for a screen.
+    /// </summary>
     public static SKBitmap Share(SKBitmap bitmap)
     {
         var shared = new SKBitmap();
@@ -37,7 +40,7 @@ internal sealed class Pixels : IDisposable
         return shared;
     }
 
-    /// <summary>The picture in the middle of a larger one whose margin repeats its edge.</summary>
+    /// <summary>Returns a larger copy with a margin around the picture that repeats its edges.</summary>
     public static SKBitmap Extend(SKBitmap bitmap, int margin, int width, int height)
     {
         var wide = Make(width, height);
@@ -53,7 +56,7 @@ internal sealed class Pixels : IDisposable
         return wide;
     }
 
-    /// <summary>Half as large, each pixel the mean of four.</summary>
+    /// <summary>Returns a copy of half the size, in which each pixel is the mean of four.</summary>
     public static SKBitmap Halve(SKBitmap bitmap)
     {
         int width = Math.Max(bitmap.Width / 2, 1), height = Math.Max(bitmap.Height / 2, 1), wide = bitmap.Width;

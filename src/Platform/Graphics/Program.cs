@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>A vertex and a fragment shader, joined.</summary>
+/// <summary>A shader program: a vertex and a fragment shader, linked.</summary>
 internal sealed unsafe class Program : IDisposable
 {
     private readonly GL gl;

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>A picture that is drawn into like the window, with a depth of its own.</summary>
+/// <summary>A picture that can be drawn into like the window, with a depth buffer of its own.</summary>
 public sealed class RenderTarget : IDisposable
 {
     private readonly GL gl;
@@ -14,7 +14,7 @@ public sealed class RenderTarget : IDisposable
     {
         this.gl = gl;
         texture = new Texture(gl, width, height, 1, 1);
-        // Drawn pictures have their lower row first.
+        // Pictures drawn by the graphics card have their lowest row first.
         Picture = new Picture(texture, 0, width, height, Vector2.Zero, Vector2.One, null);
         depth = gl.GenRenderbuffer();
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depth);

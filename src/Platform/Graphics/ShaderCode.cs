@@ -1,8 +1,8 @@
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
-/// Pictures and meshes differ in how corners are placed and lit; how a point is coloured is the same for both.
-/// Matrices reach from 0 to 1 in depth, the screen from -1 to 1.
+/// The shaders. Those for pictures and for meshes differ in how corners are placed and lit; colours are worked out alike.
+/// The matrices give depths from 0 to 1, the graphics card expects -1 to 1.
 /// </summary>
 internal static class ShaderCode
 {
@@ -95,7 +95,7 @@ internal static class ShaderCode
         }
         """;
 
-    /// <summary>For what writes depth or masks. All else is spared it: points that may be left out cost more.</summary>
+    /// <summary>The shader for pictures that write depth or masks. Others don't use it: a shader that can leave out points is slower.</summary>
     public const string CutPoints = Inputs + """
         void main()
         {
@@ -107,7 +107,7 @@ internal static class ShaderCode
         }
         """;
 
-    /// <summary>For pictures that are white all over: nobody needs to look into them.</summary>
+    /// <summary>The shader for plain white pictures: it needn't read the texture.</summary>
     public const string PlainPoints = Inputs + """
         void main()
         {

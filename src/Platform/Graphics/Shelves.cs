@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
-/// Finds room for rectangles on a page: in shelves as high as what stands on them, so that freed places serve again.
+/// Finds space for rectangles on a page. They stand in shelves as high as they are, so that freed space can be used again.
 /// </summary>
 internal sealed class Shelves(int size)
 {
@@ -36,7 +36,7 @@ internal sealed class Shelves(int size)
         while (shelves.Count > 0 && shelves[^1].IsEmpty(size)) shelves.RemoveAt(shelves.Count - 1);
     }
 
-    // A shelf much higher than the picture would waste the room above it; an empty one gives only what is needed.
+    // A shelf much higher than the picture would waste the space above it. An empty shelf is cut to the height that is needed.
     private Shelf? Find(int width, int height)
     {
         var best = shelves
@@ -52,7 +52,7 @@ internal sealed class Shelves(int size)
         return shelves[index] = Empty(empty.Y, height);
     }
 
-    // Else many low shelves would leave no room for something high.
+    // Joins neighbouring empty shelves. Otherwise many low ones would leave no space for a high picture.
     private void JoinEmpty(int index)
     {
         foreach (var first in (ReadOnlySpan<int>)[index, index - 1])

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
-/// A stack of equally large layers in graphics memory. Even a single picture is a stack of one: so all drawing shares one shader,
+/// An array of equally large layers in graphics memory. Even a single picture is such an array, so that all drawing shares one shader,
 /// and pictures of all layers one draw call.
 /// </summary>
 public sealed unsafe class Texture : IDisposable
@@ -30,7 +30,7 @@ public sealed unsafe class Texture : IDisposable
         Set(TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
         Set(TextureParameterName.TextureMinFilter, (int)(levels > 1 ? GLEnum.LinearMipmapNearest : GLEnum.Linear));
         Set(TextureParameterName.TextureMaxLevel, levels - 1);
-        // Rather a little sharp than blurred: the smaller copy serves from about half the size on.
+        // Better a little too sharp than blurred: the next smaller mipmap level is used only from about half the size on.
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureLodBias, -0.4f);
     }
 
@@ -40,12 +40,12 @@ public sealed unsafe class Texture : IDisposable
 
     internal int Levels { get; }
 
-    /// <summary>Who can load a picture again should give up the one here.</summary>
+    /// <summary>Whether the texture is to be given up: owners that can load their picture again should release the one here.</summary>
     internal bool IsLeaving { get; set; }
 
     internal uint Handle { get; }
 
-    /// <summary>What all textures take up together.</summary>
+    /// <summary>The graphics memory that all textures take together, in bytes.</summary>
     internal static long InUse { get; private set; }
 
     private long Bytes { get; }

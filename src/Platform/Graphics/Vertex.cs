@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>A corner of a picture. Tint, Mix and Effect are four bytes each, as Colour.ToBytes and Material give them.</summary>
+/// <summary>A corner of a picture. Tint, Mix and Effect are four bytes each, as made by Colour.ToBytes and Material.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
 {

@@ -3,12 +3,12 @@ using Silk.NET.OpenGL;
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
-/// Brings corners into graphics memory. Each batch is written behind the last one, so that nothing waits for what is still being drawn;
-/// at its end the buffer starts anew in fresh memory.
+/// Streams corners into graphics memory. Each batch is written behind the last one, so that the processor needn't wait for corners
+/// that are still being drawn. When the buffer is full, it starts again in fresh memory.
 /// </summary>
 internal sealed unsafe class VertexStream : IDisposable
 {
-    /// <summary>Quads in one draw call: what 16-bit indices reach.</summary>
+    /// <summary>The most quads in one draw call. 16-bit indices can address all their corners.</summary>
     public const int QuadLimit = 8192;
 
     private const int Capacity = 8 * QuadLimit * 4 * Vertex.Size;

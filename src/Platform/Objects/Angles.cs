@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Rokkaku.Platform.Objects;
 
-/// <summary>Between turns in degrees and quaternions: z first, then x, then y.</summary>
+/// <summary>Converts between angles in degrees, applied in the order z, x, y, and quaternions.</summary>
 public static class Angles
 {
     private const float ToRadians = MathF.PI / 180;
@@ -10,7 +10,7 @@ public static class Angles
     public static Quaternion ToRotation(Vector3 degrees) =>
         Quaternion.CreateFromYawPitchRoll(degrees.Y * ToRadians, degrees.X * ToRadians, degrees.Z * ToRadians);
 
-    /// <summary>The turns, each in [0, 360).</summary>
+    /// <summary>Returns the angles of a rotation, each in [0, 360).</summary>
     public static Vector3 Of(Quaternion q)
     {
         var sinX = Math.Clamp(2 * (q.W * q.X - q.Y * q.Z), -1, 1);

@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Objects;
 
 /// <summary>
-/// Behaviour on a node. Public fields are what templates set and clones copy; everything else is run-time state.
+/// A behaviour of a node. Public fields are what templates set and clones copy; everything else is run-time state.
 /// </summary>
 public abstract class Component : IMortal
 {
@@ -13,7 +13,7 @@ public abstract class Component : IMortal
 
     public bool IsGone { get; internal set; }
 
-    /// <summary>This component's own switch. It stops updates, not routines.</summary>
+    /// <summary>Whether this component itself is switched on. Switching it off stops its updates, not its routines.</summary>
     public bool IsOn
     {
         get => isOn;
@@ -25,10 +25,10 @@ public abstract class Component : IMortal
         }
     }
 
-    /// <summary>Switched on, on a node that is active: gets its updates.</summary>
+    /// <summary>Whether the component is switched on and its node is active, so that it gets its updates.</summary>
     public bool IsActive { get; private set; }
 
-    /// <summary>One of its hooks or routines has thrown. It lives on, but may lack what that was about to do.</summary>
+    /// <summary>Whether one of its hooks or routines has thrown. The component goes on, but may lack what that hook was to set up.</summary>
     public bool HasFailed { get; private set; }
 
     internal bool WasCreated { get; private set; }
@@ -39,21 +39,21 @@ public abstract class Component : IMortal
 
     internal List<Routine>? Routines { get; set; }
 
-    /// <summary>Once, inside the call that instantiates it, or at the first activation of an inactive node.</summary>
+    /// <summary>Called once, within the call that creates the component, or when its inactive node is activated for the first time.</summary>
     protected virtual void Created() { }
 
-    /// <summary>At every activation.</summary>
+    /// <summary>Called each time the component becomes active.</summary>
     protected virtual void Enabled() { }
 
-    /// <summary>Once, before the first update and the first drawing.</summary>
+    /// <summary>Called once, before the component's first update and first drawing.</summary>
     protected virtual void Started() { }
 
     protected virtual void Update() { }
 
-    /// <summary>After routines: clips and particles move on.</summary>
+    /// <summary>Called each frame after the routines: clips and particles advance here.</summary>
     protected virtual void Animate() { }
 
-    /// <summary>After routines and animation, before drawing.</summary>
+    /// <summary>Called each frame after routines and animation, before drawing.</summary>
     protected virtual void LateUpdate() { }
 
     protected virtual void Disabled() { }
@@ -62,15 +62,15 @@ public abstract class Component : IMortal
 
     protected internal virtual void Quitting() { }
 
-    /// <summary>After all Disabled hooks of a switched-off tree: animators drop their state here.</summary>
+    /// <summary>Called when a tree was switched off, after all its Disabled hooks: animators reset their state here.</summary>
     protected internal virtual void Forget() { }
 
-    /// <summary>The node's place, size or parents changed. Called often; only mark things here.</summary>
+    /// <summary>Called when the place, the size or a parent of the node has changed. That is often: only set flags here.</summary>
     protected internal virtual void Moved() { }
 
     public Routine StartRoutine(IEnumerator<Wait?> steps) => World.Routines.Start(this, steps);
 
-    /// <summary>Continues a halted routine, and the halted ones that it waits for, where it stood.</summary>
+    /// <summary>Resumes a halted routine where it was halted, together with the halted routines that it waits for.</summary>
     public void StartRoutine(Routine halted) => World.Routines.Resume(halted);
 
     public void StopRoutine(Routine? routine) => routine?.Stop();
@@ -87,7 +87,7 @@ public abstract class Component : IMortal
 
     public T? GetInParents<T>(bool includeInactive = false) where T : class => Node.GetInParents<T>(includeInactive);
 
-    /// <summary>Does something that it may fail in. Whoever wants it done goes on either way.</summary>
+    /// <summary>Runs an action, and reports an exception in it as a failure of this component (see <see cref="World.Failed"/>).</summary>
     public void Try(Action step)
     {
         try

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Rokkaku.Platform.Objects;
 
-/// <summary>Which steps of the frame a kind of component takes part in: those whose hooks it overrides.</summary>
+/// <summary>The steps of the frame that a type of component takes part in: those whose hooks it overrides.</summary>
 internal sealed record ComponentHooks(bool Updates, bool Animates, bool UpdatesLate)
 {
     private static readonly ConcurrentDictionary<Type, ComponentHooks> Known = [];

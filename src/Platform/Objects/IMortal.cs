@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Rokkaku.Platform.Objects;
 
-/// <summary>Something that can end while others still hold it: nodes, components, routines.</summary>
+/// <summary>An object that can end while others still refer to it: a node, a component or a routine.</summary>
 public interface IMortal
 {
     bool IsGone { get; }
@@ -10,9 +10,9 @@ public interface IMortal
 
 public static class Mortal
 {
-    /// <summary>False for nothing as well as for what was destroyed or has ended.</summary>
+    /// <summary>Whether the object is there: false for null, and once it was destroyed or has ended.</summary>
     public static bool Exists([NotNullWhen(true)] this IMortal? thing) => thing is { IsGone: false };
 
-    /// <summary>The thing itself, or null once it is gone.</summary>
+    /// <summary>Returns the object, or null once it is gone.</summary>
     public static T? OrNull<T>(this T? thing) where T : class, IMortal => thing.Exists() ? thing : null;
 }

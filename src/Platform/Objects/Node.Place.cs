@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Rokkaku.Platform.Objects;
 
 /// <summary>
-/// Where a node is. World space is left-handed with y up; angles are degrees, applied z, then x, then y (yaw, clockwise seen from above).
+/// The place of a node. World space is left-handed with y up; angles are in degrees, applied in the order z, x, y (y is the yaw,
+/// clockwise seen from above).
 /// </summary>
 public sealed partial class Node
 {
@@ -13,10 +14,10 @@ public sealed partial class Node
     private Matrix4x4 worldMatrix = Matrix4x4.Identity;
     private bool isMoved = true;
 
-    /// <summary>The rectangle of a node on a canvas; null for all others.</summary>
+    /// <summary>The node's rectangle on a canvas; null for nodes without one.</summary>
     public UiRect? Rect { get; private set; }
 
-    /// <summary>Grows whenever the place may have changed.</summary>
+    /// <summary>A number that grows whenever the node may have moved, so that caches can compare it.</summary>
     public int PlaceVersion { get; private set; }
 
     public Vector3 LocalPosition
@@ -68,7 +69,7 @@ public sealed partial class Node
         set => LocalRotation = Parent is null ? value : Quaternion.Inverse(Parent.Rotation) * value;
     }
 
-    /// <summary>The scale with all parents', without the shear that turned parents can add.</summary>
+    /// <summary>The node's scale times those of all its parents, without the shear that rotated parents can add.</summary>
     public Vector3 WorldScale => Parent is null ? localScale : Parent.WorldScale * localScale;
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
@@ -87,7 +88,7 @@ public sealed partial class Node
     public Vector3 ToLocal(Vector3 world) =>
         Matrix4x4.Invert(WorldMatrix, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
 
-    /// <summary>Gives the node a rectangle, so that anchors and sizes hold.</summary>
+    /// <summary>Returns the node's rectangle, and adds it first if there is none, so that anchors and sizes apply.</summary>
     public UiRect UseRect()
     {
         if (Rect is not null) return Rect;
@@ -99,7 +100,7 @@ public sealed partial class Node
 
     internal void MarkMoved()
     {
-        // A node that is marked already has marked everything below it.
+        // If this node is marked already, so is everything below it.
         if (isMoved) return;
         isMoved = true;
         PlaceVersion++;

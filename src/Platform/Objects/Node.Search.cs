@@ -2,7 +2,7 @@ namespace Rokkaku.Platform.Objects;
 
 public sealed partial class Node
 {
-    /// <summary>The first component of a type or interface on this node.</summary>
+    /// <summary>Returns the first component of a type or interface on this node, or null.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var component in components)
@@ -12,7 +12,7 @@ public sealed partial class Node
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>The first one on this node or below it, in tree order.</summary>
+    /// <summary>Returns the first component of a type or interface on this node or below it, in tree order, or null.</summary>
     public T? GetInChildren<T>(bool includeInactive = false) where T : class
     {
         if (IsDoomed || (!IsActive && !includeInactive)) return null;
@@ -36,7 +36,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>A child by name or by a path like "Root/Window", inactive ones included.</summary>
+    /// <summary>Finds a child by its name, or a node further below by a path like "Root/Window". Inactive nodes are found, too.</summary>
     public Node? Find(string path)
     {
         var slash = path.IndexOf('/');
@@ -51,18 +51,18 @@ public sealed partial class Node
     }
 
     /// <summary>
-    /// The same look-up here, then below each child in turn.
-    /// Whoever looks so expects the part: developer builds name one that is missing.
+    /// Finds a part by its name or path among the children, then below each child in turn. Use it for parts that must exist:
+    /// developer builds log one that is missing. For others there is <see cref="TryFindDeep"/>.
     /// </summary>
     public Node? FindDeep(string path)
     {
         if (TryFindDeep(path) is { } found) return found;
-        // What is about to go has lost its parts already.
+        // A node that is being destroyed finds no parts any more: that is no mistake in its template.
         if (World.IsDeveloperBuild && !IsDoomed) World.Miss(this, path);
         return null;
     }
 
-    /// <summary>The same for a part that not everybody has.</summary>
+    /// <summary>Finds an optional part as <see cref="FindDeep"/> does, but logs nothing if it is missing.</summary>
     public Node? TryFindDeep(string path)
     {
         if (Find(path) is { } found) return found;

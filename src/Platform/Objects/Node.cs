@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Objects;
 
-/// <summary>A named object in the tree: tag, layer, place, ordered children and components.</summary>
+/// <summary>A named object in the tree, with a tag, a layer, a place, and ordered children and components.</summary>
 public sealed partial class Node : IMortal
 {
     private readonly List<Component> components = [];
@@ -16,7 +16,7 @@ public sealed partial class Node : IMortal
         IsActive = parent is null || parent.IsActive;
     }
 
-    /// <summary>For trees that are built first and woken as a whole.</summary>
+    /// <summary>Creates an inactive node, for trees that are built first and then activated as a whole.</summary>
     internal Node(string name, World world, Node? sleepingParent)
     {
         Name = name;
@@ -40,13 +40,13 @@ public sealed partial class Node : IMortal
 
     public bool IsGone { get; private set; }
 
-    /// <summary>Marked for destruction at the end of this frame, itself or a parent.</summary>
+    /// <summary>Whether the node, alone or with a parent, is to be destroyed at the end of this frame, or already is.</summary>
     public bool IsDoomed { get; private set; }
 
-    /// <summary>The template that this node was made from; its clone has the same.</summary>
+    /// <summary>The name of the template that this node was made from. A clone of the node has the same.</summary>
     public string TemplateName { get; set; } = "";
 
-    /// <summary>The node's own switch.</summary>
+    /// <summary>Whether the node itself is switched on, whatever its parents are.</summary>
     public bool IsActiveSelf
     {
         get => isActiveSelf;
@@ -58,7 +58,7 @@ public sealed partial class Node : IMortal
         }
     }
 
-    /// <summary>On, and all parents on.</summary>
+    /// <summary>Whether the node and all its parents are switched on.</summary>
     public bool IsActive { get; private set; }
 
     public bool IsRoot => Parent is null;
@@ -83,7 +83,7 @@ public sealed partial class Node : IMortal
         components.Add(component);
     }
 
-    /// <summary>Moves the node under another parent, or to the roots.</summary>
+    /// <summary>Moves the node under another parent, or to the roots if that is null.</summary>
     public void SetParent(Node? parent, bool keepWorldPlace = false)
     {
         if (parent == Parent && parent is not null) return;
@@ -110,14 +110,14 @@ public sealed partial class Node : IMortal
 
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
-    /// <summary>Sets the layer of the whole tree, inactive nodes included.</summary>
+    /// <summary>Sets the layer of this node and everything below it, inactive nodes included.</summary>
     public void SetLayer(int layer)
     {
         Layer = layer;
         foreach (var child in children) child.SetLayer(layer);
     }
 
-    /// <summary>Destroys the node with all below it at the end of the frame.</summary>
+    /// <summary>Destroys the node and everything below it at the end of the frame.</summary>
     public void Destroy() => World.Destroy(this);
 
     public void DestroyNow() => World.DestroyNow(this);
@@ -162,7 +162,7 @@ public sealed partial class Node : IMortal
             if (child.isActiveSelf) child.MarkAwake();
     }
 
-    // Hooks may add, remove or switch off what is being walked through, hence indices and the checks.
+    // The action may add, remove or switch off nodes and components while this loop runs, hence the indices and the checks.
     private void ForEachAwake(Action<Component> action)
     {
         for (var i = 0; i < components.Count && IsActive; i++) action(components[i]);

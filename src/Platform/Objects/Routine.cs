@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Objects;
 
 /// <summary>
-/// A flow over several frames, owned by the component that started it. Yield it to wait for its end.
+/// A coroutine: it runs over several frames, and belongs to the component that started it. Yield it to wait for its end.
 /// </summary>
 public sealed class Routine : Wait, IMortal
 {
@@ -26,17 +26,17 @@ public sealed class Routine : Wait, IMortal
 
     public World World { get; }
 
-    /// <summary>True once it has ended or was stopped; a halted one still stands.</summary>
+    /// <summary>Whether the routine has ended or was stopped. A halted one isn't gone: it can be resumed.</summary>
     public bool IsGone => state is State.Ended or State.Stopped;
 
-    /// <summary>Somebody moves it on. Not once it is gone, while it is halted, or when it waits for one that nobody moves on.</summary>
+    /// <summary>Whether the routine goes on by itself: it isn't gone or halted, and doesn't wait for one that was halted or stopped.</summary>
     public bool IsUnderWay => !IsGone && !Stands;
 
     private bool Stands => state != State.Ended && (state != State.Running || wait is Routine { Stands: true });
 
     internal double WaitingSince { get; private set; }
 
-    /// <summary>Ends it for good. Whoever waits for it never goes on.</summary>
+    /// <summary>Ends the routine for good. Routines that wait for it never continue.</summary>
     public void Stop()
     {
         if (IsGone) return;
@@ -69,7 +69,7 @@ public sealed class Routine : Wait, IMortal
         if (state == State.Running && wait == EndOfFrame) Advance();
     }
 
-    /// <summary>As something to wait for: only a real end counts.</summary>
+    /// <summary>Whether a routine that waits for this one may continue: only once this one has run to its end, not if it was stopped.</summary>
     protected internal override bool IsOver(Routine routine) => state == State.Ended;
 
     internal void Advance()
@@ -83,7 +83,7 @@ public sealed class Routine : Wait, IMortal
             }
             if (IsGone)
             {
-                // It was stopped by its own step: what it holds is given back now.
+                // The routine was stopped by its own step: now its "using" and "finally" blocks can run.
                 steps.Dispose();
                 return;
             }
@@ -114,7 +114,7 @@ public sealed class Routine : Wait, IMortal
         }
     }
 
-    // A routine that hid its own object ends only when it is started again.
+    // A routine whose last step has switched off its own node is halted: it ends when it is resumed.
     private void FinishStep()
     {
         hasFinished = true;
@@ -132,9 +132,9 @@ public sealed class Routine : Wait, IMortal
 
     private void WarnOnce()
     {
-        // One that still runs moves on each frame, or names itself.
+        // No warning while a player is awaited, or another routine that still runs: that one warns for itself.
         if (wait is Routine { state: State.Running } or { IsPatient: true }) return;
-        // A game that stands waits for its player.
+        // Time doesn't count while the game is paused.
         if (World.TimeScale == 0) waitingRealTime = World.RealTime;
         if (hasWarned || !World.IsDeveloperBuild || World.RealTime - waitingRealTime < 15) return;
         hasWarned = true;

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Rokkaku.Platform.Objects;
 
 /// <summary>
-/// A rectangle on a canvas. Anchors are shares of the parent's rectangle (0, 0 lower left); the node's place is the pivot.
+/// The rectangle of a node on a canvas. Anchors are fractions of the parent's rectangle, from (0, 0) at its lower left corner; the
+/// node's position is that of the pivot.
 /// </summary>
 public sealed class UiRect
 {
@@ -19,10 +20,13 @@ public sealed class UiRect
 
     public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
 
-    /// <summary>The size beyond the anchored part of the parent: the size itself when both anchors are one point.</summary>
+    /// <summary>The size minus that of the parent's part between the anchors: the size itself when both anchors are the same point.</summary>
     public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
 
-    /// <summary>The pivot seen from its point between the anchors.</summary>
+    /// <summary>
+    /// The offset of the pivot from its anchor. If there are two, it counts from the point that divides the distance between them as
+    /// the pivot divides the rectangle.
+    /// </summary>
     public Vector2 AnchoredPosition { get => anchoredPosition; set => Set(ref anchoredPosition, value); }
 
     public Vector2 Size
@@ -31,12 +35,12 @@ public sealed class UiRect
         set => SizeDelta = value - ParentSize * (anchorMax - anchorMin);
     }
 
-    /// <summary>Lower left corner seen from the pivot.</summary>
+    /// <summary>The lower left corner, relative to the pivot.</summary>
     public Vector2 Min => -pivot * Size;
 
     public Vector2 Max => Min + Size;
 
-    /// <summary>Margins to the anchors: lower left.</summary>
+    /// <summary>The offset of the lower left corner from the lower left anchor.</summary>
     public Vector2 OffsetMin
     {
         get => anchoredPosition - sizeDelta * pivot;
@@ -48,7 +52,7 @@ public sealed class UiRect
         }
     }
 
-    /// <summary>Margins to the anchors: upper right.</summary>
+    /// <summary>The offset of the upper right corner from the upper right anchor.</summary>
     public Vector2 OffsetMax
     {
         get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
@@ -71,7 +75,7 @@ public sealed class UiRect
     private Vector2 Anchor =>
         node.Parent?.Rect is { } parent ? parent.Min + parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot) : Vector2.Zero;
 
-    /// <summary>World corners: lower left, upper left, upper right, lower right.</summary>
+    /// <summary>Writes the corners in world space: lower left, upper left, upper right, lower right.</summary>
     public void GetWorldCorners(Span<Vector3> corners)
     {
         Vector2 min = Min, max = Max;
@@ -81,7 +85,7 @@ public sealed class UiRect
         corners[3] = node.ToWorld(new Vector3(max.X, min.Y, 0));
     }
 
-    /// <summary>Whether a world point lies on the rectangle or within a margin around it, seen along its own z.</summary>
+    /// <summary>Whether a point in world space lies on the rectangle or within a margin around it, seen along the rectangle's z axis.</summary>
     public bool Contains(Vector3 world, float margin = 0)
     {
         var local = node.ToLocal(world);

@@ -1,28 +1,28 @@
 namespace Rokkaku.Platform.Objects;
 
-/// <summary>What a routine yields to wait for. Null waits for the next frame.</summary>
+/// <summary>A condition that a routine yields to wait for. Yielding null waits for the next frame.</summary>
 public abstract class Wait
 {
-    /// <summary>Goes on after drawing, in the same frame.</summary>
+    /// <summary>Waits until the current frame has been drawn.</summary>
     public static readonly Wait EndOfFrame = new FrameEnd();
 
-    /// <summary>Scaled seconds; the first frame at which they have passed.</summary>
+    /// <summary>Waits for so many seconds of scaled time, and ends in the first frame at which they have passed.</summary>
     public static Wait Seconds(float seconds) => new Timed(seconds);
 
     public static Wait Until(Func<bool> condition) => new Condition(condition, true);
 
     public static Wait While(Func<bool> condition) => new Condition(condition, false);
 
-    /// <summary>Waits for a player, who may take all day.</summary>
+    /// <summary>Waits until the player has acted. This may take all day, so it never logs a warning.</summary>
     public static Wait ForPlayer(Func<bool> hasActed) => new Condition(hasActed, true, isPatient: true);
 
-    /// <summary>Work on another thread. Look at the task itself for its result or failure.</summary>
+    /// <summary>Waits for work on another thread, also if it fails: look at the task itself for its result or exception.</summary>
     public static Wait For(Task work) => new Condition(() => work.IsCompleted, true);
 
-    /// <summary>Asked once per frame, from the frame after the one in which the wait began.</summary>
+    /// <summary>Whether the routine may continue. Called once per frame, from the frame after the one in which the wait began.</summary>
     protected internal abstract bool IsOver(Routine routine);
 
-    /// <summary>It may take long, as when a player is asked: nothing to warn of.</summary>
+    /// <summary>Whether the wait may take long without a warning, as when the player is asked something.</summary>
     protected internal virtual bool IsPatient => false;
 
     private sealed class FrameEnd : Wait
@@ -32,7 +32,7 @@ public abstract class Wait
 
     private sealed class Timed(float seconds) : Wait
     {
-        // Half a microsecond, so that 60 steps of 1/60 are a second.
+        // Half a microsecond of tolerance, so that 60 steps of 1/60 s make a second.
         protected internal override bool IsOver(Routine routine) =>
             routine.World.Time - routine.WaitingSince >= seconds - 5e-7;
     }

@@ -6,27 +6,27 @@ public sealed partial class World
     private string? nextScene;
     private object? nextArgument;
 
-    /// <summary>Builds the objects of a scene when it is loaded.</summary>
+    /// <summary>Creates the nodes of the scene with the given name. Called when that scene is loaded.</summary>
     public Action<string>? BuildScene { get; set; }
 
     public string SceneName { get; private set; } = "";
 
-    /// <summary>The scene that was left last.</summary>
+    /// <summary>The name of the scene before the current one.</summary>
     public string PreviousSceneName { get; private set; } = "";
 
-    /// <summary>What the scene is about, as whoever opened it said.</summary>
+    /// <summary>The argument that <see cref="LoadScene"/> was given for the current scene.</summary>
     public object? SceneArgument { get; private set; }
 
-    /// <summary>At the end of this frame everything but the kept roots goes, and the named scene is built.</summary>
+    /// <summary>Changes the scene at the end of this frame: destroys all roots but the kept ones, then builds the named scene.</summary>
     public void LoadScene(string name, object? argument = null) => (nextScene, nextArgument) = (name, argument);
 
-    /// <summary>Lets a root stay when the scene changes.</summary>
+    /// <summary>Keeps a root when the scene changes.</summary>
     public void Keep(Node root)
     {
         if (root.IsRoot) kept.Add(root);
     }
 
-    /// <summary>An active object by name or by a path like "HomeSceneRoot/HeaderFooter".</summary>
+    /// <summary>Finds an active node by its name or by a path like "HomeSceneRoot/HeaderFooter".</summary>
     public Node? Find(string path)
     {
         var slash = path.IndexOf('/');
@@ -61,7 +61,7 @@ public sealed partial class World
         return found;
     }
 
-    /// <summary>Like FindAll, into a list that is used again.</summary>
+    /// <summary>Adds all components of a type to a list, which the caller can reuse.</summary>
     internal void Collect<T>(List<T> found, bool includeInactive = false) where T : class
     {
         foreach (var root in roots) root.Collect(found, includeInactive);

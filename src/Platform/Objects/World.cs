@@ -6,7 +6,7 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Platform.Objects;
 
 /// <summary>
-/// One running game: its tree of nodes, its clock, its random numbers. Each thread has a current one, so tests run side by side.
+/// One running game: its tree of nodes, its clock, its random numbers. Each thread has a current world, so tests can run in parallel.
 /// </summary>
 public sealed partial class World
 {
@@ -43,12 +43,12 @@ public sealed partial class World
 
     public IReadOnlyList<Node> Roots => roots;
 
-    /// <summary>The long-lived services, one of a kind.</summary>
+    /// <summary>The long-lived services, one of each type.</summary>
     public Dictionary<Type, object> Services { get; } = [];
 
     public T? Service<T>() where T : class => Services.GetValueOrDefault(typeof(T)) as T;
 
-    /// <summary>Makes it when it is first asked for.</summary>
+    /// <summary>Returns the service of a type, and creates it at the first call.</summary>
     public T Service<T>(Func<World, T> make) where T : class
     {
         if (Service<T>() is { } known) return known;
@@ -61,52 +61,52 @@ public sealed partial class World
 
     public Screen Screen { get; } = new();
 
-    /// <summary>The window's, or one that the caller feeds.</summary>
+    /// <summary>The input of the window, or one that the caller fills.</summary>
     public Input Input { get; set; } = new();
 
     public Random Random { get; set; }
 
-    /// <summary>The caller chose the random numbers: a run must repeat exactly.</summary>
+    /// <summary>Whether the caller has chosen the seed of the random numbers: then a run must repeat exactly.</summary>
     public bool IsSeeded { get; }
 
-    /// <summary>Where the game keeps its own files. The program sets it; a test has a place of its own, which goes when the tests end.</summary>
+    /// <summary>The folder of the game's own files. The program sets it; a test gets a temporary one, deleted when the process ends.</summary>
     public string DataFolder { get => field ??= Path.Combine(scratch.Value, Guid.NewGuid().ToString("N")); set; }
 
     public Preferences Preferences => preferences ??= new Preferences(Path.Combine(DataFolder, "preferences.json"));
 
-    /// <summary>The light from everywhere that falls on meshes.</summary>
+    /// <summary>The light that falls on meshes from all sides.</summary>
     public Colour AmbientLight { get; set; } = Colour.White;
 
-    /// <summary>Seconds since the start by the clock itself, also within a frame.</summary>
+    /// <summary>Real seconds since the start, read from the stopwatch now: they also advance within a frame.</summary>
     public float StopwatchSeconds => (float)clock.Elapsed.TotalSeconds;
 
     public long Frame { get; private set; }
 
     public float TimeScale { get; set; } = 1;
 
-    /// <summary>Seconds of this frame, scaled.</summary>
+    /// <summary>Seconds that this frame takes, scaled by <see cref="TimeScale"/>.</summary>
     public float DeltaTime { get; private set; }
 
-    /// <summary>Seconds of this frame as the clock saw them.</summary>
+    /// <summary>Seconds that this frame takes, unscaled.</summary>
     public float RawDeltaTime { get; private set; }
 
-    /// <summary>Scaled seconds since the start.</summary>
+    /// <summary>Seconds since the start, scaled by <see cref="TimeScale"/>.</summary>
     public double Time { get; private set; }
 
     public double RealTime { get; private set; }
 
     /// <summary>
-    /// Seconds since the start by the clock on the wall. What a long frame or a sleep of the computer takes counts here, too,
-    /// though the game leaves it out.
+    /// Seconds since the start by the wall clock. Unlike <see cref="RealTime"/> they include time that no frame plays: most of a very
+    /// long frame, or the sleep of the computer.
     /// </summary>
     public double WallTime { get; private set; }
 
-    /// <summary>Developer builds mark missing things and name routines that wait too long.</summary>
+    /// <summary>Whether missing things are marked and logged, and routines that wait too long are named in the log.</summary>
     public bool IsDeveloperBuild { get; set; }
 
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
 
-    /// <summary>What happens to an exception out of a hook or a routine. By default it flies on.</summary>
+    /// <summary>Handles an exception from a hook or a routine; the text says where it was thrown. If null, the exception is thrown on.</summary>
     public Action<Exception, string>? Failed { get; set; }
 
     public event Action? ReadingInput;
@@ -115,10 +115,10 @@ public sealed partial class World
 
     public event Action? Drawing;
 
-    /// <summary>Grows with every change of the tree: what draws it keeps lists until then.</summary>
+    /// <summary>A number that grows with every change of the tree: lists made from the tree can be cached until then.</summary>
     public int TreeVersion { get; internal set; }
 
-    /// <summary>One frame.</summary>
+    /// <summary>Runs one frame.</summary>
     public void Step(float seconds)
     {
         Current = this;
@@ -137,7 +137,7 @@ public sealed partial class World
         ChangeScene();
     }
 
-    /// <summary>So much has passed and is played by no frame.</summary>
+    /// <summary>Adds seconds that no frame plays to <see cref="WallTime"/>.</summary>
     public void LeaveOut(double seconds) => WallTime += seconds;
 
     public void Step(int frames, float seconds)
@@ -145,12 +145,12 @@ public sealed partial class World
         for (var i = 0; i < frames; i++) Step(seconds);
     }
 
-    /// <summary>Whoever runs the world ends it after this frame.</summary>
+    /// <summary>Whether the game has asked to quit. The program then ends it after this frame.</summary>
     public bool IsQuitRequested { get; private set; }
 
     public void RequestQuit() => IsQuitRequested = true;
 
-    /// <summary>Hears that somebody closes the window, and returns true when there is something to say first: it stays open then.</summary>
+    /// <summary>Called when the player closes the window. Returns true to keep it open, as to ask the player first.</summary>
     public Func<bool>? Closing { get; set; }
 
     public void Quit() => Tell(static component => component.Quitting());
@@ -170,7 +170,7 @@ public sealed partial class World
         Failed(failure, where);
     }
 
-    /// <summary>A part that a template has lost, or that was never there. Each is named once.</summary>
+    /// <summary>Logs a part that a template has lost, or never had. Each one is logged once.</summary>
     internal void Miss(Node below, string part)
     {
         var made = below;
@@ -192,7 +192,7 @@ public sealed partial class World
         doomed.Add(component);
     }
 
-    // The lists may be in the middle of their frame: they let go at its end.
+    // The component lists may be in use right now, so gone components are removed from them at the end of the frame.
     internal void DestroyNow(Node node)
     {
         node.End();
@@ -226,7 +226,7 @@ public sealed partial class World
         }
     }
 
-    // A first-activation hook may create more that have to start.
+    // A Started hook may create further components: the loop starts those, too.
     private void RunStarts()
     {
         for (var i = 0; i < starting.Count; i++)

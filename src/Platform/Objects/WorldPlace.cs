@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Rokkaku.Platform.Objects;
 
-/// <summary>A node's place in the world, to be taken up again under another parent.</summary>
+/// <summary>A node's position, rotation and scale in the world, to be restored under another parent.</summary>
 internal readonly record struct WorldPlace(Vector3 Position, Quaternion Rotation, Vector3 Scale)
 {
     public static WorldPlace Of(Node node) => new(node.Position, node.Rotation, node.WorldScale);

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Rokkaku.Platform.Storage;
 
-/// <summary>Small values that outlast the run, by name, in one file. Each change is kept at once: nobody knows when a game ends.</summary>
+/// <summary>Small named values that are kept in one file from run to run. Each change is saved at once: the game may end at any time.</summary>
 public sealed class Preferences
 {
     private readonly string file;
@@ -14,7 +14,7 @@ public sealed class Preferences
         this.file = file;
         if (Read() is not { Texts: not null, Numbers: not null } held) return;
         (texts, numbers) = (held.Texts, held.Numbers);
-        // What somebody has spoilt by hand counts as never set.
+        // Texts that are null, as in a file that was damaged by hand, count as never set.
         foreach (var name in texts.Keys.Where(name => texts[name] is null).ToArray()) texts.Remove(name);
     }
 
@@ -48,8 +48,8 @@ public sealed class Preferences
     private bool Remove(string name) => texts.Remove(name) | numbers.Remove(name);
 
     /// <summary>
-    /// Writes the file anew and puts it in the place of the old one, so that one of both is always whole. Where there is no
-    /// room the values live on in memory, and the next change tries again.
+    /// Writes a new file and replaces the old one with it, so that there always is a complete one. If that fails, as on a full disk,
+    /// the values stay in memory, and the next change tries again.
     /// </summary>
     private void Save()
     {

@@ -1,17 +1,17 @@
 namespace Rokkaku.Platform.Storage;
 
-/// <summary>For files of which the old state or the new one must be there, also after a power cut.</summary>
+/// <summary>Replaces files so that either the old content or the new is there in full, even after a power cut.</summary>
 public static class WholeFile
 {
-    /// <param name="draft">Where the new one grows, on the same disk.</param>
+    /// <param name="draft">A temporary file for the new content, on the same disk.</param>
     public static void Write(string file, string draft, Action<Stream> write)
     {
         using var stream = new FileStream(draft, FileMode.Create, FileAccess.ReadWrite, FileShare.Delete);
         write(stream);
-        // Else the system may note the move long before the bytes: then the file is there, and empty.
+        // Otherwise the system may record the move before the content is written: after a power cut the file would be there, but empty.
         stream.Flush(flushToDisk: true);
-        // Windows moves nothing that a virus scanner holds, which looks at what was just closed. The new one is still open; the old one,
-        // saved a moment ago, is free within a second.
+        // Windows can't move a file that a virus scanner is reading, and scanners read files that were just closed. So the new file stays
+        // open until it is moved; the old one, saved a moment ago, is free within a second.
         for (var left = 50; ; left--)
         {
             try

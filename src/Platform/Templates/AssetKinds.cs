@@ -5,7 +5,7 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Platform.Templates;
 
-/// <summary>Teaches a store to read all kinds of files that the engine layer knows.</summary>
+/// <summary>Registers readers for all kinds of asset files that the engine layer knows.</summary>
 public static class AssetKinds
 {
     public static XmlAssets Register(AssetStore assets, TypeNames types)
@@ -14,7 +14,7 @@ public static class AssetKinds
         FigureFile.Register(assets);
         foreach (var kind in (string[])[".json", ".txt", ".html"])
             assets.Reads(kind, file => new TextAsset(file.Name, Encoding.UTF8.GetString(file.Read())));
-        // Cue sheets are large; whoever plays them reads them beside the game.
+        // Cue sheets are large: the code that plays them reads them in the background.
         assets.Reads(".cues", file => new BytesAsset(file.Name, file.Read));
         return new XmlAssets(assets, types);
     }

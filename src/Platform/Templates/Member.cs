@@ -4,7 +4,7 @@ using System.Reflection.Emit;
 
 namespace Rokkaku.Platform.Templates;
 
-/// <summary>A value of a component that templates, clips and clones set: a public field or a public property with a setter.</summary>
+/// <summary>A value of a component that templates, clips and clones can set: a public field, or a public property with a setter.</summary>
 public sealed class Member
 {
     private static readonly ConcurrentDictionary<Type, Dictionary<string, Member>> Known = [];
@@ -29,7 +29,7 @@ public sealed class Member
 
     public Type Type { get; }
 
-    /// <summary>All members by name, those of the base classes first.</summary>
+    /// <summary>Returns all members of a type by name, those of its base classes first.</summary>
     public static IReadOnlyDictionary<string, Member> Of(Type type) => Known.GetOrAdd(type, static t => Read(t));
 
     public object? Get(object owner) => field is not null ? field.GetValue(owner) : property!.GetValue(owner);
@@ -40,7 +40,7 @@ public sealed class Member
         else property!.SetValue(owner, value);
     }
 
-    /// <summary>Sets the value on one owner without boxing it, for what changes every frame.</summary>
+    /// <summary>Returns a setter for one object that doesn't box the value, for values that change every frame.</summary>
     public Action<T> Setter<T>(object owner)
     {
         if (property is not null) return property.SetMethod!.CreateDelegate<Action<T>>(owner);

@@ -5,7 +5,8 @@ using Rokkaku.Platform.Objects;
 namespace Rokkaku.Platform.Templates;
 
 /// <summary>
-/// Copies a live object: what its template could have set, deeply; references into the copied tree lead into the copy.
+/// Clones a node with everything below it. All values that a template could have set are copied deeply; references to nodes and
+/// components within the tree lead to their clones.
 /// </summary>
 public static class NodeCloner
 {

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Templates;
 
-/// <summary>What a template says of one object.</summary>
+/// <summary>The description of one node in a template.</summary>
 internal sealed class NodePlan
 {
     public string Name { get; set; } = "";
@@ -14,7 +14,7 @@ internal sealed class NodePlan
 
     public bool IsActive { get; set; } = true;
 
-    /// <summary>The root of a template or of an included one: paths start here.</summary>
+    /// <summary>The template's name on its root, also on that of an included template; null on all other nodes. Paths start at these roots.</summary>
     public string? TemplateName { get; set; }
 
     public PlacePlan Place { get; set; } = new();
@@ -35,7 +35,7 @@ internal sealed class NodePlan
         Children = [.. Children.Select(c => c.Copy())],
     };
 
-    /// <summary>The object at a path, and how many included templates lie on the way.</summary>
+    /// <summary>Finds the description of the node at a path, and counts the included templates whose roots are on the way.</summary>
     public (NodePlan? Plan, int Scopes) Find(string path)
     {
         var plan = this;
@@ -49,7 +49,7 @@ internal sealed class NodePlan
         return (plan, scopes);
     }
 
-    /// <summary>Makes the objects with their components, asleep and without values.</summary>
+    /// <summary>Creates the nodes with their components, inactive and without values.</summary>
     public Node Build(World world, Node? parent)
     {
         var node = new Node(Name, world, parent) { Tag = Tag ?? "", Layer = Layer ?? parent?.Layer ?? 0 };
@@ -61,7 +61,7 @@ internal sealed class NodePlan
         return node;
     }
 
-    /// <summary>Sets all values, once every object that they may refer to is there.</summary>
+    /// <summary>Sets the values of all components. By now all nodes must exist, as values may refer to them.</summary>
     public void Fill(Node node, AssetStore assets, List<Node> scopes, List<Mistake>? missing = null)
     {
         if (TemplateName is not null) scopes.Add(node);

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Templates;
 
-/// <summary>Where an object of a template is; what is left out stays as it was.</summary>
+/// <summary>The place of a node, as far as its template gives it.</summary>
 internal sealed record PlacePlan
 {
     public Vector3? At { get; init; }
@@ -18,7 +18,7 @@ internal sealed record PlacePlan
 
     public (Vector2 Min, Vector2 Max)? Anchor { get; init; }
 
-    /// <summary>Left, top, right and bottom distance from the anchors, for stretched rectangles.</summary>
+    /// <summary>The left, top, right and bottom distances from the anchors, for rectangles that stretch with their parent.</summary>
     public Vector4? Margins { get; init; }
 
     private bool HasRect => Size is not null || Pivot is not null || Anchor is not null || Margins is not null;
@@ -27,7 +27,7 @@ internal sealed record PlacePlan
     {
         if (Turn is { } turn) node.LocalAngles = turn;
         if (Scale is { } scale) node.LocalScale = scale;
-        // A child of a rectangle is one as well, so that its place counts from the same middle.
+        // The child of a node with a rectangle gets one, too, so that its place counts from the middle of its parent.
         if (HasRect || node.Parent?.Rect is not null) ApplyRect(node.UseRect());
         if (At is not { } at) return;
         node.LocalPosition = at;

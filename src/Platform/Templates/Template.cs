@@ -3,7 +3,7 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Templates;
 
-/// <summary>A tree of objects to be made any number of times.</summary>
+/// <summary>A tree of nodes that can be created any number of times.</summary>
 public sealed class Template : IAsset
 {
     private readonly AssetStore assets;
@@ -19,13 +19,13 @@ public sealed class Template : IAsset
 
     internal NodePlan Root { get; }
 
-    /// <summary>Makes the tree; its components have run Created and Enabled when the call returns.</summary>
+    /// <summary>Creates the tree. When the call returns, the Created and Enabled hooks of its active components have run.</summary>
     public Node Instantiate(Node? parent = null, bool keepWorldPlace = false)
     {
         var node = Root.Build(parent?.World ?? World.Current, null);
         Root.Fill(node, assets, []);
         node.SetParent(parent, keepWorldPlace);
-        // Anchors count from the parent's rectangle, which was not there before.
+        // Anchors depend on the parent's rectangle, and the tree was built without a parent.
         if (!keepWorldPlace && parent?.Rect is not null) Root.Place.ApplyTo(node);
         return node;
     }

@@ -4,10 +4,10 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Templates;
 
-/// <summary>Finds the mistakes of a template that show only when it is built: references that lead nowhere, clips that move nothing.</summary>
+/// <summary>Finds mistakes in a template that show only when it is built: references that lead nowhere, clips that move nothing.</summary>
 public static class TemplateCheck
 {
-    /// <param name="more">Looks for more in what was built. None of its components has run.</param>
+    /// <param name="more">A further check of the tree that was built. None of its components has run.</param>
     public static IEnumerable<Mistake> Run(Template template, World world, Func<Node, IEnumerable<Mistake>>? more = null)
     {
         var missing = new List<Mistake>();
@@ -18,7 +18,7 @@ public static class TemplateCheck
             .OfType<Mistake>());
     }
 
-    /// <summary>Whatever plays clips, with all that it may play.</summary>
+    /// <summary>Returns every node that plays clips, with all clips that it can play.</summary>
     private static IEnumerable<(Node Node, IEnumerable<Clip?> Clips)> Players(Node root) =>
         root.GetAllInChildren<Animator>(true).Select(a => (a.Node, (a.Motions?.Layers ?? []).SelectMany(l => l.States).Select(s => s.Clip)))
             .Concat(root.GetAllInChildren<ClipPlayer>(true).Select(p => (p.Node, p.Clips.Append(p.PlayOnStart))))

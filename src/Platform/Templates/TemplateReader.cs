@@ -7,13 +7,14 @@ using Rokkaku.Platform.Objects;
 namespace Rokkaku.Platform.Templates;
 
 /// <summary>
-/// Reads templates. An Object element is an object, any other a component, an attribute one value of it:
+/// Reads templates. An Object element is a node, an element with the name of a component is that component, and its attributes are
+/// the component's values:
 /// <code>
 /// &lt;Object name="Yes" size="204 66" at="0 -40"&gt;
 ///   &lt;Image Sprite="ui_window" /&gt;
 ///   &lt;Use template="Tag" margins="8 8 8 8"&gt;
-///     &lt;TouchArea IsOn="false" /&gt;                     overrides what the included template says
-///     &lt;At path="Label"&gt;&lt;Label Text="はい" /&gt;&lt;/At&gt;      the same for an object inside it
+///     &lt;TouchArea IsOn="false" /&gt;                     changes a component of the included template
+///     &lt;At path="Label"&gt;&lt;Label Text="はい" /&gt;&lt;/At&gt;      changes a component of a node inside it
 ///   &lt;/Use&gt;
 /// &lt;/Object&gt;
 /// </code>
@@ -26,7 +27,7 @@ public sealed class TemplateReader(AssetStore assets, TypeNames types)
 
     public List<Mistake> Mistakes { get; } = [];
 
-    /// <summary>Every asset that a template names, for the content check.</summary>
+    /// <summary>Every asset that a template names, with the mistake to report if it is missing. The content check uses them.</summary>
     public List<(Type Type, string Name, Mistake WhenMissing)> Uses { get; } = [];
 
     public Template Read(string name, XElement root, string file)
@@ -34,7 +35,7 @@ public sealed class TemplateReader(AssetStore assets, TypeNames types)
         var outer = path;
         path = file;
         var plan = new NodePlan { Name = name };
-        // An included template at the root shares its root with this one, and so the start of all paths.
+        // If the root itself includes a template, both share this node as their root, where all paths start.
         ReadObject(plan, root, root.Name.LocalName == "Use" ? -1 : 0);
         plan.TemplateName = name;
         path = outer;
@@ -68,7 +69,7 @@ public sealed class TemplateReader(AssetStore assets, TypeNames types)
         return plan;
     }
 
-    // The included plan is copied into the given one, which the parent may hold already.
+    // Copies the included template into the given plan, instead of returning a new one, as the parent may hold the plan already.
     private void ReadInclude(NodePlan plan, XElement element)
     {
         var name = element.Attribute("template")?.Value ?? "";
@@ -133,7 +134,7 @@ public sealed class TemplateReader(AssetStore assets, TypeNames types)
         }
     }
 
-    /// <summary>One number turns in the picture plane.</summary>
+    /// <summary>Reads the angles. A single number is a rotation about z, in the plane of the picture.</summary>
     private Vector3 ReadTurn(XAttribute attribute) =>
         Values.ParseNumbers(attribute.Value) is [var z] ? new Vector3(0, 0, z) : Value(attribute, Vector3.Zero);
 
@@ -180,7 +181,7 @@ public sealed class TemplateReader(AssetStore assets, TypeNames types)
         return null;
     }
 
-    /// <summary>A list of Item elements, or a record whose members are attributes and elements.</summary>
+    /// <summary>Reads a list of Item elements, or a record whose members are attributes and elements.</summary>
     private ValuePlan ReadElement(Type type, XElement element, int outerScopes)
     {
         if (ItemType(type) is { } itemType)
@@ -196,7 +197,7 @@ public sealed class TemplateReader(AssetStore assets, TypeNames types)
     {
         if (ItemType(type) is { } itemType)
         {
-            // An empty entry keeps its place: lists may be read by number.
+            // An empty entry keeps its place, as the code may read the list by index.
             var parts = text.Length == 0 ? [] : text.Split(';', StringSplitOptions.TrimEntries);
             return new ListPlan(type, itemType, [.. parts.Select(p => ReadText(itemType, p, where, item, outerScopes)).OfType<ValuePlan>()]);
         }

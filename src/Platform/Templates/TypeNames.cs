@@ -3,7 +3,7 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Templates;
 
-/// <summary>The components that templates can name: all of some assemblies, by class name.</summary>
+/// <summary>The components that templates can name by their class names: those of the engine layer and of the given assemblies.</summary>
 public sealed class TypeNames
 {
     private readonly Dictionary<string, Type> types = [];

@@ -5,7 +5,7 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Templates;
 
-/// <summary>How a template makes the value of one member, anew for each instance.</summary>
+/// <summary>Creates the value of one member for each instance of a template.</summary>
 internal abstract class ValuePlan
 {
     public abstract object? Make(BuildPlace place);
@@ -21,13 +21,13 @@ internal sealed class AssetPlan(Type type, string name) : ValuePlan
     public override object? Make(BuildPlace place) => MissingPicture.OrAsset(place.Node.World, place.Assets, type, name);
 }
 
-/// <summary>A node or component inside the template, by its path from the template's root, or from the own node ("./Label").</summary>
+/// <summary>Finds a node or component in the template, by its path from the template's root, or from the own node ("./Label").</summary>
 internal sealed class ReferencePlan(Type type, string path, int outerScopes, Mistake whenMissing) : ValuePlan
 {
     public override object? Make(BuildPlace place)
     {
         var isOwn = path.StartsWith("./", StringComparison.Ordinal);
-        // Below an included template that is missing there are fewer scopes than were written.
+        // If an included template is missing, there are fewer scopes than the path was written for.
         var start = isOwn ? place.Node : outerScopes < place.Scopes.Count ? place.Scopes[^(1 + outerScopes)] : null;
         var rest = isOwn ? path[2..] : path;
         var node = rest is "." or "" ? start : start?.Find(rest) ?? start?.FindDeep(rest);
@@ -50,7 +50,7 @@ internal sealed class ListPlan(Type type, Type itemType, List<ValuePlan> items) 
     }
 }
 
-/// <summary>A record with public members of its own.</summary>
+/// <summary>Creates a record and sets its public members.</summary>
 internal sealed class RecordPlan(Type type, Dictionary<Member, ValuePlan> values) : ValuePlan
 {
     public override object Make(BuildPlace place)
@@ -61,5 +61,5 @@ internal sealed class RecordPlan(Type type, Dictionary<Member, ValuePlan> values
     }
 }
 
-/// <summary>Where in the tree a value is being made.</summary>
+/// <summary>The place in the tree for which a value is created, and where to find assets and other nodes for it.</summary>
 internal sealed record BuildPlace(AssetStore Assets, List<Node> Scopes, Node Node, List<Mistake>? Missing);

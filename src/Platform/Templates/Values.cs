@@ -9,7 +9,7 @@ public static class Values
     private const NumberStyles Number = NumberStyles.Float;
     private static readonly char[] Gaps = [' ', ',', '\t', '\n'];
 
-    /// <summary>The value, or null when the text is none of that type.</summary>
+    /// <summary>Returns the value, or null if the text isn't one of this type.</summary>
     public static object? Parse(Type type, string text)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -23,7 +23,7 @@ public static class Values
         return ParseNumbers(text) is { } numbers ? FromNumbers(type, numbers) : null;
     }
 
-    /// <summary>What a text for this type should look like.</summary>
+    /// <summary>Describes what a text for this type should look like, for messages about mistakes.</summary>
     public static string Describe(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -59,7 +59,7 @@ public static class Values
         _ => null,
     };
 
-    // Names only: a number would hide a typing mistake. Several names are flags.
+    // Only names are valid, as a number would hide a typing mistake. Several names are combined as flags.
     private static object? ParseEnum(Type type, string text) =>
         text.Length > 0 && !char.IsAsciiDigit(text[0]) && text[0] != '-' && Enum.TryParse(type, text, out var value) ? value : null;
 }

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Platform.Templates;
 
-/// <summary>Everything that is written as XML: templates, clips and motions, told apart by their first element.</summary>
+/// <summary>Reads everything that is written as XML: templates, clips and motions, told apart by their root element.</summary>
 public sealed class XmlAssets
 {
     private readonly TemplateReader templates;
@@ -19,7 +19,7 @@ public sealed class XmlAssets
 
     public IEnumerable<Mistake> Mistakes => templates.Mistakes.Concat(motions.Mistakes);
 
-    /// <summary>The mistakes that show only once everything is there: names of assets that no source has.</summary>
+    /// <summary>Returns the mistakes that show only once all sources are loaded: names of assets that no source has.</summary>
     public IEnumerable<Mistake> MissingAssets(AssetStore assets) =>
         templates.Uses.Where(u => !u.Type.IsInstanceOfType(assets.TryLoad<IAsset>(u.Name))).Select(u => u.WhenMissing)
             .Concat(motions.Uses.Where(u => assets.TryLoad<Clip>(u.Name) is null).Select(u => u.WhenMissing));

@@ -2,13 +2,13 @@ using SkiaSharp;
 
 namespace Rokkaku.Platform.Text;
 
-/// <summary>Finds the font for a weight, and another one for letters that it lacks.</summary>
+/// <summary>Finds the font for a weight, and another font for letters that it lacks.</summary>
 public sealed class FontBook
 {
     private static readonly string[] Families = ["M PLUS 1", "M PLUS 1p", "M PLUS 2"];
     private static readonly string[] Japanese = ["ja"];
 
-    /// <summary>What lies beside a released game: other computers hardly have the font.</summary>
+    /// <summary>The fonts that are delivered with a released game, as most computers don't have them.</summary>
     private static readonly SKTypeface[] Brought = Read(Path.Combine(AppContext.BaseDirectory, "fonts"));
 
     [ThreadStatic] private static FontBook? installed;
@@ -18,7 +18,7 @@ public sealed class FontBook
     private readonly Dictionary<string, FontFace> shared = [];
     private bool hasWarned;
 
-    /// <summary>The fonts of this computer. Shaping letters keeps notes in the font, so each thread has a book of its own.</summary>
+    /// <summary>The fonts of the current thread. Shaping a text changes the state of a font, so threads can't share them.</summary>
     public static FontBook Installed => installed ??= new();
 
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
@@ -45,7 +45,7 @@ public sealed class FontBook
 
     private FontFace Share(SKTypeface typeface)
     {
-        // One font usually serves many missing letters; reading it again for each would be slow.
+        // One font usually has many of the missing letters; reading it again for each would be slow.
         var name = typeface.FamilyName + typeface.FontWeight;
         if (!shared.TryGetValue(name, out var face)) shared[name] = face = new FontFace(typeface);
         return face;

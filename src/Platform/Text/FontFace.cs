@@ -4,7 +4,7 @@ using SkiaSharp.HarfBuzz;
 
 namespace Rokkaku.Platform.Text;
 
-/// <summary>One font in one weight: what letters it has, how they stand side by side, and their shapes.</summary>
+/// <summary>One font in one weight: which letters it has, how they are spaced, and their shapes.</summary>
 internal sealed class FontFace
 {
     private static readonly Feature[] NoLigatures = [Feature.Parse("-liga"), Feature.Parse("-clig")];
@@ -28,14 +28,14 @@ internal sealed class FontFace
 
     public bool Has(int letter) => shapes.ContainsGlyph(letter);
 
-    /// <summary>Adds the glyphs for a stretch of text, measured in shares of the font size.</summary>
+    /// <summary>Adds the glyphs for a part of a text, measured in fractions of the font size.</summary>
     public void Shape(string text, int start, int length, List<GlyphPlace> glyphs)
     {
         buffer.ClearContents();
         buffer.AddUtf16(text, start, length);
         buffer.GuessSegmentProperties();
         buffer.Direction = Direction.LeftToRight;
-        // Ligatures would join letters that can be coloured and moved one by one.
+        // Ligatures would join letters that may have colours and places of their own.
         shaper.Shape(buffer, NoLigatures);
         var infos = buffer.GetGlyphInfoSpan();
         var positions = buffer.GetGlyphPositionSpan();
@@ -43,7 +43,7 @@ internal sealed class FontFace
         for (var i = 0; i < infos.Length; i++)
         {
             var at = positions[i];
-            // An accent stands on the letter before it.
+            // Places count from the start of a letter. Only further glyphs of the same one, such as an accent, follow on.
             if (i > 0 && infos[i].Cluster != infos[i - 1].Cluster) pen = 0;
             glyphs.Add(new GlyphPlace(
                 this, (ushort)infos[i].Codepoint, (int)infos[i].Cluster,

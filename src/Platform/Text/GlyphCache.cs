@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace Rokkaku.Platform.Text;
 
-/// <summary>Draws glyphs once for each size and rim. White, so that all colours share them.</summary>
+/// <summary>Draws each glyph only once for each size and outline width. Glyphs are white, so that texts of all colours share them.</summary>
 internal sealed class GlyphCache(Device device)
 {
-    // Pixels: one page, more than one screen shows, and some three pages.
+    // In pixels: about one page of the atlas, which is more than a screen shows, and about three pages.
     private const int Ample = 4_000_000, Most = 12_000_000;
     private const float LargestSize = 300;
 
@@ -15,7 +15,7 @@ internal sealed class GlyphCache(Device device)
     private readonly SKPaint paint = new() { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
     private int used;
 
-    /// <summary>Grows when glyphs may have been thrown away, so that texts fetch theirs anew.</summary>
+    /// <summary>A number that grows when glyphs may have been dropped, so that texts fetch theirs again.</summary>
     public int Generation { get; private set; } = 1;
 
     public Glyph Get(FontFace face, ushort glyph, float size, float rim)
@@ -26,7 +26,7 @@ internal sealed class GlyphCache(Device device)
         return found.Glyph;
     }
 
-    /// <summary>Starts anew when too many sizes have piled up. Only between two texts.</summary>
+    /// <summary>Drops all glyphs if too many sizes have piled up. Call it only between two texts.</summary>
     public void Tidy()
     {
         if (used < Most) return;
@@ -35,15 +35,15 @@ internal sealed class GlyphCache(Device device)
     }
 
     /// <summary>
-    /// Once there are many, drops those that no text has fetched since the last call,
-    /// and those that keep a texture which could go.
+    /// If there are many glyphs, or some that keep a texture from being freed, drops those ones, and all that no text has fetched since
+    /// the last call.
     /// </summary>
     public void ReleaseUnused()
     {
         if (used >= Ample || glyphs.Values.Any(IsInTheWay)) Release(drawn => drawn.Generation < Generation || IsInTheWay(drawn));
     }
 
-    /// <summary>The size at which glyphs are drawn for a wanted one: huge letters are enlarged instead.</summary>
+    /// <summary>Returns the size at which the glyphs of a text are drawn. Huge letters are drawn smaller and then enlarged.</summary>
     public static float Limit(float size) => Math.Min(size, LargestSize);
 
     private static bool IsInTheWay(Drawn drawn) => drawn.Glyph.Picture?.Texture.IsLeaving == true;
@@ -82,7 +82,7 @@ internal sealed class GlyphCache(Device device)
     {
         public Glyph Glyph { get; } = glyph;
 
-        /// <summary>In which a text last fetched it.</summary>
+        /// <summary>The cache's generation when a text last fetched the glyph.</summary>
         public int Generation { get; set; }
     }
 

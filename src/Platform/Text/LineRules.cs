@@ -3,19 +3,19 @@ using System.Globalization;
 
 namespace Rokkaku.Platform.Text;
 
-/// <summary>Where a Japanese line may end: anywhere but within a Latin word or number, before a closing sign or after an opening one.</summary>
+/// <summary>Where a Japanese text may break into lines: not within a Latin word or number, before a closing sign or after an opening one.</summary>
 public static class LineRules
 {
-    /// <summary>From this share of its width on a line rather ends at a pause than within a phrase.</summary>
+    /// <summary>A line may end early, at a pause, once it is filled to this fraction of its width.</summary>
     public const float WellFilled = 0.4f;
 
-    /// <summary>The same where the text would else have to shrink.</summary>
+    /// <summary>The fraction that takes the place of <see cref="WellFilled"/> if the text would otherwise have to shrink.</summary>
     public const float Fuller = 0.6f;
 
-    /// <summary>The same at the end of a sentence, and at any pause when that costs no further line.</summary>
+    /// <summary>A line may end with its sentence from this fraction of its width on, and at any pause if that adds no line.</summary>
     public const float Short = 0.2f;
 
-    /// <summary>How small letters may become for a word that would else be torn.</summary>
+    /// <summary>The fraction of their size to which letters may shrink so that no word is broken.</summary>
     public const float Smaller = 0.85f;
 
     private static readonly SearchValues<char> NeverFirst = SearchValues.Create(
@@ -32,7 +32,7 @@ public static class LineRules
         return !NeverFirst.Contains(first) && !NeverLast.Contains(last) && !(IsWord(last) && IsWord(first));
     }
 
-    /// <summary>Whether a reader pauses after this letter. Dots between two sentences are the hesitation before the second one.</summary>
+    /// <summary>Whether a reader pauses after this letter. Dots after a sentence belong to the next one, so no pause follows them.</summary>
     public static bool IsPause(string text, int index)
     {
         var (before, next) = (index > 0 ? text[index - 1] : ' ', index + 1 < text.Length ? text[index + 1] : ' ');
@@ -44,14 +44,14 @@ public static class LineRules
         };
     }
 
-    /// <summary>Whether a word begins with this letter: its sign or katakana follows the ending of the one before.</summary>
+    /// <summary>Whether a word begins with this letter: it is a kanji or katakana, and follows hiragana, which ended the word before.</summary>
     public static bool BeginsWord(string text, int index) =>
         text[index - 1] is >= 'ぁ' and <= 'ゖ' && text[index] is >= 'ァ' and <= 'ヺ' or >= '一' and <= '鿿';
 
-    /// <summary>Whether a line that starts with this letter has torn a word from its ending.</summary>
+    /// <summary>Whether a line that starts with this letter separates a word from its ending.</summary>
     public static bool TearsWord(string text, int index) => !IsPause(text, index - 1) && !BeginsWord(text, index) && !NeverLast.Contains(text[index]);
 
-    /// <summary>Whether a sentence ends before this letter, with all that is added in brackets.</summary>
+    /// <summary>Whether a sentence ends before this letter. A bracket that opens here still belongs to the sentence.</summary>
     public static bool EndsSentence(string text, int index) => text[index] != '（' && text.AsSpan(0, index).TrimEnd(' ') is [.., '。' or '！' or '？'];
 
     private static bool EndsSentence(char letter) => letter is '。' or '！' or '？' or '!' or '?';

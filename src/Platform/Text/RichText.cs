@@ -5,7 +5,7 @@ namespace Rokkaku.Platform.Text;
 
 /// <summary>
 /// Text with marks for its look: "&lt;color=#RRGGBB&gt;", "&lt;size=150%&gt;", "&lt;b&gt;" and "&lt;link=ID&gt;", each up to its
-/// closing mark, and "&lt;br&gt;". Whatever else stands in angle brackets is text.
+/// closing mark, and "&lt;br&gt;". Anything else in angle brackets is plain text.
 /// </summary>
 public sealed class RichText
 {
@@ -74,7 +74,7 @@ public sealed class RichText
         var (_, value, start) = open[index];
         open.RemoveAt(index);
         if (name == "link") links.Add(new TextLink(start, text.Length, value, text.ToString(start, text.Length - start)));
-        // Inner marks close first; the outer one must not cover them.
+        // Inner marks close first. Later runs win, so the run of an outer mark is put before them.
         else runs.Insert(0, Run(name, value, start));
         return true;
     }

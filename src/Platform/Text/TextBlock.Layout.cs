@@ -4,7 +4,7 @@ namespace Rokkaku.Platform.Text;
 
 public sealed partial class TextBlock
 {
-    /// <summary>How much of a letter's height lies below its baseline.</summary>
+    /// <summary>The fraction of a letter's height that lies below its baseline.</summary>
     internal const float Descent = 0.12f;
 
     private const float LinePitch = 1.3f;
@@ -18,24 +18,24 @@ public sealed partial class TextBlock
     private float fittedSize;
     private int tornPhrases, tornWords;
 
-    // What has to be done again, and all that follows it.
+    // The steps of the layout. The current stage is the first step that has to be done again.
     private enum Stage { Shape, Flow, Paint, Done }
 
-    /// <summary>What the text takes up.</summary>
+    /// <summary>The width and height of the laid-out text.</summary>
     public Vector2 Measured => LaidOut.measured;
 
-    /// <summary>The size after shrinking.</summary>
+    /// <summary>The size of the letters after they were shrunk to fit.</summary>
     public float FittedSize => LaidOut.fittedSize;
 
     public IReadOnlyList<TextLine> Lines => LaidOut.lines;
 
     /// <summary>
-    /// Six corners for each char of the text, of the box that its letter stands in: upper left, upper right, lower right, lower
-    /// right, lower left, upper left.
+    /// The corners of the letters' boxes, six for each char of the text: upper left, upper right, lower right, lower right, lower left,
+    /// upper left.
     /// </summary>
     public ReadOnlySpan<Vector3> Corners => LaidOut.corners.AsSpan(0, text.Length * 6);
 
-    /// <summary>Where the letters stand: all lines in one rectangle.</summary>
+    /// <summary>The rectangle around the letters of all lines.</summary>
     public Rect Letters => Rect.Between(
         new Vector2(Lines.Min(static line => line.X), lines[^1].Baseline - Descent * fittedSize),
         new Vector2(lines.Max(static line => line.X + line.Width), lines[0].Baseline + (1 - Descent) * fittedSize));
@@ -51,7 +51,7 @@ public sealed partial class TextBlock
         }
     }
 
-    /// <summary>The same corners to be moved: the letters follow them, until the text is laid out anew.</summary>
+    /// <summary>Returns the corners so that they can be moved. The letters follow them until the text is laid out again.</summary>
     public Span<Vector3> MoveCorners()
     {
         LayOut();
@@ -59,7 +59,7 @@ public sealed partial class TextBlock
         return corners.AsSpan(0, text.Length * 6);
     }
 
-    /// <summary>The box of a letter; one past the last gives the place where the next letter would come.</summary>
+    /// <summary>Returns the box of a letter. The index after the last letter gives the place where the next one would stand.</summary>
     public Rect GetBox(int letter)
     {
         var all = Corners;
@@ -68,7 +68,7 @@ public sealed partial class TextBlock
         return new Rect(line.X + line.Width, line.Baseline - Descent * fittedSize, 0, fittedSize);
     }
 
-    /// <summary>The letter at a point, or -1.</summary>
+    /// <summary>Returns the index of the letter at a point, or -1.</summary>
     public int Find(Vector2 point)
     {
         for (var i = 0; i < text.Length; i++)
@@ -106,7 +106,7 @@ public sealed partial class TextBlock
         foreach (var glyph in glyphs) advances[glyph.Letter] += glyph.Advance * scales[glyph.Letter];
     }
 
-    // Letters of one font go together, so that they can make room for each other.
+    // Neighbouring letters of one font are shaped together, so that their spacing can fit each other.
     private int ShapeStretch(int start)
     {
         if (text[start] is '\n' or '\r') return start + 1;
@@ -157,14 +157,14 @@ public sealed partial class TextBlock
         Fill();
     }
 
-    // A pause at the end of a line isn't worth smaller letters.
+    // Before the letters shrink, lines are filled more: ending a line at a pause isn't worth smaller letters.
     private bool FitsFuller()
     {
         if (wraps) BreakLines(LineRules.Fuller);
         return Fits;
     }
 
-    // A line rather ends with its sentence, or early at a pause, as long as that costs no further line. Only a phrase that stays whole is worth one.
+    // A line preferably ends with its sentence, or early at a pause, unless that takes a further line. Only a phrase that stays whole is worth one.
     private void BreakLines(float filled)
     {
         BreakLines(filled, false);
@@ -245,7 +245,7 @@ public sealed partial class TextBlock
         }
     }
 
-    /// <summary>The room that letters larger than the rest of the text take beyond a usual line.</summary>
+    /// <summary>Returns the additional height that a line needs for letters larger than the rest of the text.</summary>
     private float GetExcess(TextLine line)
     {
         var largest = 1f;
@@ -256,7 +256,7 @@ public sealed partial class TextBlock
     private void PlaceLetters(TextLine line)
     {
         var x = line.X;
-        // The line break itself has a place too, so that every char has its corners.
+        // The line break itself has a box, too, so that every char has its corners.
         for (var i = line.Start; i < Math.Min(line.End + 1, text.Length); i++)
         {
             if (i == line.End && text[i] != '\n') break;

@@ -2,10 +2,10 @@ namespace Rokkaku.Platform.Text;
 
 public sealed partial class TextBlock
 {
-    /// <summary>What the painter made of the text last time.</summary>
+    /// <summary>The glyphs that the painter last wrote for this text.</summary>
     internal TextSheet Sheet { get; } = new();
 
-    /// <summary>Lays out what has changed; true when the painter has to start anew.</summary>
+    /// <summary>Lays out what has changed. Returns true if the painter has to write the glyphs again.</summary>
     internal bool Refresh()
     {
         LayOut();

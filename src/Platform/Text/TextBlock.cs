@@ -1,8 +1,8 @@
 namespace Rokkaku.Platform.Text;
 
 /// <summary>
-/// A text with its look and the place of each letter. It is laid out when asked for, and only as far as something changed.
-/// Units are those of the node that it is drawn on; y grows upwards.
+/// A text with its look and the place of each letter. The layout is made when it is needed, and only as far as something has changed.
+/// Units are those of the node on which the text is drawn; y points up.
 /// </summary>
 public sealed partial class TextBlock
 {
@@ -22,22 +22,22 @@ public sealed partial class TextBlock
 
     public string Text { get => text; set => Set(ref text, value, Stage.Shape); }
 
-    /// <summary>Letters with a colour, size or weight of their own; later runs win.</summary>
+    /// <summary>Parts of the text with a colour, size or weight of their own. Later runs win.</summary>
     public IReadOnlyList<TextRun> Runs { get => runs; set => Set(ref runs, value, Stage.Shape); }
 
-    /// <summary>700, 800 or 900.</summary>
+    /// <summary>The weight of the font: 700, 800 or 900.</summary>
     public int Weight { get => weight; set => Set(ref weight, value, Stage.Shape); }
 
     /// <summary>The height of a Japanese letter.</summary>
     public float Size { get => size; set => Set(ref size, value, Stage.Flow); }
 
-    /// <summary>Above 0 the letters shrink, down to this size, until all fits into the area.</summary>
+    /// <summary>If above 0, the letters shrink, down to this size, until the text fits into the area.</summary>
     public float MinSize { get => minSize; set => Set(ref minSize, value, Stage.Flow); }
 
-    /// <summary>1 leaves three tenths of a letter between two lines.</summary>
+    /// <summary>The factor for the distance between lines. With 1, three tenths of a letter are free between two lines.</summary>
     public float LineSpacing { get => lineSpacing; set => Set(ref lineSpacing, value, Stage.Flow); }
 
-    /// <summary>Where the text is aligned, and broken into lines unless Wraps is off. What doesn't fit sticks out.</summary>
+    /// <summary>The area in which the text is aligned, and broken into lines unless Wraps is off. Text that doesn't fit extends beyond it.</summary>
     public Rect Area { get => area; set => Set(ref area, value, Stage.Flow); }
 
     public bool Wraps { get => wraps; set => Set(ref wraps, value, Stage.Flow); }
@@ -48,7 +48,7 @@ public sealed partial class TextBlock
 
     public Colour Colour { get => colour; set => Set(ref colour, value, Stage.Paint); }
 
-    /// <summary>Makes the colour run from Colour at the top of each letter to this one.</summary>
+    /// <summary>If set, the colour of each letter changes from Colour at its top to this one at its bottom.</summary>
     public Colour? LowerColour { get => lowerColour; set => Set(ref lowerColour, value, Stage.Paint); }
 
     public TextOutline? Outline { get => outline; set => Set(ref outline, value, Stage.Paint); }

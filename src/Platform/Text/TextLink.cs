@@ -1,4 +1,4 @@
 namespace Rokkaku.Platform.Text;
 
-/// <summary>Letters of a text that lead somewhere.</summary>
+/// <summary>A part of a text that is a link.</summary>
 public readonly record struct TextLink(int Start, int End, string Id, string Text);

@@ -3,12 +3,12 @@ using Rokkaku.Platform.Graphics;
 
 namespace Rokkaku.Platform.Text;
 
-/// <summary>Draws texts through the batcher, with glyphs as sharp as the window's pixels allow.</summary>
+/// <summary>Draws texts with the batcher. Their glyphs are as sharp as the window's pixels allow.</summary>
 public sealed class TextPainter(Device device)
 {
     private readonly GlyphCache cache = new(device);
 
-    /// <summary>Frees letters that no text on the screen needs, when there are many.</summary>
+    /// <summary>Frees glyphs that no text has used lately, if there are many.</summary>
     public void ReleaseUnused() => cache.ReleaseUnused();
 
     public void Draw(TextBlock text, in Matrix4x4 world, Colour tint, Material? material = null)
@@ -23,7 +23,7 @@ public sealed class TextPainter(Device device)
         Print(sheet, Snap(world, scale, sheet.Scale), tint, material ?? Material.Plain);
     }
 
-    // Pixels on the screen for one unit of the text.
+    // Returns the number of pixels on the screen for each unit of the text.
     private float GetScale(in Matrix4x4 world) =>
         Vector2.Distance(ToScreen(world.Translation), ToScreen(world.Translation + new Vector3(world.M21, world.M22, world.M23)));
 
@@ -33,7 +33,7 @@ public sealed class TextPainter(Device device)
         return new Vector2(seen.X, seen.Y) / seen.W / 2 * device.Batcher.Viewport.Size;
     }
 
-    // Upright text at rest lies exactly on pixels, or its edges would blur.
+    // Moves an upright text whose size isn't changing exactly onto pixels. Otherwise its edges would blur.
     private Matrix4x4 Snap(in Matrix4x4 world, float scale, float sheetScale)
     {
         var camera = device.Batcher.Camera;
@@ -55,7 +55,7 @@ public sealed class TextPainter(Device device)
         text.Sheet.Clear();
         text.Sheet.Generation = cache.Generation;
         var rim = text.Outline?.Width ?? 0;
-        // Whole layers one after the other: no letter's rim may lie on its neighbour.
+        // Each layer is written for the whole text before the next one. Otherwise the outline of a letter would cover its neighbour.
         if (text.Shadow is { } shadow) Write(text, rim, shadow.Offset, shadow.Colour);
         if (text.Outline is { } outline) Write(text, rim, default, outline.Colour);
         Write(text, 0, default, null);
@@ -124,7 +124,7 @@ public sealed class TextPainter(Device device)
         }
     }
 
-    // The directions of a letter's box as its corners now lie: moved, turned or stretched letters take their rims along.
+    // The directions of a letter's box, taken from its current corners: so outlines follow letters that are moved, turned or stretched.
     private readonly ref struct Letter
     {
         public Letter(TextBlock text, ReadOnlySpan<Vector3> corners, GlyphPlace place)

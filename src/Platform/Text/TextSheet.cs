@@ -2,10 +2,10 @@ using Rokkaku.Platform.Graphics;
 
 namespace Rokkaku.Platform.Text;
 
-/// <summary>A text as pictures of its glyphs, ready to be put anywhere, at the scale for which they were drawn.</summary>
+/// <summary>The glyphs of a text as quads, ready to be drawn anywhere, for the scale at which the text is shown.</summary>
 internal sealed class TextSheet
 {
-    // Growing or shrinking text keeps its glyphs until it rests, rather than drawing new ones in every frame.
+    // While a text grows or shrinks, its glyphs are kept until its size stays the same: drawing new ones in every frame would be slow.
     private const int RestingFrames = 3;
     private const float MostEnlarged = 1.5f;
 
@@ -24,8 +24,8 @@ internal sealed class TextSheet
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, Count);
 
     /// <summary>
-    /// Notes the scale of this frame; true when the glyphs have to be drawn for it. A text that pops up from nothing gets them at
-    /// once for the natural scale, where it will most likely come to rest.
+    /// Notes the scale of this frame. Returns true if the glyphs have to be drawn again for it. A text that pops up from nothing gets
+    /// glyphs for its natural scale at once, as it will most likely end with that.
     /// </summary>
     public bool Rescale(float scale, float natural)
     {

@@ -6,8 +6,8 @@ using Rokkaku.Platform.Objects;
 namespace Rokkaku.Platform.Web;
 
 /// <summary>
-/// One transfer over HTTP, or from a "file://" address. Send it, then wait for it in a routine. Cookies and packed replies are the
-/// caller's business.
+/// A request over HTTP, or to a "file://" address. Call <see cref="Send"/>, then yield the request in a routine to wait for its
+/// reply. Cookies and compressed replies are left to the caller.
 /// </summary>
 public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDisposable
 {
@@ -26,18 +26,18 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
     private volatile bool isDone;
     private float progress;
 
-    /// <summary>Seconds; 0 waits for ever.</summary>
+    /// <summary>Seconds until the request fails; 0 means that it never does.</summary>
     public float Timeout { get; set; }
 
     public bool IsDone => isDone;
 
-    /// <summary>The share of the reply that has arrived.</summary>
+    /// <summary>The fraction of the reply that has arrived.</summary>
     public float Progress => isDone ? 1 : Volatile.Read(ref progress);
 
-    /// <summary>The HTTP status, 0 when no reply came.</summary>
+    /// <summary>The HTTP status of the reply, or 0 if none came.</summary>
     public int Status { get; private set; }
 
-    /// <summary>Why no reply came; null when one did, whatever its status.</summary>
+    /// <summary>Why no reply came; null if one did, whatever its status.</summary>
     public string? Error { get; private set; }
 
     public bool HasFailed => Error is not null || Status >= 400;
@@ -48,7 +48,7 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
 
     public void SetHeader(string name, string value) => headers[name] = value;
 
-    /// <summary>A header of the reply; several of one name are joined by commas.</summary>
+    /// <summary>Returns a header of the reply. Several with the same name are joined by commas.</summary>
     public string? GetHeader(string name) => replyHeaders.GetValueOrDefault(name);
 
     public WebRequest Send()
@@ -83,7 +83,7 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
         catch (Exception failure) when (failure is HttpRequestException or IOException or UriFormatException
             or NotSupportedException or InvalidOperationException or UnauthorizedAccessException)
         {
-            // Where no line came about, the outer one also names the server.
+            // If no connection was made, the message of the outer exception also names the server.
             Error = (failure.InnerException is SocketException ? failure : failure.GetBaseException()).Message;
         }
         isDone = true;
