@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>Characters that don't join a battle that this one leads.</summary>
+/// <summary>The characters that can't be drawn into a team that has a certain character.</summary>
 public class BanList
 {
     public ulong CharaId;

@@ -2,17 +2,17 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>How strong a team is, with everything that counts for it. Every step cuts its fraction off.</summary>
-/// <param name="Pair">Of leader and sub.</param>
-/// <param name="Others">Of those that join them.</param>
-/// <param name="Base">What every team has.</param>
-/// <param name="Boost">The factor of a boost; 0 without one.</param>
-/// <param name="MansionPercent">What the level of the mansion adds.</param>
+/// <summary>The parts of a team's power. Each part is rounded down.</summary>
+/// <param name="Pair">The average power of leader and partner, each with its factor.</param>
+/// <param name="Others">The power that the other four members add.</param>
+/// <param name="Base">The power that every team has.</param>
+/// <param name="Boost">The factor of a boost ticket; 0 without one.</param>
+/// <param name="MansionPercent">The percentage that the level of the mansion adds.</param>
 public readonly record struct BattlePower(ulong Pair, ulong Others, ulong Base, float Boost, int MansionPercent)
 {
     private const int OthersCount = 4;
 
-    /// <summary>The power of leader, sub and up to four others on a card.</summary>
+    /// <summary>Calculates the power of leader, partner and up to four others on a card.</summary>
     public static BattlePower Of(PlayerProgress progress, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted) =>
         Of(progress.Master, progress.Units, progress.Records.GetMansionLevel(), units, cardId, isBoosted);
 
@@ -33,7 +33,7 @@ public readonly record struct BattlePower(ulong Pair, ulong Others, ulong Base, 
         ulong PowerOf(UnitInfo? unit, float multiplier) => Alone(master, raised, unit, cardId, multiplier);
     }
 
-    /// <summary>The power of one unit with its bonus on a card.</summary>
+    /// <summary>Returns the power of one unit, with its bonus on a card.</summary>
     public static ulong Alone(PlayerProgress progress, UnitInfo? unit, int cardId) =>
         Alone(progress.Master, progress.Units, unit, cardId, 1);
 
@@ -48,7 +48,8 @@ public readonly record struct BattlePower(ulong Pair, ulong Others, ulong Base, 
         return (ulong)((1 + (bonus / 100f)) * raised.GetAttackPower(unit) * multiplier);
     }
 
-    /// <summary>What a hit is worth to which skills and signs have added something.</summary>
+    /// <summary>Returns the power with which a group hits the enemy.</summary>
+    /// <param name="added">The power that skills and stickers add to this group.</param>
     public ulong With(ulong added, bool withOthers = true, bool withMansion = true)
     {
         var power = Pair + (withOthers ? Others : 0) + added + Base;

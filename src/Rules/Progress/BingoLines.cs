@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>The lines of a card of 5 by 5 squares: rows, columns, then both diagonals.</summary>
+/// <summary>The lines of a bingo card with 5 by 5 squares: first the rows, then the columns, then both diagonals.</summary>
 public static class BingoLines
 {
     public const int Side = 5;

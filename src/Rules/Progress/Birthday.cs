@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>The birthday as eight digits, and the age that follows from it.</summary>
+/// <summary>Reads a birthday that is written as eight digits (yyyyMMdd), and calculates the age.</summary>
 public static class Birthday
 {
     public const int Digits = 8;
 
     private const double DaysOfAYear = 365.2425;
 
-    /// <summary>Null when there is no such day.</summary>
+    /// <summary>Returns the day, or null if there is no such day.</summary>
     public static DateTime? Read(string? digits) =>
         DateTime.TryParseExact(digits, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day) ? day : null;
 

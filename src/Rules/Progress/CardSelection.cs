@@ -2,14 +2,15 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>The cards that the player can choose from, and those among them that come recommended.</summary>
+/// <summary>Finds the story cards that the player can choose from, and recommends some of them.</summary>
 public sealed class CardSelection(StoryCardDatabase database, PlayerCards player)
 {
     private readonly List<StoryCardInfo> recommended = [];
 
-    /// <param name="forGroupSelect">One card of each group, with recommendations.</param>
-    /// <param name="now">The time in seconds.</param>
-    /// <param name="advisesTraining">The last battle was lost by a player who is not far yet.</param>
+    /// <summary>Returns the cards that are open now. The recommended ones are the last.</summary>
+    /// <param name="forGroupSelect">Whether to return only one card of each group, and to recommend some.</param>
+    /// <param name="now">The present time in seconds.</param>
+    /// <param name="advisesTraining">Whether to recommend training: the player has lost the last battle and hasn't come far yet.</param>
     public List<StoryCardInfo> GetCards(bool forGroupSelect, long now, bool advisesTraining)
     {
         var offered = database.GetCardAll().Where(card => card.IsOffered(now) && IsReachable(card));
@@ -26,7 +27,7 @@ public sealed class CardSelection(StoryCardDatabase database, PlayerCards player
         return [.. chosen.Except(recommended).OrderBy(PlaceOf), .. recommended];
     }
 
-    /// <summary>A card that follows another one needs that in its own group.</summary>
+    /// <summary>Whether a card follows none, or one in its own group.</summary>
     private bool IsReachable(StoryCardInfo card) =>
         card.PrevId < 1 || database.GetCardById(card.PrevId)?.GroupId == card.GroupId;
 
@@ -71,7 +72,7 @@ public sealed class CardSelection(StoryCardDatabase database, PlayerCards player
         }
     }
 
-    /// <summary>Cards that are not even cleared come first; without any, those with something left to gain.</summary>
+    /// <summary>Recommends the cards that aren't cleared or, without any, those with something left to gain. False if there are none.</summary>
     private bool RecommendUnfinished(List<StoryCardInfo> cards)
     {
         var unfinished = cards.FindAll(card => !player.IsCompleted(card));

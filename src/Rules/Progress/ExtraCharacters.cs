@@ -3,8 +3,8 @@ using Rokkaku.Rules.MasterData;
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>
-/// Draws the four characters that join a pair: guests of the party first, then the player's own, then those that anybody
-/// may borrow, and in the end the enemy's. Their colours and characters differ; only a guest may repeat a colour once.
+/// Draws the four characters that join a pair: first from the guests of the party, then from the player's units, then from those that anybody
+/// can borrow, and at last the enemy's. Their colours and characters all differ; only a guest may have a colour that one other has.
 /// </summary>
 public sealed class ExtraCharacters(CharacterDatabase characters, BanList[] bans, Random random)
 {
@@ -16,7 +16,7 @@ public sealed class ExtraCharacters(CharacterDatabase characters, BanList[] bans
     private List<UnitInfo> joinable = [];
     private List<UnitInfo> guests = [];
 
-    /// <summary>The team of leader and sub; places for which nobody is left stay 0.</summary>
+    /// <summary>Returns the team: leader, partner and the four drawn. If there aren't enough units, the last places are 0.</summary>
     public ulong[] Join(ulong leader, ulong sub, ulong enemyId, IPlayerRecords player)
     {
         UnitInfo[] pair = [.. new[] { leader, sub }.Select(characters.GetUnitData).OfType<UnitInfo>()];

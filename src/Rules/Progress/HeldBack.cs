@@ -3,8 +3,8 @@ using Rokkaku.Rules.MasterData;
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>
-/// What the player has by the server's word, but isn't shown: a gain that is still being counted, or the price of something that is only
-/// chosen yet. It may shrink to 0 meanwhile, and all of it is seen again once it is disposed.
+/// Amounts that the player has according to the server, but that the screen leaves out: a gain that is still being counted up, or the price of
+/// something that is only chosen so far. They can be lowered step by step; disposing the object shows them all.
 /// </summary>
 public sealed class HeldBack : IDisposable
 {
@@ -14,7 +14,7 @@ public sealed class HeldBack : IDisposable
 
     public int Coins { get; set; }
 
-    /// <summary>Free ones first, as they are spent.</summary>
+    /// <summary>Diamonds to leave out: the free ones first, as when they are spent.</summary>
     public int Diamonds { get; set; }
 
     public int ShoppingPoint { get; set; }
@@ -23,7 +23,7 @@ public sealed class HeldBack : IDisposable
 
     public ulong MansionExp { get; set; }
 
-    /// <summary>This much has been handed over.</summary>
+    /// <summary>Shows the amount of a reward, because the player has just been given it on the screen.</summary>
     public void Release(RewardInfo reward)
     {
         if (reward.RewardType == RewardTypeId.Coin) Coins = Math.Max(0, Coins - reward.Num);

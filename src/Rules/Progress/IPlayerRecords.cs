@@ -2,14 +2,14 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>What the rules ask of the rows that are held for one player.</summary>
+/// <summary>The player's data that the calculation of battles and progress needs.</summary>
 public interface IPlayerRecords
 {
     ulong LeaderCharaID { get; }
 
     ulong SubCharaID { get; }
 
-    /// <summary>The units that friends have brought to the party on the roof; none while it is closed.</summary>
+    /// <summary>The first six units that the player has invited to the party on the roof; empty while there is no party.</summary>
     IReadOnlyList<ulong> PartyGuests { get; }
 
     ulong[] GetPlayerUnitAll();
@@ -28,13 +28,13 @@ public interface IPlayerRecords
 
     StoryCardScoreInfo? GetStoryCardScoreInfo(int card_id, int mission_id);
 
-    /// <summary>The longest chain that the player has won on the card.</summary>
+    /// <summary>Returns the length of the longest chain that the player has won on a card.</summary>
     int GetPlayerChainCardMaxClearCount(int card_id);
 
     int GetPlayerChainCardClearCount(int card_id);
 
     bool HasPlayerTowerCardClear(int card_id);
 
-    /// <summary>The loop of the tower that the player is in.</summary>
+    /// <summary>Returns the number of the loop that the player is in on a tower, counted from 1.</summary>
     int GetPlayerTowerCardLoopCount(int card_id);
 }

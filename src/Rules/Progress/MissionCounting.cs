@@ -5,21 +5,21 @@ using static Rokkaku.Rules.MasterData.MissionTypeId;
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>
-/// Counts a battle for a mission. Client and server must come to the same, or a player's progress jumps at the next
-/// start.
+/// Counts what a battle adds to the progress of a mission. Client and server share it: if their results differed, the
+/// progress would jump at the next start.
 /// </summary>
 public static class MissionCounting
 {
     private const int SubjectParam = 2;
     private const int AttributeParam = 3;
 
-    /// <summary>Adds the battle of a pair to the counter of a mission.</summary>
+    /// <summary>Adds a battle to the counter of a mission.</summary>
     /// <param name="mission">The mission.</param>
-    /// <param name="progress">Holds the counter.</param>
-    /// <param name="result">The battle so far, if there is any.</param>
-    /// <param name="leader">The leader of the pair.</param>
-    /// <param name="sub">The other one.</param>
-    /// <param name="ingame">The battle still runs, so that a victory that the mission needs may yet come.</param>
+    /// <param name="progress">The progress with the counter.</param>
+    /// <param name="result">The record of the battle so far, if there is one.</param>
+    /// <param name="leader">The leader of the team.</param>
+    /// <param name="sub">The leader's partner.</param>
+    /// <param name="ingame">Whether the battle is still running, so that a victory which the mission needs may yet come.</param>
     public static void Count(
         MissionInfo mission, MissionInfo.Progress progress, BattleResultData? result, UnitInfo? leader, UnitInfo? sub,
         bool ingame = false)

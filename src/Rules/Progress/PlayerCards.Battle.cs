@@ -3,13 +3,15 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>What a battle changes.</summary>
+/// <summary>The part that counts battles for missions.</summary>
 public sealed partial class PlayerCards
 {
-    /// <summary>A mission to count on during a battle, without touching the real one.</summary>
+    /// <summary>Returns a copy of a mission, with which a running battle can count without changing the real progress.</summary>
     public MissionInfo MakeCopy(MissionInfo mission) => mission.CopyWith(Of(mission).Copy());
 
-    /// <summary>-1 if the mission was cleared before, 0 if its goal is not reached, 1 if it is.</summary>
+    /// <summary>Returns -1 if the mission was cleared before, 1 if its goal is reached now, and else 0.</summary>
+    /// <param name="mission">The mission.</param>
+    /// <param name="set">Whether to mark the mission as cleared if its goal is reached.</param>
     public int CheckMission(MissionInfo mission, bool set)
     {
         var progress = Of(mission);
@@ -30,7 +32,7 @@ public sealed partial class PlayerCards
     public int CheckCurrentMission(StoryCardInfo card, bool set) =>
         GetCurrentMission(card) is { } mission ? CheckMission(mission, set) : 0;
 
-    /// <summary>Clears the present mission of the card if its goal is reached, and keeps its row.</summary>
+    /// <summary>Marks the present mission of a card as cleared if its goal is reached, and stores its progress.</summary>
     public void UpdateMission(StoryCardInfo card, bool isVictory)
     {
         if (GetCurrentMission(card) is not { } mission)
@@ -50,7 +52,7 @@ public sealed partial class PlayerCards
         }
     }
 
-    /// <summary>Counts a battle for the present mission of the card.</summary>
+    /// <summary>Counts a battle for the present mission of a card.</summary>
     public void UpdateCurrentMission(StoryCardInfo card, BattleResultData? result)
     {
         if (GetCurrentMission(card) is { } mission)
@@ -59,7 +61,7 @@ public sealed partial class PlayerCards
         }
     }
 
-    /// <summary>Counts for the pair that has fought, whomever the player has chosen for the next battle.</summary>
+    /// <summary>Counts a battle for a mission, with the pair that has fought it, even if the player has chosen another pair since.</summary>
     public void UpdateMissionWithResult(MissionInfo mission, BattleResultData? battleResult, bool ingame)
     {
         var characters = master.CharacterDatabase;
@@ -69,7 +71,7 @@ public sealed partial class PlayerCards
 
     private void Save(StoryCardInfo card, MissionInfo mission)
     {
-        // A shared mission knows only one of its cards, so the card comes from here.
+        // A mission that several cards share knows only one of them, so the id of the card is set here.
         var row = records.GetMissionProgress(card.Id, mission.MissionId) ?? new MissionProgress(mission) { CardId = card.Id };
         var progress = Of(mission);
         row.EnemyClear = progress.enemy_clear;

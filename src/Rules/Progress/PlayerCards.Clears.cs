@@ -3,14 +3,14 @@ using static Rokkaku.Rules.MasterData.StoryCardType;
 
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>Which cards are done.</summary>
+/// <summary>The part that tells which cards are cleared or completed.</summary>
 public sealed partial class PlayerCards
 {
     public int GetChainBattleClearCount(StoryCardInfo card) => card.IsEventChain
         ? records.GetPlayerChainCardMaxClearCount(card.Id)
         : records.GetPlayerChainCardClearCount(card.Id);
 
-    /// <summary>Marks the finished lines of a bingo card; a marked line stays marked.</summary>
+    /// <summary>Marks the completed lines of a bingo card. Lines that are marked already stay so.</summary>
     public void UpdateBingoProgress(StoryCardInfo card)
     {
         if (card.BingoMissions.Length < BingoLines.Side * BingoLines.Side)
@@ -40,7 +40,7 @@ public sealed partial class PlayerCards
 
     public bool IsClearedAll(StoryCardInfo card) => Array.TrueForAll(GroupOf(card), IsCleared);
 
-    /// <summary>Whether the group of the card has nothing left to gain.</summary>
+    /// <summary>Whether nothing is left to gain in the group of a card.</summary>
     public bool IsCompleted(StoryCardInfo card)
     {
         var group = GroupOf(card);

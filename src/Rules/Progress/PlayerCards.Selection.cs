@@ -4,10 +4,10 @@ namespace Rokkaku.Rules.Progress;
 
 public sealed partial class PlayerCards
 {
-    /// <summary>The cards to choose from.</summary>
-    /// <param name="forGroupSelect">One card of each group, with recommendations.</param>
-    /// <param name="now">The time of the server.</param>
-    /// <param name="isLose">The last battle was lost.</param>
+    /// <summary>Returns the story cards that the player can choose from now.</summary>
+    /// <param name="forGroupSelect">Whether to return only one card of each group, and to recommend some.</param>
+    /// <param name="now">The present time of the server.</param>
+    /// <param name="isLose">Whether the player has lost the last battle.</param>
     public List<StoryCardInfo> GetCardForSelect(bool forGroupSelect, DateTime now, bool isLose) =>
         new CardSelection(Database, this).GetCards(
             forGroupSelect,

@@ -2,7 +2,7 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>A player's progress on cards and missions, rebuilt from the rows that are held for the player.</summary>
+/// <summary>A player's progress on story cards and missions, calculated from the player's rows.</summary>
 public sealed partial class PlayerCards(MasterDatabase master, IPlayerRecords records)
 {
     private readonly Dictionary<int, StoryCardInfo.Progress> cards = [];
@@ -49,7 +49,7 @@ public sealed partial class PlayerCards(MasterDatabase master, IPlayerRecords re
         && Database.GetMissionIndex(card, Of(card).mission_idx) is { } step
         && Database.IsEnemyBoss(card, step);
 
-    /// <summary>Rebuilds the progress of every card and mission.</summary>
+    /// <summary>Calculates the progress on every card and mission again.</summary>
     public void SetupMissions()
     {
         foreach (var card in Database.GetCardAll())
@@ -58,7 +58,7 @@ public sealed partial class PlayerCards(MasterDatabase master, IPlayerRecords re
         }
     }
 
-    /// <summary>Forgets everything, as for another player.</summary>
+    /// <summary>Clears all progress, also in the player's rows.</summary>
     public void ResetMissionProgress()
     {
         cards.Clear();
@@ -66,7 +66,7 @@ public sealed partial class PlayerCards(MasterDatabase master, IPlayerRecords re
         records.ResetMissionProgress();
     }
 
-    /// <summary>A tower is climbed from its first floor again.</summary>
+    /// <summary>Clears the progress on the floors of a tower, which starts again at the first one.</summary>
     public void BeginAnew(StoryCardInfo tower)
     {
         foreach (var mission in (tower.MissionIds ?? []).Select(step => Of(Database.AddMission(step.MissionId))))
@@ -100,7 +100,7 @@ public sealed partial class PlayerCards(MasterDatabase master, IPlayerRecords re
 
     private static bool IsBeaten(MissionProgress? saved) => saved?.EnemyClear == true;
 
-    /// <summary>Missions that cards share keep what another card has cleared.</summary>
+    /// <summary>Takes over the stored progress of a mission. Without any, a shared mission stays as another card has left it.</summary>
     private static void Load(MissionInfo.Progress mission, MissionProgress? saved)
     {
         mission.param = saved is { Param.Length: > 0 } ? saved.Param : new long[5];
@@ -112,8 +112,8 @@ public sealed partial class PlayerCards(MasterDatabase master, IPlayerRecords re
     }
 
     /// <summary>
-    /// The step that the player has chosen, if it is open; else the first mission left on a beaten card, or the last
-    /// open step.
+    /// Returns the index of the step that the player has chosen, if it is open. If not, it is the first step with a mission left on a cleared card,
+    /// and the last open step on others.
     /// </summary>
     private int PresentStep(StoryCardInfo card, StoryCardInfo.Progress progress, MissionInfo.Progress[] missions)
     {

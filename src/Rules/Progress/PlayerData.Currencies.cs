@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>What the player holds.</summary>
+/// <summary>The part with the coins, diamonds, points and tickets of the player.</summary>
 public sealed partial class PlayerData
 {
     public const int MaxExp = 99999999;
@@ -43,7 +43,7 @@ public sealed partial class PlayerData
 
     public int BoostTicket4 => player.BoostTicket4;
 
-    // For whoever takes a reply that names a gain and not the total. Screens hold back.
+    // These change the amounts themselves, for replies that name a gain instead of the new total. Screens use HoldBack.
     public void AddCoins(int value) => player.Coins += value;
 
     public void AddDiamonds(int value) => player.Diamonds = Math.Min(player.Diamonds + value, MaxDiamonds);

@@ -1,29 +1,29 @@
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>Stamina, which the local clock brings back between the replies of the server.</summary>
+/// <summary>The part with the stamina, which recovers by the local clock between the server's replies.</summary>
 public sealed partial class PlayerData
 {
     private const float UsualRecoveryTime = 300;
 
-    /// <summary>Up to here time recovers it.</summary>
+    /// <summary>The stamina up to which it recovers over time.</summary>
     public const int MaxHeart = StaminaRecovery.MaxHeart;
 
-    /// <summary>Up to here things can raise it.</summary>
+    /// <summary>The most stamina that the player can have, with what rewards add.</summary>
     public const int MaxStamina = 104;
 
     public int Stamina => player.Stamina - Held(static part => part.Stamina);
 
-    /// <summary>Seconds for one point.</summary>
+    /// <summary>Seconds in which one point of stamina recovers.</summary>
     public float StaminaRecoveryTime => state.Master.GlobalSettings.StaminaRecoveryTime is var seconds and > 0 ? seconds : UsualRecoveryTime;
 
-    /// <summary>When the time towards the next point began, by the clock here, which knows no summer time.</summary>
+    /// <summary>When the recovery of the next point began, in UTC.</summary>
     public DateTime StaminaTimer
     {
         get => DateTime.FromBinary(player.StaminaTimer);
         set => player.StaminaTimer = value.ToBinary();
     }
 
-    /// <summary>Seconds that have passed towards the next point.</summary>
+    /// <summary>Seconds that have passed since the recovery of the next point began.</summary>
     public float RemainingTime => (float)(state.Now - StaminaTimer).TotalSeconds;
 
     public float StaminaNextRecoveryTime => StaminaRecoveryTime - RemainingTime;
@@ -45,11 +45,11 @@ public sealed partial class PlayerData
 
     public void ClampStamina() => player.Stamina = Math.Min(player.Stamina, MaxStamina);
 
-    /// <summary>Starts the time towards the next point, of which some seconds may have passed already.</summary>
+    /// <summary>Starts the recovery of the next point, of which some seconds may have passed already.</summary>
     public void ResetStaminaTimer(float diff) =>
         StaminaTimer = diff >= 1 && player.Stamina < MaxHeart ? state.Now.AddSeconds(-diff) : state.Now;
 
-    /// <summary>To be called all the time, but not during a battle.</summary>
+    /// <summary>Adds the stamina that has recovered since the last call. Not called during battles.</summary>
     public void TickStaminaTimer() =>
         (player.Stamina, StaminaTimer) = StaminaRecovery.Recover(player.Stamina, StaminaTimer, state.Now, StaminaRecoveryTime);
 }

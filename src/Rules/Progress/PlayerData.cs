@@ -7,8 +7,8 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>
-/// The profile of a player as screens show it: the player's rows, less what is held back. What the player has is the
-/// server's word, so only its replies change amounts; a screen that pays or counts ahead of them holds back.
+/// The player's profile as the screen shows it: the amounts in the player's rows, less those that are held back. Only the
+/// server's replies change the rows. A screen that shows a payment or a gain at another time uses <c>HoldBack</c>.
 /// </summary>
 public sealed partial class PlayerData(PlayerState state)
 {
@@ -33,24 +33,24 @@ public sealed partial class PlayerData(PlayerState state)
 
     public bool TutorialGashadecideFlag { get => player.TutorialGashadecideFlag; set => player.TutorialGashadecideFlag = value; }
 
-    /// <summary>As the server writes it.</summary>
+    /// <summary>The birthday as eight digits (yyyyMMdd); empty if the player hasn't entered it.</summary>
     public string Birthday { get => player.Birthday ?? ""; set => player.Birthday = value; }
 
     public ulong FavoriteCharaID { get => player.FavoriteCharaID; set => player.FavoriteCharaID = value; }
 
-    /// <summary>Experience of the house.</summary>
+    /// <summary>The experience of the mansion.</summary>
     public ulong MansionExp => state.mansionStatus.Exp - Math.Min(state.mansionStatus.Exp, Held(static part => part.MansionExp));
 
-    /// <summary>What the last battle left for the pages of its result.</summary>
+    /// <summary>The record of the last battle, for the pages that show its result.</summary>
     public BattleResultData? LastBattleResult { get; set; }
 
     public void SetBattleResult(BattleResultData? result) => LastBattleResult = result;
 
-    /// <summary>Keeps a part of what the player has out of sight until it is disposed.</summary>
+    /// <summary>Leaves some amounts out of what the screen shows, until the returned object is disposed.</summary>
     public HeldBack HoldBack(int coins = 0, int diamonds = 0, int shoppingPoint = 0, int stamina = 0, int mansionExp = 0) =>
         new(held) { Coins = coins, Diamonds = diamonds, ShoppingPoint = shoppingPoint, Stamina = stamina, MansionExp = (ulong)mansionExp };
 
-    /// <summary>The money among what was won. Presents wait in their box.</summary>
+    /// <summary>Leaves out the coins, diamonds and points among some rewards, except for those that were sent to the present box.</summary>
     public HeldBack HoldBack(params RewardInfo?[] won)
     {
         return HoldBack(coins: SumOf(RewardTypeId.Coin), diamonds: SumOf(RewardTypeId.Dia), shoppingPoint: SumOf(RewardTypeId.Point));

@@ -2,10 +2,10 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>What one player has made of the units, cards and missions of the master data.</summary>
+/// <summary>One player's progress on the units, cards and missions of the master data.</summary>
 public sealed class PlayerProgress
 {
-    /// <param name="units">What has been made of the units so far.</param>
+    /// <param name="units">The progress on units that is kept when the master data changes.</param>
     public PlayerProgress(MasterDatabase master, IPlayerRecords records, PlayerUnits? units = null)
     {
         Master = master;
@@ -22,7 +22,7 @@ public sealed class PlayerProgress
 
     public PlayerCards Cards { get; }
 
-    /// <summary>Forgets everything, as for another player.</summary>
+    /// <summary>Clears all progress, for example before another player logs in.</summary>
     public void Reset()
     {
         Units.Reset();

@@ -4,14 +4,14 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>How far a player has raised each unit, owned or not. The totals are kept, levels follow from the master data.</summary>
+/// <summary>How far a player has raised each unit, owned or not. The levels are calculated from totals of experience.</summary>
 public sealed class PlayerUnits
 {
     private readonly CharacterDatabase characters;
     private readonly Dictionary<ulong, UnitInfo.Variant> variants = [];
 
-    /// <param name="characters">The units that there are.</param>
-    /// <param name="earlier">What has been made of them so far, maybe with other master data.</param>
+    /// <param name="characters">The database of all units.</param>
+    /// <param name="earlier">The progress so far, which may have been calculated with other master data.</param>
     public PlayerUnits(CharacterDatabase characters, PlayerUnits? earlier = null)
     {
         this.characters = characters;
@@ -26,7 +26,7 @@ public sealed class PlayerUnits
 
     public void Reset() => variants.Clear();
 
-    /// <summary>Takes over what the server knows of a unit.</summary>
+    /// <summary>Takes over the totals of a unit from the server.</summary>
     public void Set(U_Unit row)
     {
         var variant = Of(row.unit_id);
@@ -44,11 +44,11 @@ public sealed class PlayerUnits
 
     public ulong GetAttackPower(UnitInfo unit) => unit.GetAttackPower(Of(unit).Level, Of(unit).SecondRank);
 
-    /// <summary>The row of a skill level; levels below 1 ask for the present one.</summary>
+    /// <summary>Returns the numbers of a skill level; for levels below 1, those of the unit's present level.</summary>
     public SkillData GetSkillData(UnitInfo unit, int level = 0) =>
         unit.GetSkillLevelData(level < 1 ? Of(unit).SkillLevel : level);
 
-    /// <summary>How far a total of affection has come within its level; below 0 that of the unit.</summary>
+    /// <summary>Returns how much of its level a total of affection has completed, from 0 to 1. A negative total means that of the unit.</summary>
     public float GetApproachExpRate(UnitInfo unit, int exp)
     {
         var variant = Of(unit);
@@ -67,7 +67,7 @@ public sealed class PlayerUnits
         return variant;
     }
 
-    /// <summary>Units that the master data lacks keep their totals until it has them.</summary>
+    /// <summary>Calculates the levels of a unit. Units that the master data lacks keep only their totals.</summary>
     private void Complete(ulong unit_id, UnitInfo.Variant variant)
     {
         if (characters.GetUnitData(unit_id) is not { } unit)

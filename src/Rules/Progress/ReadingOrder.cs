@@ -2,10 +2,10 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>The cards of a group as pages: first those that begin a story, then what follows each of them.</summary>
+/// <summary>Sorts the story cards of a group like the pages of a book: first those that begin a story, then those that follow each of them.</summary>
 public static class ReadingOrder
 {
-    /// <summary>A card that follows one outside the group isn't told.</summary>
+    /// <summary>Returns the sorted cards. A card that follows one of another group is left out.</summary>
     public static StoryCardInfo[] Of(IReadOnlyList<StoryCardInfo> cards) => [.. After(0, cards)];
 
     private static IEnumerable<StoryCardInfo> After(int id, IReadOnlyList<StoryCardInfo> cards)

@@ -1,21 +1,21 @@
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>Time brings stamina back point by point, up to <see cref="MaxHeart"/>.</summary>
+/// <summary>Calculates how stamina recovers over time, point by point, up to <see cref="MaxHeart"/>.</summary>
 public static class StaminaRecovery
 {
     public const int MaxHeart = 5;
 
-    /// <summary>What stands at a later time; time towards the next point is kept.</summary>
-    /// <param name="stamina">The points so far.</param>
-    /// <param name="timer">When the time towards the next point began.</param>
+    /// <summary>Returns the stamina at a later time, and when the recovery of the next point began.</summary>
+    /// <param name="stamina">The stamina so far.</param>
+    /// <param name="timer">When the recovery of the next point began so far.</param>
     /// <param name="now">The later time.</param>
-    /// <param name="seconds">Seconds for one point.</param>
+    /// <param name="seconds">Seconds in which one point recovers.</param>
     public static (int Stamina, DateTime Timer) Recover(int stamina, DateTime timer, DateTime now, double seconds)
     {
         var elapsed = (now - timer).TotalSeconds;
         if (elapsed < 0)
         {
-            // The clock was set back: nobody waits for as long.
+            // The clock was set back. The recovery starts again, or the player would have to wait for that time, too.
             return (stamina, now);
         }
 

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>Gifts that raise the affection of a character.</summary>
+/// <summary>The gifts that the player has for characters.</summary>
 public class ApproachItemList : RowTable<U_ApproachItem, U_ApproachItem, int>
 {
     public U_ApproachItem[]? ApproachItem;

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>The deck that cleared each step of a chain.</summary>
+/// <summary>The pair that cleared each step of a chain.</summary>
 public class ChainCardClearList : RowTable<U_ChainCardClear, ChainCardClearInfo, (int Card, int Count)>
 {
     public ChainCardClearInfo[]? ChainCardClear;
@@ -18,7 +18,7 @@ public class ChainCardClearList : RowTable<U_ChainCardClear, ChainCardClearInfo,
         ChainCardClear = [.. GetAll().OrderBy(entry => entry.chain_count)];
     }
 
-    /// <summary>The steps of the card that are cleared, in their order.</summary>
+    /// <summary>Returns the cleared steps of a card, in their order.</summary>
     public ChainCardClearInfo[] Find(int chain_card_id) => FindAll(entry => entry.chain_card_id == chain_card_id);
 
     protected override (int Card, int Count) KeyOf(ChainCardClearInfo entry) => (entry.chain_card_id, entry.chain_count);

@@ -15,7 +15,7 @@ public class ChainCardList : RowTable<U_ChainCard, ChainCardInfo, int>
 
     protected override void Update(ChainCardInfo held, ChainCardInfo row) => held.Set(row, false);
 
-    /// <summary>A card that an update brings has risen from nothing.</summary>
+    /// <summary>Makes the entry for a card that an update brings for the first time: its previous count is 0.</summary>
     protected override ChainCardInfo MakeAppended(U_ChainCard row)
     {
         var entry = new ChainCardInfo();

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>The deck set for a chain.</summary>
+/// <summary>The pair that the player has chosen for a chain.</summary>
 public class ChainUnitSetInfo : U_ChainUnitSet
 {
     public ChainUnitSetInfo()

@@ -12,7 +12,7 @@ public class CharaItemTable : appSettingBase
 
     public override void Setup() => items = [];
 
-    /// <summary>Drops items of old kinds; without any left the table is empty.</summary>
+    /// <summary>Removes items that only older releases had. If no room has any other item, the table becomes empty.</summary>
     public override void Fixup()
     {
         foreach (var room in items ?? [])
@@ -26,7 +26,7 @@ public class CharaItemTable : appSettingBase
     public void Load(U_CharaItem[]? rows, ulong[] units) =>
         items = Array.ConvertAll(units, unit_id => new CharacterItem(unit_id, rows ?? []));
 
-    /// <summary>Finds by the id of a character or of one of its units.</summary>
+    /// <summary>Returns the furniture of a character; the id can also be that of one of the character's units.</summary>
     public CharacterItem? FindData(ulong id)
     {
         var chara_id = id < CharacterId.CARRY ? id : id / CharacterId.CARRY;

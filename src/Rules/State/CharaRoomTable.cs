@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>Owners and guests of the rooms of the mansion.</summary>
+/// <summary>The owners and guests of the rooms of the mansion.</summary>
 public class CharaRoomTable : appSettingBase
 {
     public CharacterRoom[]? rooms;
@@ -11,7 +11,7 @@ public class CharaRoomTable : appSettingBase
 
     public CharacterRoom[] GetAll() => rooms ?? [];
 
-    /// <summary>Takes released rooms that somebody lives in; a row never empties a room.</summary>
+    /// <summary>Takes over the rows of rooms that are open and have an owner. Other rows are ignored, so no row empties a room.</summary>
     public void Load(U_Room[]? rows)
     {
         foreach (var row in (rows ?? []).Where(row => row.is_release && row.unit_id != 0))
@@ -31,7 +31,7 @@ public class CharaRoomTable : appSettingBase
 
     public void SetData(int room, ulong id) => SetData(room, id, FindData(room)?.Guest ?? 0);
 
-    /// <summary>Sets who lives in the room; nobody (0) takes the room out of the table.</summary>
+    /// <summary>Sets the owner and the guest of a room; an owner of 0 removes the room from the table.</summary>
     public void SetData(int room, ulong id, ulong guest_id)
     {
         if (room is < 100 or > 999)

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>Who lives in a room of the mansion, and who visits.</summary>
+/// <summary>The owner of a room of the mansion, and the guest or roommate there.</summary>
 public class CharacterRoom
 {
     public int Room;
@@ -29,7 +29,7 @@ public class CharacterRoom
 
     public void Set(ulong id, ulong guest_id) => (Id, Guest) = (id, guest_id);
 
-    /// <summary>A fixed roommate takes the place of any guest.</summary>
+    /// <summary>Takes over a row. If the owner has a roommate, the roommate is stored as the guest, with <see cref="IsFixed"/>.</summary>
     public void Set(U_Room row)
     {
         Set(row.unit_id, row.roommate_unit_id != 0 ? row.roommate_unit_id : row.visit_unit_id);

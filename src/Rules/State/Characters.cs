@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>The form in which older releases kept how far the player has raised each unit.</summary>
+/// <summary>Reads what older releases stored about how far the player has raised each unit.</summary>
 public class Characters(PlayerState owner) : appSettingBase
 {
     public Info[]? list;

@@ -3,7 +3,7 @@ using static Rokkaku.Rules.State.SpotTutorial.Id;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>Nine hints that lead a new player through the game, one after the other.</summary>
+/// <summary>The beginner's guide: nine hints that lead a new player through the game, one after the other.</summary>
 public class GuideSteps(PlayerState owner)
 {
     private const int ManyUnits = 3;
@@ -11,7 +11,7 @@ public class GuideSteps(PlayerState owner)
     private const int FirstItems = 20;
     private const int LevelOfMansion = 4;
 
-    /// <summary>A step was done since the guide last asked.</summary>
+    /// <summary>Whether a step has been completed since <see cref="GetId"/> was last called.</summary>
     public bool IsDirty { get; private set; }
 
     public bool Check(SpotTutorial.Id id) => owner.SpotTutorial.CheckTutorialGuide(id);
@@ -40,7 +40,7 @@ public class GuideSteps(PlayerState owner)
 
     public bool IsTutorialCard => CheckOr(BeginnersGuideTutorialCard, HasClearedTutorial);
 
-    /// <summary>The step to show next; 0 at the end, which ends the guide.</summary>
+    /// <summary>Returns the step to show next. Once all are completed it ends the guide and returns 0.</summary>
     public int GetId()
     {
         IsDirty = false;
@@ -67,7 +67,7 @@ public class GuideSteps(PlayerState owner)
         _ => Check(id),
     };
 
-    /// <summary>Who starts late has done some steps already.</summary>
+    /// <summary>Marks the steps that a player who starts the guide late has completed already.</summary>
     private void MarkWhatIsDone()
     {
         CheckOr(BeginnersGuideUnits, HasManyUnits);

@@ -2,12 +2,12 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>What waits for the player, as the badges and banners of the home show it.</summary>
+/// <summary>The numbers of presents and rewards that wait for the player, for the badges and banners of the house.</summary>
 public class HomeCounts
 {
     public int PresentBoxCount;
 
-    /// <summary>Another one whenever something comes into the present box or is taken out, but not when its time runs out.</summary>
+    /// <summary>A text that changes whenever a present is put into the present box or taken out, but not when one expires.</summary>
     public string PresentBoxHash = "";
     public int ChallengeClearCount;
     public int GoodsCampaignRewardCount;

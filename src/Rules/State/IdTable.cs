@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>Ids that the player owns: a whole reply replaces them, an update appends the absent ones.</summary>
+/// <summary>The ids of the things of one kind that the player owns. A snapshot replaces them, an update adds new ones.</summary>
 public abstract class IdTable<TRow, TId>
     where TId : struct, IEquatable<TId>
 {
@@ -8,7 +8,7 @@ public abstract class IdTable<TRow, TId>
 
     public TId[] GetAll() => Ids ?? [];
 
-    /// <summary>The id when the player owns it, else 0.</summary>
+    /// <summary>Returns the id if the player owns the thing, and else 0.</summary>
     public TId Find(TId id) => GetAll().Contains(id) ? id : default;
 
     protected abstract TId[] Defaults { get; }
@@ -17,7 +17,7 @@ public abstract class IdTable<TRow, TId>
 
     protected virtual bool IsKeptByReplace(TId id) => true;
 
-    /// <summary>Takes the rows of a reply; true when an update brought an id that was not there.</summary>
+    /// <summary>Takes over the rows of a reply. Returns true if an update has brought a new id.</summary>
     public bool Setup(TRow[]? rows, bool add)
     {
         var ids = new List<TId>(add ? GetAll() : []);

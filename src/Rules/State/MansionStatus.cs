@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>Experience, level, rooms and floors of the mansion.</summary>
+/// <summary>The experience, level, rooms and floors of the mansion.</summary>
 public class MansionStatus(PlayerState owner) : appSettingBase
 {
     public const ulong MAX_EXP = 99999999;
@@ -88,7 +88,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
         }
     }
 
-    /// <summary>The highest level with every room open.</summary>
+    /// <summary>Raises the mansion to its highest level and opens all rooms.</summary>
     public void ToMax()
     {
         Exp = owner.Master.MansionDatabase.GetMansionExpTable()[^1].Next;
@@ -106,7 +106,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
 
     private RoomStatus[] Known => Rooms ??= new RoomStatus[MAX_FLOORS * MAX_ROOMS_PER_FLOOR];
 
-    /// <summary>Rooms are numbered 101 to 108, 201 to 208, 301 to 308; others have no place.</summary>
+    /// <summary>Returns the index of a room in <see cref="Rooms"/>: room numbers are 101 to 108, 201 to 208 and 301 to 308. Null for others.</summary>
     private static int? RoomIndex(int room_no)
     {
         var (floor, room) = Math.DivRem(room_no, 100);
@@ -123,7 +123,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
         }
     }
 
-    /// <summary>Unlocks the rooms of all levels reached, the current one included.</summary>
+    /// <summary>Unlocks the rooms of all levels that the mansion has reached.</summary>
     private void CheckUnlock()
     {
         foreach (var level in owner.Master.MansionDatabase.GetMansionExpTable())
@@ -138,7 +138,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
         CheckFloor();
     }
 
-    /// <summary>A floor that is fully open gives way to the next.</summary>
+    /// <summary>Shows the next floor once all rooms of the present one are open.</summary>
     private void CheckFloor()
     {
         Floor = IsFull(2) ? 3 : IsFull(1) ? 2 : 1;

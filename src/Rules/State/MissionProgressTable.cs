@@ -15,10 +15,10 @@ public class MissionProgressTable : appSettingBase
 
     public MissionProgress[] GetAll() => progress ?? [];
 
-    /// <summary>Ordinary cards come first in a snapshot and replace all that was there.</summary>
+    /// <summary>Replaces the table with the progress on ordinary cards. Bingo cards and towers of a snapshot are loaded after them.</summary>
     public void Load(U_StoryCard[]? rows) => progress = [.. (rows ?? []).Select(row => new MissionProgress(row))];
 
-    /// <summary>Takes the squares of bingo cards. A snapshot appends all; what an update appends is handed back.</summary>
+    /// <summary>Takes over the squares of bingo cards. A snapshot appends all of them, an update only new ones. Returns those appended.</summary>
     public MissionProgress[] Load(U_BingCard[]? rows, bool add, StoryCardDatabase cards) => Merge(
         rows,
         add,
@@ -26,7 +26,7 @@ public class MissionProgressTable : appSettingBase
         (held, row) => Renew(held, row.mission_clear_flag, row.mission_clear_flag, row.progress),
         row => FindMass(cards, row) is { } mass ? new MissionProgress(row, mass.MissionId) : null);
 
-    /// <summary>Takes the floors of towers. A snapshot appends all; what an update appends is handed back.</summary>
+    /// <summary>Takes over the floors of towers. A snapshot appends all of them, an update only new ones. Returns those appended.</summary>
     public MissionProgress[] Load(U_TowerCard[]? rows, bool add, StoryCardDatabase cards) => Merge(
         rows,
         add,
@@ -40,7 +40,7 @@ public class MissionProgressTable : appSettingBase
             ? new MissionProgress(row)
             : null);
 
-    /// <summary>All missions are looked up whenever rows come, so an index follows the table.</summary>
+    /// <summary>Finds the progress on a mission, with an index that is built again when the table has been replaced.</summary>
     public MissionProgress? FindData(int card_id, int mission_id)
     {
         if (indexed != progress)

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>The player's profile with all lists of what the player holds.</summary>
+/// <summary>The player's profile, and the lists of all that the player owns.</summary>
 public class Player(PlayerState owner) : appSettingBase
 {
     private const int FirstStamina = 5;
@@ -58,7 +58,7 @@ public class Player(PlayerState owner) : appSettingBase
     public U_PartyInviteUnit? PartyInviteUnit;
     public PartyStickerList PartySticker = new();
 
-    /// <summary>A player of whom nothing is known yet.</summary>
+    /// <summary>Fills in the profile of a player of whom the server has said nothing yet.</summary>
     public override void Setup()
     {
         LoadPlayer(new U_Player { player_name = "", greetings = "", birthday = "", stamina = FirstStamina });
@@ -72,7 +72,7 @@ public class Player(PlayerState owner) : appSettingBase
         Items.Fixup();
     }
 
-    /// <summary>Gives decks and lists that nothing has filled their first content.</summary>
+    /// <summary>Gives decks and lists that are still empty what a new player has.</summary>
     public void Complete()
     {
         DeckID = DeckID == 0 ? PlayerState.DefaultUnit.Deck : DeckID;
@@ -82,7 +82,7 @@ public class Player(PlayerState owner) : appSettingBase
         owner.Take(new PlayerSnapshot(), Taking.Whole);
     }
 
-    /// <summary>Takes the profile. The next point of stamina comes when the row says.</summary>
+    /// <summary>Takes over the profile. The recovery of stamina continues from the time that the row gives.</summary>
     public void LoadPlayer(U_Player? row)
     {
         if (row is null)
@@ -102,7 +102,7 @@ public class Player(PlayerState owner) : appSettingBase
         (TutorialProgress, TutorialGashadecideFlag) = (row.tutorial_progress, row.tutorial_gashadecide_flag);
     }
 
-    /// <summary>Takes decks. The selected one may have other people now.</summary>
+    /// <summary>Takes over decks, and the leader and partner of the selected deck, as they may have changed.</summary>
     public void LoadUnitSet(U_UnitSet[]? rows, bool add)
     {
         UnitSet.Setup(rows, add);
@@ -116,7 +116,7 @@ public class Player(PlayerState owner) : appSettingBase
         LoadSelectDeckTower(null);
     }
 
-    /// <summary>Selects a deck; its units follow if the deck is known.</summary>
+    /// <summary>Selects a deck, and takes over its leader and partner if the deck is known.</summary>
     public void LoadSelectDeck(U_SelectDeck? row)
     {
         DeckID = row?.deck_id ?? DeckID;
@@ -136,19 +136,19 @@ public class Player(PlayerState owner) : appSettingBase
         }
     }
 
-    /// <summary>The deck that fights for a card: towers have decks of their own, once the player has made one, and each chain a pair.</summary>
+    /// <summary>Returns the deck for a battle on a card: towers have their own decks, once the player has made one, and each chain its own pair.</summary>
     public U_UnitSet DeckFor(StoryCardInfo card) =>
         card.IsTowerCard && TowerLeaderCharaID != 0 ? new(TowerDeckID, TowerLeaderCharaID, TowerSubCharaID)
         : card.IsChainBattle && ChainUnitSet.Find(card.Id) is { } pair ? new(DeckID, pair.leader_unit_id, pair.sub_unit_id)
         : new(DeckID, LeaderCharaID, SubCharaID);
 
-    /// <summary>Towers have decks of their own.</summary>
+    /// <summary>Returns the decks for towers, or those for all other cards.</summary>
     public UnitSetList UnitSets(bool is_tower) => is_tower ? UnitSetTower : UnitSet;
 
-    /// <inheritdoc cref="UnitSets"/>
+    /// <summary>Returns the stickers on the decks for towers, or on those for all other cards.</summary>
     public StickerSetList StickerSets(bool is_tower) => is_tower ? StickerSetTower : StickerSet;
 
-    /// <summary>Whether the player has something that one has only once.</summary>
+    /// <summary>Whether the player already has a thing that can only be owned once, like furniture or a sticker.</summary>
     public bool Owns(RewardInfo thing) => thing.RewardType switch
     {
         RewardTypeId.Item => Items.GetAll().Contains((int)thing.MiscId),

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>What the rules read of the rows.</summary>
+/// <summary>Reads the player's rows for the calculation of battles and progress.</summary>
 internal sealed class PlayerRecords(PlayerState state) : IPlayerRecords
 {
     private const int PartyGuestPlaces = 6;

@@ -5,8 +5,8 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Rules.State;
 
 /// <summary>
-/// Everything that the server has said of one player. A snapshot replaces it all, later replies bring it up to date.
-/// A new session begins with a new one, so that nothing of another player stays behind.
+/// Everything that the server has reported about one player. A snapshot replaces all of it, later replies update it.
+/// Each session begins with a new object, so that no data of another player is left.
 /// </summary>
 public class PlayerState
 {
@@ -27,10 +27,10 @@ public class PlayerState
         Guide = new GuideSteps(this);
     }
 
-    /// <summary>The master data that the rows refer to.</summary>
+    /// <summary>The master data to which the player's rows refer.</summary>
     public MasterDatabase Master => Progress.Master;
 
-    /// <summary>What follows from the rows for units, cards and missions.</summary>
+    /// <summary>The progress on units, cards and missions, calculated from the rows.</summary>
     public PlayerProgress Progress { get; private set; }
 
     public Player player { get; }
@@ -57,19 +57,19 @@ public class PlayerState
 
     public GuideSteps Guide { get; }
 
-    /// <summary>The party on the roof, as the last reply told of it.</summary>
+    /// <summary>The party on the roof, as in the last reply that mentioned it.</summary>
     public PartyInfo CurrentParty { get; set; } = new();
 
-    /// <summary>Which help the player has seen.</summary>
+    /// <summary>Which help texts the player has seen.</summary>
     public virtual SpotTutorial SpotTutorial { get; } = new();
 
-    /// <summary>The chosen story card and its mission.</summary>
+    /// <summary>The ids of the chosen story card and of its mission.</summary>
     public virtual int[] CurrentStorycard { get; set; } = [1, 0];
 
-    /// <summary>The floors of the mansion that are open, and once more the same.</summary>
+    /// <summary>The number of floors that the mansion shows: now, and when the last snapshot was loaded.</summary>
     public virtual int[] FloorCount { get; set; } = [1, 1];
 
-    /// <summary>The tables that have a first content, with the files that older releases kept them in.</summary>
+    /// <summary>The tables that begin with default content, with the names of the files in which older releases stored them.</summary>
     public IReadOnlyList<(appSettingBase Table, string File)> Tables =>
     [
         (player, "PlayerSettings.json"),
@@ -82,28 +82,28 @@ public class PlayerState
         (mansionStatus, "MansionRooms.json"),
     ];
 
-    /// <summary>Only to reckon with: nobody gains or loses an hour when summer time begins.</summary>
+    /// <summary>The present time in UTC, for measuring how much time has passed: it isn't affected by summer time.</summary>
     internal DateTime Now => clock.GetUtcNow().UtcDateTime;
 
-    /// <summary>The time by which cards come and go, in seconds.</summary>
+    /// <summary>The present time in Japan in seconds. Cards open and close by it.</summary>
     protected internal virtual long CardTime => clock.GetUtcNow().ToUnixTimeSeconds() + UnixTime.JapanSeconds;
 
-    /// <summary>Goes on with new master data.</summary>
+    /// <summary>Replaces the master data and calculates the progress again.</summary>
     public void SetMaster(MasterDatabase master)
     {
         Progress = new PlayerProgress(master, records, Progress.Units);
         Progress.Cards.SetupMissions();
     }
 
-    /// <summary>Chooses a card, at the mission that the player has come to.</summary>
+    /// <summary>Chooses a story card, at the mission that the player has reached on it.</summary>
     public void SetCurrentStoryCard(StoryCardInfo card) => CurrentStorycard = [card.Id, Progress.Cards.GetCurrentMissionId(card)];
 
-    /// <summary>Takes whatever a good reply says of the player. Progress on story cards is left to the pages that show it.</summary>
-    /// <param name="reply">Any record; its fields are known by their names.</param>
-    /// <param name="usual">How fields are taken that don't say it themselves.</param>
+    /// <summary>Takes over what a successful reply says about the player, except for progress on story cards, which the pages that show it handle.</summary>
+    /// <param name="reply">A reply of any class. Its fields are recognized by their names.</param>
+    /// <param name="usual">How fields without a <see cref="TakenAttribute"/> are taken over.</param>
     public void Take(object reply, Taking usual = Taking.Update) => ReplySteps.Take(this, reply, usual);
 
-    /// <summary>Takes a whole snapshot into every table.</summary>
+    /// <summary>Replaces the content of all tables with a snapshot.</summary>
     public void Load(PlayerSnapshot rows)
     {
         CurrentStorycard = rows.u_story_card_set is { } chosen ? [chosen.story_card_id, chosen.mission_id] : CurrentStorycard;
@@ -116,7 +116,7 @@ public class PlayerState
         Progress.Cards.SetupMissions();
     }
 
-    /// <summary>Takes the profile, and with it how far the mansion has grown.</summary>
+    /// <summary>Takes over the profile, with the experience of the mansion.</summary>
     public void LoadProfile(U_Player? u_player)
     {
         player.LoadPlayer(u_player);
@@ -126,7 +126,7 @@ public class PlayerState
         }
     }
 
-    /// <summary>Takes units and how far the player has raised them; of others the progress stays as it was.</summary>
+    /// <summary>Takes over units and how far the player has raised them. Units without a row keep their progress.</summary>
     public void LoadPlayerUnits(U_Unit[]? u_unit, bool _add)
     {
         if (player.Units.Setup(u_unit, _add))
@@ -138,15 +138,15 @@ public class PlayerState
         Array.ForEach(u_unit ?? [], Progress.Units.Set);
     }
 
-    /// <summary>Takes the squares of bingo cards, with which their missions count on.</summary>
+    /// <summary>Takes over the progress on squares of bingo cards, for the table and for the missions of new squares.</summary>
     public void LoadMissionProgress(U_BingCard[]? u_bingcard, bool _add) =>
         Follow(missionProgressTable.Load(u_bingcard, _add, Master.StoryCardDatabase));
 
-    /// <inheritdoc cref="LoadMissionProgress(U_BingCard[], bool)"/>
+    /// <summary>Takes over the progress on floors of towers, for the table and for the missions of new floors.</summary>
     public void LoadMissionProgress(U_TowerCard[]? u_tower_card, bool _add) =>
         Follow(missionProgressTable.Load(u_tower_card, _add, Master.StoryCardDatabase));
 
-    /// <summary>Forgets how far a loop of a tower has come.</summary>
+    /// <summary>Clears the progress on a loop of a tower, which starts again at its first floor.</summary>
     public void BeginAnew(StoryCardInfo tower, int loop)
     {
         missionProgressTable.RemoveData(tower.Id, loop);
@@ -161,7 +161,7 @@ public class PlayerState
         }
     }
 
-    /// <summary>Ordinary cards replace the table, bingo cards and towers follow them.</summary>
+    /// <summary>Fills the table of missions: first with the ordinary cards, which replace it, then with bingo cards and towers.</summary>
     private void LoadMissions(PlayerSnapshot rows)
     {
         missionProgressTable.Load(rows.u_story_card);

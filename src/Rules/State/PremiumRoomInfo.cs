@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>A premium room, or a cottage where the number is above 999: who lives there and how it is decorated.</summary>
+/// <summary>A hall, or a cottage if its number is above 999: who lives there and how it is decorated.</summary>
 public class PremiumRoomInfo : U_PrmRoom
 {
     public const int LastPremiumRoom = 999;
@@ -20,7 +20,7 @@ public class PremiumRoomInfo : U_PrmRoom
 
     public PremiumRoomInfo(U_PrmRoom row) => Set(row);
 
-    /// <summary>Halls and cottages are each counted from 1.</summary>
+    /// <summary>The number of the hall or of the cottage; both are counted from 1.</summary>
     public int Number => IsCottage ? prm_room_no - LastPremiumRoom - 1 : prm_room_no;
 
     public bool IsCottage => prm_room_no > LastPremiumRoom;

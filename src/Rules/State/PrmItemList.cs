@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>Decorations of premium rooms that the player owns.</summary>
+/// <summary>The decorations for halls that the player owns.</summary>
 public class PrmItemList : IdTable<U_PrmItem, int>
 {
     protected override int[] Defaults => [];

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>Premium rooms and cottages.</summary>
+/// <summary>The player's halls and cottages.</summary>
 public class PrmRoomTable : appSettingBase
 {
     public PremiumRoomInfo[]? rooms;
@@ -26,7 +26,7 @@ public class PrmRoomTable : appSettingBase
         }
     }
 
-    /// <summary>Places decorations; the category of an item says where.</summary>
+    /// <summary>Takes over the decorations of halls. The category of each item decides its place in the hall.</summary>
     public void Load(U_PrmRoomItem[]? rows, ItemDatabase items)
     {
         foreach (var row in rows ?? [])

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>What the player has bought in the shop, and when it can be bought again.</summary>
+/// <summary>The products that the player has bought, with the dates from which they can be bought again.</summary>
 public class ProductList : RowTable<U_Product, U_Product, int>
 {
     public U_Product[]? product;
@@ -13,7 +13,7 @@ public class ProductList : RowTable<U_Product, U_Product, int>
 
     protected override int KeyOf(U_Product entry) => entry.product_id;
 
-    /// <summary>The shop counts in whole days.</summary>
+    /// <summary>Parses the date and drops its time of day, because the shop counts in whole days.</summary>
     protected override U_Product Make(U_Product row)
     {
         row.PurchasePossibleDate = DateText.Parse(row.purchase_possible_date).Date;

@@ -4,10 +4,10 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>What the replies of the server change: which holder takes which field.</summary>
+/// <summary>Decides which part of the player's state takes over which field of the server's replies.</summary>
 internal static class ReplySteps
 {
-    /// <summary>Every field that a reply can bring, in the order in which they are taken: some look at earlier ones.</summary>
+    /// <summary>A step for each field that a reply can have. Their order matters, as some steps read what earlier ones have stored.</summary>
     private static readonly Step[] Steps =
     [
         Row<int>("challenge_count", (state, count) => state.Counts.ChallengeClearCount = Told(count, state.Counts.ChallengeClearCount)),
@@ -84,7 +84,7 @@ internal static class ReplySteps
     private static Step Row<T>(string name, Action<PlayerState, T?> take) =>
         new(name, (state, value, _) => take(state, (T?)value));
 
-    /// <summary>A list of rows, which an update changes and adds to.</summary>
+    /// <summary>Makes the step for a list of rows, which replaces a table (in a snapshot) or updates it.</summary>
     private static Step Rows<T>(string name, Func<PlayerState, Action<T[]?, bool>> setup) =>
         new(name, (state, rows, how) => setup(state)((T[]?)rows, how != Taking.Whole));
 

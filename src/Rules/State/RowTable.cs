@@ -1,15 +1,15 @@
 namespace Rokkaku.Rules.State;
 
 /// <summary>
-/// A table of the player's rows that follows the server's replies: a whole reply replaces it, an update changes the
-/// entry with the same key and appends what is new. Nothing is ever deleted by an update.
+/// A table of rows that the player owns. A snapshot of the server replaces it. An update changes the entries with the
+/// same keys and appends new ones, but never deletes any.
 /// </summary>
 public abstract class RowTable<TRow, TEntry, TKey>
     where TRow : class
     where TEntry : class
     where TKey : notnull
 {
-    /// <summary>The public field that holds the entries; its name is their key in JSON.</summary>
+    /// <summary>The public field that holds the entries. The field's name is their key in JSON.</summary>
     protected abstract ref TEntry[]? Entries { get; }
 
     public void Setup(TRow[]? rows, bool add)
@@ -30,12 +30,12 @@ public abstract class RowTable<TRow, TEntry, TKey>
 
     public TEntry[] GetAll() => Entries ?? [];
 
-    /// <summary>The first entry with the key.</summary>
+    /// <summary>Returns the first entry with a key.</summary>
     public TEntry? Find(TKey key) => Array.Find(GetAll(), entry => KeyOf(entry).Equals(key));
 
     protected virtual TEntry[] Defaults => [];
 
-    /// <summary>The tables of clears: a whole reply without them says that there are none.</summary>
+    /// <summary>Whether a snapshot without rows for this table empties it. So it is for the tables of cleared cards.</summary>
     protected virtual bool IsEmptiedWithoutRows => false;
 
     protected abstract TKey KeyOf(TEntry entry);
@@ -46,7 +46,7 @@ public abstract class RowTable<TRow, TEntry, TKey>
 
     protected virtual bool Accepts(TRow row) => true;
 
-    /// <summary>Makes an entry that an update appends.</summary>
+    /// <summary>Makes the entry for a row of an update.</summary>
     protected virtual TEntry MakeAppended(TRow row) => Make(row);
 
     protected TEntry[] FindAll(Predicate<TEntry> match) => Array.FindAll(GetAll(), match);

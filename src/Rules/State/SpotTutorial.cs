@@ -1,12 +1,12 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>What the player has been shown once: help for screens and the steps of the beginner's guide.</summary>
+/// <summary>The help texts and the steps of the beginner's guide that the player has seen.</summary>
 public class SpotTutorial
 {
-    /// <summary>Bit n is set once the help with id n was seen.</summary>
+    /// <summary>One bit for each <see cref="Id"/>, set once the player has seen that help.</summary>
     public ulong flags;
 
-    /// <summary>Raised with all flags by changes that the server has to hear of.</summary>
+    /// <summary>Raised with all flags when they have changed and the server has to be told.</summary>
     public event Action<ulong>? Changed;
 
     public bool Check(Id id) => (flags & Bit(id)) != 0;

@@ -2,12 +2,12 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>Stickers placed on the cards of decks.</summary>
+/// <summary>The stickers on the cards of decks.</summary>
 public class StickerSetList
 {
     public U_StickerSet[]? StickerSet;
 
-    /// <summary>An update replaces each deck that it names; a row without a sticker empties its deck.</summary>
+    /// <summary>Takes over stickers. An update replaces those of each deck that it mentions; a row without a sticker leaves its deck empty.</summary>
     public void Setup(U_StickerSet[]? rows, bool add)
     {
         if (rows is not null)

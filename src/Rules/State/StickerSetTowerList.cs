@@ -1,4 +1,4 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The stickers on the decks of tower battles.</summary>
+/// <summary>The stickers on the cards of the decks for towers.</summary>
 public class StickerSetTowerList : StickerSetList;

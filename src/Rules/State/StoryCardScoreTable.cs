@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>The player's best scores on score attack cards, each with the best before it.</summary>
+/// <summary>The player's best scores in score attacks, each with the previous best one.</summary>
 public class StoryCardScoreTable : appSettingBase
 {
     public StoryCardScoreInfo[]? score;
@@ -23,7 +23,7 @@ public class StoryCardScoreTable : appSettingBase
     public StoryCardScoreInfo? FindData(int card_id, int mission_id) =>
         Array.Find(GetAll(), held => held.story_card_id == card_id && held.mission_id == mission_id);
 
-    /// <summary>Keeps the score if it is a new best.</summary>
+    /// <summary>Stores a score if it is a new best one.</summary>
     public void SetData(int card_id, int mission_id, ulong score)
     {
         if (FindData(card_id, mission_id) is not { } held || held.highest_score < score)

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>Tickets of one sort, each with the number that the player holds.</summary>
+/// <summary>The player's tickets of a certain type, with the number of each.</summary>
 public abstract class TicketTable<TRow, TId> : RowTable<TRow, TicketTable<TRow, TId>.Ticket, TId>
     where TRow : class
     where TId : struct
@@ -9,7 +9,7 @@ public abstract class TicketTable<TRow, TId> : RowTable<TRow, TicketTable<TRow, 
 
     protected override ref Ticket[]? Entries => ref ticket;
 
-    /// <summary>Adds to the count that the player holds, ahead of the server.</summary>
+    /// <summary>Adds to the number of a ticket, before the server confirms it.</summary>
     public void Set(TId id, int num)
     {
         if (Find(id) is { } held)

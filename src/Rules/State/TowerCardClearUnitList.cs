@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>The deck that cleared each floor of a tower.</summary>
+/// <summary>The pair that cleared each floor of a tower.</summary>
 public class TowerCardClearUnitList : RowTable<U_TowerCardClearUnit, TowerCardClearUnitInfo, (int Card, int Mission)>
 {
     public TowerCardClearUnitInfo[]? TowerCardClearUnit;

@@ -19,7 +19,7 @@ public class TreasureBoxList : RowTable<U_TreasureBox, U_TreasureBox, int>
         recalc |= rows is not null;
     }
 
-    /// <summary>Appends a box that the player did not have; the count of a known one is the server's.</summary>
+    /// <summary>Adds a box that the player didn't have. The number of a box that is there already is left to the server.</summary>
     public void Set(int treasure_box_id, int num)
     {
         if (Find(treasure_box_id) is null)
@@ -28,7 +28,7 @@ public class TreasureBoxList : RowTable<U_TreasureBox, U_TreasureBox, int>
         }
     }
 
-    /// <summary>How many boxes can be opened at the time; counted once for each time and reply.</summary>
+    /// <summary>Returns how many boxes can be opened at a given time. The result is cached until the time or the server's rows change.</summary>
     public int GetCount(DateTime time, RewardDatabase rewards)
     {
         if (time != dateTime || recalc)

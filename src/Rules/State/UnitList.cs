@@ -8,7 +8,7 @@ public class UnitList : IdTable<U_Unit, ulong>
 {
     protected override ulong[] Defaults => [PlayerState.DefaultUnit.Leader, PlayerState.DefaultUnit.Sub];
 
-    /// <summary>Drops units that the master data lacks or keeps for enemies, and sorts.</summary>
+    /// <summary>Removes units that the master data lacks or reserves for enemies, and sorts the others.</summary>
     public void Fixup(CharacterDatabase characters)
     {
         var units = Array.FindAll(

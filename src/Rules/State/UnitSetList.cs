@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>Decks. A deck needs both of its units; rows without them are passed over.</summary>
+/// <summary>The player's decks. Rows that lack the leader or the partner are ignored.</summary>
 public class UnitSetList : RowTable<U_UnitSet, U_UnitSet, int>
 {
     public U_UnitSet[]? UnitSet;

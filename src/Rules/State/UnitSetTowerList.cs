@@ -1,4 +1,4 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The decks of tower battles.</summary>
+/// <summary>The decks for towers.</summary>
 public class UnitSetTowerList : UnitSetList;

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>Tickets that raise the skill of one unit.</summary>
+/// <summary>The player's tickets that each raise the skill of one certain unit.</summary>
 public class UnitSkillTicketList : TicketTable<U_UnitSkillTicket, ulong>
 {
     protected override Ticket Make(U_UnitSkillTicket row) => new() { id = row.unit_skill_ticket_id, num = row.unit_skill_ticket_num };
