@@ -13,13 +13,13 @@ internal static class ShaderCode
         flat out vec4 added;
         flat out float cut;
         uniform mat4 camera;
-        // Several programs draw at the same depth, and none of them may come out a little in front.
+        // All shaders must give exactly the same depth. Otherwise one would draw slightly in front of another.
         invariant gl_Position;
 
         void colour(vec4 white, vec4 mixed, vec4 effect)
         {
             float keep = effect.w > 0.5 ? 1.0 : 1.0 - mixed.a;
-            // Straight colours become premultiplied ones here, once a corner.
+            // Premultiplies the colours, only once for each corner.
             tint = vec4(white.rgb * white.a * keep, white.a * (1.0 - effect.z));
             added = vec4(mixed.rgb * mixed.a * white.a, 0.0);
             cut = effect.y;
@@ -101,7 +101,7 @@ internal static class ShaderCode
         {
             vec4 own = texture(pictures, place);
             if (own.a < cut) discard;
-            // What writes depth hides all behind it, so nothing of that may shine through its edge.
+            // A point that writes depth hides everything behind it, so it has to be opaque.
             if (cut > 0.0) own /= own.a;
             result = own * tint + added * own.a;
         }

@@ -4,8 +4,8 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>
-/// Gives each release of the back key to one taker only: the frontmost screen that has signed on, else the first that asks without
-/// having done so, as scene controllers do.
+/// Gives each release of the back key (Escape) to a single receiver: the frontmost of the screens that have signed on, or, if there is
+/// none, the first caller that asks for it, as scene controllers do.
 /// </summary>
 public sealed class BackKey
 {
@@ -17,17 +17,17 @@ public sealed class BackKey
 
     public static BackKey Of(World world) => world.Service(static w => new BackKey(w));
 
-    /// <summary>An open screen wants the key. It counts while the component is active, and is forgotten with it.</summary>
+    /// <summary>Registers an open screen for the key. It counts while the component is active, until it is gone or signs off.</summary>
     public void SignOn(Component screen)
     {
-        // With those that are gone goes all that they still hold, like a whole battle.
+        // Screens that are gone are removed, too: the list would keep all that they refer to in memory, like a whole battle.
         screens.RemoveAll(other => other == screen || other.IsGone);
         screens.Add(screen);
     }
 
     public void SignOff(Component screen) => screens.Remove(screen);
 
-    /// <summary>Asked once a frame: whether the key was released just now and is for this one.</summary>
+    /// <summary>Whether the key was released in this frame and goes to this screen. Call it once per frame.</summary>
     public bool Takes(Component screen)
     {
         if (!world.Input.IsReleased(Key.Escape) || answeredFrame == world.Frame) return false;
@@ -36,7 +36,7 @@ public sealed class BackKey
         return true;
     }
 
-    /// <summary>Among those on one canvas the last to sign on.</summary>
+    /// <summary>Returns the frontmost active screen; on the same canvas, the one that signed on last.</summary>
     private Component? Frontmost()
     {
         screens.RemoveAll(static s => s.IsGone);

@@ -5,8 +5,8 @@ using Rokkaku.Platform.Objects;
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>
-/// The root of a part of the UI. It fills the view of its camera, or the window when it has none, and lies above all cameras then.
-/// A canvas inside another one only has its own place in the order.
+/// The root of a part of the UI. It fills the view of its camera. Without a camera it fills the window, and lies above all cameras.
+/// A canvas inside another one can only have a place of its own in the drawing order.
 /// </summary>
 public sealed class Canvas : Component
 {
@@ -18,7 +18,7 @@ public sealed class Canvas : Component
 
     public int SortingOrder { get; set; }
 
-    /// <summary>Within another canvas: takes its own place in the order.</summary>
+    /// <summary>Whether a canvas inside another one has its own place in the drawing order.</summary>
     public bool OverridesSorting
     {
         get => overridesSorting;
@@ -41,7 +41,7 @@ public sealed class Canvas : Component
 
     public Canvas RootCanvas => Outer?.RootCanvas ?? this;
 
-    /// <summary>The order that counts: its own, or that of the canvas around it.</summary>
+    /// <summary>The sorting order that applies: the canvas's own, or that of the canvas around it.</summary>
     public int EffectiveOrder => Outer is null || OverridesSorting ? SortingOrder : Outer.EffectiveOrder;
 
     private Canvas? Outer
@@ -54,7 +54,7 @@ public sealed class Canvas : Component
         }
     }
 
-    /// <summary>The frontmost touchable picture at a pixel.</summary>
+    /// <summary>Returns the frontmost touchable graphic at a pixel, or null.</summary>
     public static Graphic? Hit(World world, Vector2 screen)
     {
         var canvases = CanvasOrder.Of(world).Canvases;
@@ -63,10 +63,10 @@ public sealed class Canvas : Component
         return null;
     }
 
-    /// <summary>Whether a pixel belongs to its view. The edges do: a mouse pushed against the top of the screen is as high as the screen.</summary>
+    /// <summary>Whether a pixel belongs to the view of this canvas. Its edges do: a mouse pushed to the top of the screen is exactly there.</summary>
     public bool IsSeenAt(Vector2 screen) => RootCanvas.Camera?.DrawsAt(screen) ?? true;
 
-    /// <summary>The world point under a pixel, in the plane of this canvas.</summary>
+    /// <summary>Returns the world point under a pixel, in the plane of this canvas.</summary>
     public Vector3 ScreenToWorld(Vector2 screen)
     {
         var root = RootCanvas;
@@ -75,7 +75,7 @@ public sealed class Canvas : Component
         return new Vector3((screen / World.Screen.Size - new Vector2(0.5f)) * size, Node.Position.Z);
     }
 
-    /// <summary>The pixel that shows a world point of this canvas.</summary>
+    /// <summary>Returns the pixel that shows a world point of this canvas.</summary>
     public Vector2 WorldToScreen(Vector3 world)
     {
         var root = RootCanvas;
@@ -83,12 +83,12 @@ public sealed class Canvas : Component
         return (new Vector2(world.X, world.Y) / root.Node.UseRect().Size + new Vector2(0.5f)) * World.Screen.Size;
     }
 
-    /// <summary>Pixels for one unit of this canvas.</summary>
+    /// <summary>Pixels for each unit of this canvas.</summary>
     public float PixelsPerUnit => Get<CanvasScaler>()?.PixelsPerUnit(ViewSize) ?? 1;
 
     private Vector2 ViewSize => Camera?.PixelRect is { } rect ? new Vector2(rect.Z, rect.W) : World.Screen.Size;
 
-    /// <summary>Takes up the size and place that camera and window give. The drawing asks for it before each frame.</summary>
+    /// <summary>Takes the size and place that its camera or the window give. Each frame does so before drawing.</summary>
     public void Fit()
     {
         if (!IsRoot) return;
@@ -114,7 +114,7 @@ public sealed class Canvas : Component
     private float ViewHeight(Camera eye) =>
         eye.IsOrthographic ? eye.OrthographicSize * 2 : 2 * PlaneDistance * MathF.Tan(eye.FieldOfView * MathF.PI / 360);
 
-    // Later pictures lie on earlier ones, so the search goes backwards. It ends at the first hit.
+    // Later graphics lie on earlier ones, so the search goes backwards. It ends at the first hit.
     private Graphic? Hit(Node node, Vector3 world, bool isSeen)
     {
         if (!node.IsActive || (node != Node && node.Get<Canvas>() is { OverridesSorting: true })) return null;

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>Fades a whole tree, and lets touches through or not.</summary>
+/// <summary>Sets the opacity of everything below its node, and whether it can be used and touched.</summary>
 public sealed class CanvasGroup : Component
 {
     public float Alpha { get; set; } = 1;

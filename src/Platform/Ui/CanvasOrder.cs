@@ -2,7 +2,7 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>All canvases of a world that draw for themselves, the frontmost last. Drawing, touches and the back key go by it.</summary>
+/// <summary>All canvases with their own place in the drawing order, the frontmost last. Drawing, touches and the back key use it.</summary>
 internal sealed class CanvasOrder
 {
     private readonly World world;
@@ -12,7 +12,7 @@ internal sealed class CanvasOrder
 
     private CanvasOrder(World world) => this.world = world;
 
-    /// <summary>Put in order anew whenever it is asked for: canvases move and change their order without a change of the tree.</summary>
+    /// <summary>The canvases, sorted at each call: they can move and change their order without a change of the tree.</summary>
     public List<Canvas> Canvases
     {
         get

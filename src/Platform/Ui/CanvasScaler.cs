@@ -3,15 +3,15 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>Decides how many pixels a canvas unit has.</summary>
+/// <summary>Determines how many pixels a unit of its canvas takes.</summary>
 public sealed class CanvasScaler : Component
 {
     public Vector2 Reference = new(640, 1138);
 
-    /// <summary>0 keeps the reference width, 1 the height.</summary>
+    /// <summary>0 gives the canvas the width of the reference, 1 its height. Values between mix both.</summary>
     public float Match;
 
-    /// <summary>Never smaller than the reference in either direction, whatever Match says.</summary>
+    /// <summary>Whether the canvas is never smaller than the reference in either direction. Then Match has no effect.</summary>
     public bool Expands;
 
     public float PixelsPerUnit(Vector2 pixels)

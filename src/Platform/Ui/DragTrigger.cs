@@ -2,7 +2,7 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>Lets code listen to drags that begin on any object. Without listeners it only keeps them from what lies around.</summary>
+/// <summary>Raises events for drags that begin on its node. Parents of the node, such as a scroll view, don't receive these drags.</summary>
 public sealed class DragTrigger : Component, IDragHandler
 {
     public event Action<PointerEvent>? Began, Dragged, Ended;

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>Lets code listen to touches on any object. Drags go on to whoever handles them further up; see DragTrigger.</summary>
+/// <summary>Raises events for touches on its node. Drags still go to the nearest parent that handles them: see <see cref="DragTrigger"/>.</summary>
 public sealed class EventTrigger : Component, IPointerDownHandler, IPointerUpHandler, IPointerEnterHandler, IPointerExitHandler, IPointerClickHandler
 {
     public event Action<PointerEvent>? Pressed, Released, Entered, Left, Clicked;

@@ -3,13 +3,13 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>Something that a canvas draws into its object's rectangle.</summary>
+/// <summary>Something that a canvas draws into the rectangle of its node.</summary>
 public abstract class Graphic : Drawable
 {
-    /// <summary>Whether it takes touches, and keeps them from what lies behind.</summary>
+    /// <summary>Whether it receives touches, so that nothing behind it does.</summary>
     public bool IsTouchable { get; set; } = true;
 
-    /// <summary>Grows the touchable part beyond the rectangle, for small things under large fingers.</summary>
+    /// <summary>How far the touchable area extends beyond the rectangle, so that fingers can hit small things.</summary>
     public float TouchMargin { get; set; }
 
     protected Rect Area => Node.Rect is { } rect ? Rect.Between(rect.Min, rect.Max) : default;

@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Ui;
 
 public enum ImageFill { Whole, Right, Left, Up, Down, Clockwise }
 
-/// <summary>A picture in a rectangle. Without one it fills it with its tint.</summary>
+/// <summary>A picture in the rectangle of its node. Without a sprite, the rectangle is filled with the tint.</summary>
 public sealed class Image : Graphic
 {
     private Sprite? sprite;
@@ -23,24 +23,24 @@ public sealed class Image : Graphic
         }
     }
 
-    /// <summary>Shown instead until it is taken away; the own picture stays.</summary>
+    /// <summary>A sprite that is shown in place of <see cref="Sprite"/>, until it is set to null or that one is changed.</summary>
     public Sprite? OverrideSprite { get => overrideSprite ?? sprite; set => overrideSprite = value; }
 
-    /// <summary>How much of the picture is there, from which side; Clockwise starts at the top.</summary>
+    /// <summary>The direction in which the picture appears as <see cref="FillAmount"/> grows from 0 to 1. Clockwise starts at the top.</summary>
     public ImageFill Fill { get; set; }
 
     public float FillAmount { get; set; } = 1;
 
-    /// <summary>Keeps the picture's shape inside the rectangle.</summary>
+    /// <summary>Whether the picture keeps its proportions inside the rectangle.</summary>
     public bool KeepsAspect { get; set; }
 
-    /// <summary>Left to right.</summary>
+    /// <summary>Whether left and right are swapped.</summary>
     public bool IsMirrored { get; set; }
 
-    /// <summary>Repeats the picture in its own size instead of stretching it.</summary>
+    /// <summary>Whether the picture is repeated in its own size instead of being stretched.</summary>
     public bool IsTiled { get; set; }
 
-    /// <summary>Draws the shape below the picture, shifted by ShadowOffset; none while it is clear.</summary>
+    /// <summary>The colour of a shadow in the shape of the picture, shifted by ShadowOffset. While it is transparent, there is none.</summary>
     public Colour ShadowColour { get; set; } = Colour.Clear;
 
     public Vector2 ShadowOffset { get; set; } = new(10, -10);
@@ -116,11 +116,11 @@ public sealed class Image : Graphic
         return IsMirrored ? new Rect(1 - part.X, part.Y, -part.Width, part.Height) : part;
     }
 
-    /// <summary>Nine parts: corners keep their size, edges stretch one way, the middle both.</summary>
+    /// <summary>Draws nine slices: the corners keep their size, the edges stretch in one direction, the middle in both.</summary>
     private void DrawSlices(Painter painter, Picture picture, Sprite shown, Rect area, Colour tint, Material? material)
     {
         var b = shown.Border;
-        // A rectangle smaller than its edges squeezes them.
+        // If the rectangle is smaller than the borders together, they are squeezed.
         var squeeze = new Vector2(Math.Min(1, area.Width / Math.Max(b.X + b.Z, 0.01f)), Math.Min(1, area.Height / Math.Max(b.Y + b.W, 0.01f)));
         ReadOnlySpan<float> xs = [area.X, area.X + b.X * squeeze.X, area.Right - b.Z * squeeze.X, area.Right];
         ReadOnlySpan<float> ys = [area.Y, area.Y + b.W * squeeze.Y, area.Top - b.Y * squeeze.Y, area.Top];
@@ -146,7 +146,7 @@ public sealed class Image : Graphic
         painter.Batcher.Draw(picture, Node.WorldMatrix, left, part, tint, material);
     }
 
-    /// <summary>A fan of triangles around the middle, from the top clockwise.</summary>
+    /// <summary>Draws the picture as a fan of triangles around its middle, clockwise from the top.</summary>
     private void DrawPie(Painter painter, Picture picture, Rect area, Colour tint, Material? material)
     {
         const int whole = 8;
@@ -170,7 +170,7 @@ public sealed class Image : Graphic
         corner.Uv = picture.Uv(IsMirrored ? 1 - share.X : share.X, share.Y);
     }
 
-    /// <summary>Where a hand that has gone round so far, from the top, meets the edge of a unit square.</summary>
+    /// <summary>Returns the point at which a clock hand crosses the edge of a unit square, after so many turns from the top.</summary>
     private static Vector2 OnEdge(float turn)
     {
         var (x, y) = MathF.SinCos(turn * MathF.Tau);

@@ -6,7 +6,7 @@ public sealed partial class InputField
 {
     private void TakeKeys(Input input)
     {
-        // While letters are being converted, the keys belong to the input method.
+        // While an input method converts text, the keys belong to it.
         var hearsKeys = composition.IsEmpty && input.Composition.IsEmpty;
         while (IsFocused && input.Strokes.TryDequeue(out var stroke))
         {
@@ -18,7 +18,7 @@ public sealed partial class InputField
         else Refresh();
     }
 
-    /// <summary>True when it has changed the text.</summary>
+    /// <summary>Handles a key or typed text. Returns true if it has changed the field's text.</summary>
     private bool Take(Stroke stroke)
     {
         switch (stroke.Key)
@@ -51,13 +51,13 @@ public sealed partial class InputField
         return isChanged;
     }
 
-    /// <summary>To the next field of the same window, after the last one to the first.</summary>
+    /// <summary>Moves the focus to the next field of the same window, from the last one to the first.</summary>
     private void GoOn()
     {
         var fields = World.FindAll<InputField>().FindAll(field => field.IsInteractable() && field.GetInParents<Canvas>() == GetInParents<Canvas>());
         var next = fields[(fields.IndexOf(this) + 1) % fields.Count];
         next.Focus();
-        // Maybe its turn in this frame is already over, and the next one brings other keys.
+        // The next field may have had its update in this frame already, and the next frame brings other keys.
         if (next != this) next.TakeKeys(World.Input);
     }
 }

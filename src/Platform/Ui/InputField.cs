@@ -6,12 +6,16 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>
-/// One line to type in, also with an input method: what is still being converted stands underlined at the caret. A tap gives it the
-/// focus, a second one or a drag chooses letters, Tab leads to the next field; Enter, the back key or a tap elsewhere take the focus away.
+/// A field for one line of text, also with an input method: text that is still being converted is shown underlined at the caret. A tap
+/// gives it the focus, a double tap or a drag selects letters, and Tab moves to the next field. Enter, the back key or a tap elsewhere
+/// take the focus away.
 /// </summary>
 public sealed partial class InputField : Selectable, IPointerClickHandler, IDragHandler
 {
-    /// <summary>Seconds in which a second tap still belongs to the button that has opened the window of this field.</summary>
+    /// <summary>
+    /// Seconds after code has set the focus in which a tap elsewhere doesn't take it away: that may be the second tap on the button
+    /// that has opened the field's window.
+    /// </summary>
     private const double DoubleTap = 0.4;
 
     private readonly TextEditor editor = new();
@@ -19,10 +23,10 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     private InputMarks? marks;
     private Composition composition = Composition.None;
 
-    /// <summary>Shows the text. A mask around it hides what is too long.</summary>
+    /// <summary>The label that shows the text. A mask around it hides what is too long.</summary>
     public Label? Label { get; set; }
 
-    /// <summary>Shown while there is no text.</summary>
+    /// <summary>The node that is shown while the field is empty and doesn't have the focus.</summary>
     public Node? Placeholder { get; set; }
 
     public string Text
@@ -36,32 +40,32 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         }
     }
 
-    /// <summary>The text as it would be if what is still being converted stayed as it is.</summary>
+    /// <summary>The text as it would be if the letters that an input method is still converting were taken as they are.</summary>
     public string Draft => Text.Insert(editor.Caret, editor.Admit(composition.Text));
 
-    /// <summary>Most letters; 0 is as many as there are.</summary>
+    /// <summary>The greatest number of letters; 0 means no limit.</summary>
     public int Limit { get => editor.Limit; set => editor.Limit = value; }
 
-    /// <summary>Can be copied but not changed.</summary>
+    /// <summary>Whether the text can be copied, but not changed.</summary>
     public bool IsReadOnly { get; set; }
 
     public Colour CaretColour { get; set; } = Colour.Black;
 
-    /// <summary>Which letters may be typed and pasted; all when null.</summary>
+    /// <summary>Decides which letters may be typed and pasted. If null, all of them may.</summary>
     public Func<Rune, bool>? Accepts { get => editor.Accepts; set => editor.Accepts = value; }
 
     public bool IsFocused { get; private set; }
 
-    /// <summary>After every change, whoever made it.</summary>
+    /// <summary>Raised after every change of the text, by the player or by code.</summary>
     public event Action<string>? Changed;
 
-    /// <summary>All that was pasted, also what found no place here.</summary>
+    /// <summary>Raised with all that the player has pasted, even if the field has taken only a part of it.</summary>
     public event Action<string>? Pasted;
 
-    /// <summary>The focus has gone; true when Enter ended the entry.</summary>
+    /// <summary>Raised when the field has lost the focus: with true if the player has pressed Enter.</summary>
     public event Action<bool>? Ended;
 
-    /// <summary>For fields that accept nothing else.</summary>
+    /// <summary>Whether a letter is a digit from 0 to 9. Fields for numbers use it as <see cref="Accepts"/>.</summary>
     public static bool IsDigit(Rune letter) => letter.IsAscii && Rune.IsDigit(letter);
 
     public void Focus()
@@ -74,7 +78,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        // Whoever has chosen letters keeps them.
+        // A click at the end of a drag must not clear the letters that the drag has selected.
         if (!IsInteractable() || pointer.IsDragging) return;
         TakeFocus();
         if (World.Input is { TouchCount: > 0 } input && input.GetTouch(0).TapCount == 2) editor.ChooseAll();
@@ -103,7 +107,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
 
     protected override void Update()
     {
-        // In a long frame people type first, and then go elsewhere.
+        // In a long frame the player types first, and then taps elsewhere.
         if (IsFocused) TakeKeys(World.Input);
         if (!IsFocused) return;
         if (BackKey.Of(World).Takes(this)) Unfocus();
@@ -140,7 +144,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         return Canvas.Hit(World, touch.Position)?.GetInParents<InputField>() != this;
     }
 
-    // Whoever goes on to a button sees what is being converted as written, and means it.
+    // A player who goes on to a button sees the text that is being converted as written, so it is kept.
     private void Leave()
     {
         var isChanged = editor.Insert(composition.Text);

@@ -5,8 +5,8 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>
-/// The caret of a text field, the colour on chosen letters and the lines below those being converted.
-/// They keep the caret in view, too.
+/// Shows the caret of a text field, the colour behind selected letters, and the lines below letters that are being converted.
+/// It also scrolls the text so that the caret stays in view.
 /// </summary>
 internal sealed class InputMarks
 {
@@ -30,7 +30,7 @@ internal sealed class InputMarks
         chosen = Make("Chosen", colour.WithAlpha(ChosenShade));
     }
 
-    /// <summary>The place between two letters that is nearest to a point.</summary>
+    /// <summary>Returns the position between two letters that is nearest to a point.</summary>
     public static int Find(Label label, Vector3 world)
     {
         var at = label.Node.ToLocal(world).X;
@@ -44,9 +44,9 @@ internal sealed class InputMarks
     {
         var at = editor.Caret;
         var end = at + composition.Text.Length;
-        // Input methods count whole letters.
+        // Input methods count whole letters, not chars.
         int from = at + Chars(composition.Text, composition.Start), to = at + Chars(composition.Text, composition.Start + composition.Length);
-        // An input method that tells no place writes on at the end.
+        // If an input method tells no position, the caret is at the end.
         var inside = composition.Length > 0 ? to : composition.Start > 0 ? from : end;
         if (inside != place) (place, movedAt) = (inside, time);
         var text = label.Fitted();
@@ -95,7 +95,7 @@ internal sealed class InputMarks
         mark.Node.Rect!.SizeDelta = area.Size;
     }
 
-    /// <summary>The caret, and before it as much of what is being converted as there is room for. What has become shorter comes back.</summary>
+    /// <summary>Scrolls to the caret, with as much as possible of the converted text before it. If the text gets shorter, scrolls back.</summary>
     private void KeepInView(float from, float caret, float end)
     {
         var rect = label.Node.Rect!;
@@ -112,7 +112,7 @@ internal sealed class InputMarks
     private void TellSystem(Rect box)
     {
         if (label.World.Input.Host is not { } host || label.GetInParents<Canvas>() is not { } canvas) return;
-        // The input method's list of words leaves the underlines free.
+        // The area includes the underlines, so that the input method's list of words doesn't cover them.
         Vector2 low = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.X, box.Y - WorkingLineHeight, 0))),
             high = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.Max, 0)));
         var area = Rect.Between(low, high);

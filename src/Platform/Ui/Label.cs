@@ -4,7 +4,7 @@ using Rokkaku.Platform.Text;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>A text in a rectangle.</summary>
+/// <summary>A text in the rectangle of its node.</summary>
 public class Label : Graphic
 {
     private string text = "";
@@ -13,7 +13,7 @@ public class Label : Graphic
 
     public Label() => IsTouchable = false;
 
-    /// <summary>The laid-out text: places of letters, lines and links.</summary>
+    /// <summary>The laid-out text, with the places of its letters and lines.</summary>
     public TextBlock Block { get; } = new();
 
     public string Text
@@ -27,7 +27,7 @@ public class Label : Graphic
         }
     }
 
-    /// <summary>Whether marks like &lt;color=#D2453E&gt; count. Off for what players typed.</summary>
+    /// <summary>Whether marks like &lt;color=#D2453E&gt; are applied. Switch it off for text that players have typed.</summary>
     public bool IsRich
     {
         get => isRich;
@@ -64,7 +64,7 @@ public class Label : Graphic
         set => Block.Outline = new TextOutline(value, OutlineWidth == 0 ? Size * 0.12f : OutlineWidth);
     }
 
-    /// <summary>An outline of width 0 is none; a wider one has its colour again.</summary>
+    /// <summary>The width of the outline; 0 removes it. If it gets a width again, it has its old colour.</summary>
     public float OutlineWidth
     {
         get => Block.Outline?.Width ?? 0;
@@ -83,7 +83,7 @@ public class Label : Graphic
 
     public Vector2 ShadowOffset { get => Block.Shadow?.Offset ?? Vector2.Zero; set => Block.Shadow = new TextShadow(ShadowColour, value); }
 
-    /// <summary>The link at a pixel of the window, or null.</summary>
+    /// <summary>Returns the link at a pixel of the window, or null.</summary>
     public TextLink? FindLink(Vector2 screen)
     {
         if (Links.Count == 0 || GetInParents<Canvas>() is not { } canvas) return null;
@@ -92,7 +92,7 @@ public class Label : Graphic
         return letter < 0 ? null : Links.Where(l => letter >= l.Start && letter < l.End).Cast<TextLink?>().FirstOrDefault();
     }
 
-    /// <summary>The text laid out into the rectangle as it is now.</summary>
+    /// <summary>Returns the text, laid out for the present rectangle.</summary>
     public TextBlock Fitted()
     {
         Block.Area = Area;

@@ -5,7 +5,7 @@ namespace Rokkaku.Platform.Ui;
 
 public enum LayoutFlow { Column, Row, Grid }
 
-/// <summary>Sets its active children one after another, from the top left.</summary>
+/// <summary>Arranges its active children one after another, from the top left.</summary>
 public sealed class LayoutGroup : Component
 {
     private int seenTree = -1;
@@ -15,25 +15,25 @@ public sealed class LayoutGroup : Component
 
     public Vector2 Spacing { get; set; }
 
-    /// <summary>Left, top, right, bottom.</summary>
+    /// <summary>The left, top, right and bottom padding.</summary>
     public Vector4 Padding { get; set; }
 
-    /// <summary>Of a grid; others take each child's own size.</summary>
+    /// <summary>The size of the children in a grid. In a column or row they keep their own size.</summary>
     public Vector2 CellSize { get; set; } = new(100, 100);
 
-    /// <summary>Columns of a grid; 0 takes what fits.</summary>
+    /// <summary>The number of columns in a grid; 0 takes as many as fit.</summary>
     public int Columns { get; set; }
 
-    /// <summary>0 left or top, 0.5 middle, 1 right or bottom, across the flow.</summary>
+    /// <summary>Where children stand across the flow: 0 is left or top, 0.5 the middle, 1 right or bottom.</summary>
     public float Alignment { get; set; }
 
-    /// <summary>Stretches the children across the flow.</summary>
+    /// <summary>Whether the children are stretched across the flow: in a column to its width, in a row to its height.</summary>
     public bool Stretches { get; set; }
 
-    /// <summary>Takes the size that the children need, along the flow.</summary>
+    /// <summary>Whether the group takes the length that its children need along the flow.</summary>
     public bool FitsContent { get; set; }
 
-    /// <summary>Sets the children now; it happens by itself before each drawing when something changed.</summary>
+    /// <summary>Arranges the children now. Before each drawing this happens by itself if something has changed.</summary>
     public void Arrange()
     {
         var rect = Node.UseRect();
@@ -55,7 +55,7 @@ public sealed class LayoutGroup : Component
     protected override void LateUpdate()
     {
         var sizes = 0;
-        // By number: the list's enumerator would be garbage in every frame.
+        // A loop by index, as the list's enumerator would be garbage in every frame.
         for (var i = 0; i < Node.Children.Count; i++) sizes = HashCode.Combine(sizes, Node.Children[i].Rect?.Size, Node.Children[i].IsActiveSelf);
         sizes = HashCode.Combine(sizes, Node.Rect?.Size);
         if (World.TreeVersion == seenTree && sizes == seenSizes) return;
@@ -90,5 +90,5 @@ public sealed class LayoutGroup : Component
     }
 }
 
-/// <summary>Leaves its object out of the parent's layout.</summary>
+/// <summary>Leaves its node out of the layout of its parent.</summary>
 public sealed class LayoutIgnored : Component;

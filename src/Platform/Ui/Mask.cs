@@ -2,12 +2,12 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>What lies below its object shows only inside that object's picture, or its rectangle where it has none.</summary>
+/// <summary>Shows everything below its node only inside the node's picture, or inside its rectangle if it has no picture.</summary>
 public sealed class Mask : Component
 {
     private bool showsPicture;
 
-    /// <summary>Whether the picture itself is drawn too.</summary>
+    /// <summary>Whether the picture that gives the mask its shape is drawn, too.</summary>
     public bool ShowsPicture
     {
         get => showsPicture;

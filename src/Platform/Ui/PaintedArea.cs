@@ -5,12 +5,12 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>Takes touches only where a picture has paint. Beside it, what lies behind gets them.</summary>
+/// <summary>Receives touches only where a sprite isn't transparent. Beside it, what lies behind receives them.</summary>
 public sealed class PaintedArea : Graphic
 {
     private static readonly ConditionalWeakTable<Sprite, BitArray> Masks = [];
 
-    /// <summary>It fills the rectangle. Without one, all of that counts.</summary>
+    /// <summary>The sprite, as if it were stretched over the rectangle. Without one, the whole rectangle receives touches.</summary>
     public Sprite? Sprite { get; set; }
 
     public override bool Contains(Vector3 world) => base.Contains(world) && (Sprite is not { } sprite || IsPainted(sprite, Node.ToLocal(world)));
@@ -25,7 +25,7 @@ public sealed class PaintedArea : Graphic
         return mask.Length == 0 || (x >= 0 && y >= 0 && x < sprite.PixelSize.X && y < sprite.PixelSize.Y && mask[y * (int)sprite.PixelSize.X + x]);
     }
 
-    /// <summary>A bit for each pixel, the upper row first; none for a picture that can't be read.</summary>
+    /// <summary>Returns a bit for each pixel, the upper row first, or no bits for a picture that can't be read.</summary>
     private static BitArray MaskOf(Sprite sprite)
     {
         using var pixels = sprite.ReadPixels();

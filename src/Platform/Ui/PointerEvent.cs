@@ -3,19 +3,19 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>One touch on its way over the UI.</summary>
+/// <summary>The state of one touch on its way over the UI.</summary>
 public sealed class PointerEvent
 {
     public long Id { get; internal set; }
 
-    /// <summary>Pixels from the lower left corner.</summary>
+    /// <summary>Where the touch is, in pixels from the lower left corner.</summary>
     public Vector2 Position { get; internal set; }
 
     public Vector2 PressPosition { get; internal set; }
 
     public Vector2 Delta { get; internal set; }
 
-    /// <summary>The frontmost object under the touch; null where no UI is.</summary>
+    /// <summary>The frontmost touchable node under the touch, or null where there is no UI.</summary>
     public Node? Over { get; internal set; }
 
     public bool IsDragging { get; internal set; }
@@ -26,11 +26,11 @@ public sealed class PointerEvent
 
     internal IDragHandler? Dragged { get; set; }
 
-    /// <summary>Somebody else is dragged from now on: whoever began it may go.</summary>
+    /// <summary>Passes the drag on to another handler. The one that began it may then be destroyed.</summary>
     public void HandOver(IDragHandler other) => Dragged = other;
 }
 
-// An event goes to the object under the touch, or to the nearest parent that has a handler for it.
+// An event goes to the node under the touch, or to its nearest parent that has a handler for it.
 
 public interface IPointerDownHandler
 {
@@ -47,7 +47,7 @@ public interface IPointerEnterHandler
     void OnPointerEnter(PointerEvent pointer);
 }
 
-/// <summary>Who hears that a finger leaves was entered before.</summary>
+/// <summary>Handles touches that leave the node. It is a handler for entering as well, as only an entered node can be left.</summary>
 public interface IPointerExitHandler : IPointerEnterHandler
 {
     void IPointerEnterHandler.OnPointerEnter(PointerEvent pointer) { }
@@ -55,7 +55,7 @@ public interface IPointerExitHandler : IPointerEnterHandler
     void OnPointerExit(PointerEvent pointer);
 }
 
-/// <summary>Pressed and released without leaving.</summary>
+/// <summary>Handles clicks: touches that were pressed and released without leaving the node.</summary>
 public interface IPointerClickHandler
 {
     void OnPointerClick(PointerEvent pointer);
@@ -63,7 +63,7 @@ public interface IPointerClickHandler
 
 public interface IDragHandler
 {
-    /// <summary>Whether it moves by itself: a touch then catches it, and presses nothing that lies on it.</summary>
+    /// <summary>Whether it is moving by itself. Then a touch stops it, and presses no button that lies on it.</summary>
     bool IsMoving => false;
 
     void OnBeginDrag(PointerEvent pointer);

@@ -4,10 +4,10 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>Turns touches into events for what lies under them.</summary>
+/// <summary>Turns touches into events for the nodes that lie under them.</summary>
 public sealed class PointerSystem
 {
-    // Pixels on the usual screen; a finger never rests quite still.
+    // In pixels of the usual screen. A finger is never quite still.
     private const float DragThreshold = 10;
     private readonly World world;
     private readonly Dictionary<long, PointerEvent> pointers = [];
@@ -18,19 +18,19 @@ public sealed class PointerSystem
         world.SendingPointerEvents += Step;
     }
 
-    /// <summary>Whether the tap that ends now is meant for what is there. The second one of two isn't when the first has brought something new.</summary>
+    /// <summary>Whether the tap that ends now counts. The second of a double tap doesn't if the first has brought something new there.</summary>
     public Func<bool> IsMeant { get; set; } = static () => true;
 
-    /// <summary>Whether a touch began over UI; settled when it starts.</summary>
+    /// <summary>Whether a touch began over UI. Where it goes later doesn't matter.</summary>
     public bool IsOverUi(Touch touch) => pointers.TryGetValue(touch.Finger, out var pointer) && pointer.Pressed is not null;
 
-    /// <summary>Who has heard that a touch began.</summary>
+    /// <summary>Returns the node that received the press of a touch.</summary>
     public Node? PressedBy(Touch touch) => HearerOf(pointers.GetValueOrDefault(touch.Finger)?.Pressed.OrNull());
 
-    /// <summary>Who would hear a touch that begins at a pixel.</summary>
+    /// <summary>Returns the node that would receive a press at a pixel.</summary>
     public Node? HeardAt(Vector2 screen) => HearerOf(Hit(screen));
 
-    /// <summary>The frontmost object at a pixel.</summary>
+    /// <summary>Returns the frontmost touchable node at a pixel.</summary>
     public Node? Hit(Vector2 screen) => Canvas.Hit(world, screen)?.Node;
 
     private static Node? HearerOf(Node? touched) => (touched?.GetInParents<IPointerDownHandler>() as Component)?.Node;
@@ -77,7 +77,7 @@ public sealed class PointerSystem
         if (pointer.Delta != Vector2.Zero) pointer.Dragged?.OnDrag(pointer);
     }
 
-    // Whoever is dragged takes the touch from the button on it.
+    // A drag takes the touch away from a button that lies on the dragged thing.
     private void BeginDrag(PointerEvent pointer)
     {
         pointer.IsDragging = true;
@@ -98,7 +98,7 @@ public sealed class PointerSystem
         pointer.Dragged?.OnEndDrag(pointer);
         if (isCanceled) Enter(pointer, null);
         var pressed = pointer.Pressed.OrNull();
-        // A button that has gone from under the finger leaves its tap to nobody.
+        // If the button was removed from under the finger, the tap doesn't go to another one.
         var clicked = pressed?.GetInParents<IPointerClickHandler>(includeInactive: true);
         var stayed = clicked is Component target && pointer.Over.OrNull()?.GetInParents<IPointerClickHandler>() == clicked && target.Exists();
         var taken = pointer.Dragged is Component dragged && (clicked as Component)?.Node != dragged.Node;
@@ -107,7 +107,7 @@ public sealed class PointerSystem
         Enter(pointer, null);
     }
 
-    /// <summary>What was dragged may have gone meanwhile, as with its window.</summary>
+    /// <summary>Ends the drag if the dragged component is no longer active, as when its window has closed.</summary>
     private static void LetGo(PointerEvent pointer)
     {
         if (pointer.Dragged is not Component { IsActive: false } gone) return;
@@ -120,7 +120,7 @@ public sealed class PointerSystem
         if (pointer.Pressed.OrNull()?.GetInParents<IPointerDownHandler>() is IPointerUpHandler up) up.OnPointerUp(pointer);
     }
 
-    /// <summary>Tells who was left and who was entered, from the handler's point of view.</summary>
+    /// <summary>Tells the handler that the touch has left, and the one that it has entered, if these have changed.</summary>
     private static void Enter(PointerEvent pointer, Node? over)
     {
         if (pointer.IsDragging && pointer.Dragged is not null) over = null;

@@ -3,12 +3,12 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>Moves a content larger than itself: by finger with run-out and soft ends, by wheel, by code.</summary>
+/// <summary>Scrolls content that is larger than itself: by finger, with inertia and soft ends, by mouse wheel, or by code.</summary>
 public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 {
     private const float Softness = 0.1f, WheelStep = 60, Crawl = 60;
 
-    /// <summary>What rolls still comes as far as its speed divided by this.</summary>
+    /// <summary>How strongly scrolling slows down: the distance that is left is the speed divided by this.</summary>
     private const float Braking = 2;
 
     private Vector2 velocity;
@@ -22,15 +22,15 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 
     public bool IsVertical { get; set; } = true;
 
-    /// <summary>Shows and sets the place; 1 is the top. While all is in view, the view takes the room of the bar beside it, too.</summary>
+    /// <summary>The scroll bar; its value 1 is the top. While all is in view, it is hidden and the view takes its space.</summary>
     public Slider? Bar { get; set; }
 
     public event Action? Scrolled;
 
-    // What has nearly come to rest is no trouble to hit.
+    // Content that has nearly stopped doesn't count: its buttons are easy to hit.
     public bool IsMoving => velocity.Length() > Crawl;
 
-    /// <summary>0 to 1, upward and to the right: 1 is the top.</summary>
+    /// <summary>The position from 0 to 1, to the right and upwards: the top is 1.</summary>
     public Vector2 NormalizedPosition
     {
         get
@@ -53,7 +53,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         set => Content!.UseRect().AnchoredPosition = new Vector2(IsHorizontal ? value.X : Position.X, IsVertical ? value.Y : Position.Y);
     }
 
-    /// <summary>Lets the content glide on by whole views, to the right and down, from where it is going.</summary>
+    /// <summary>Scrolls smoothly by whole views, to the right and down, from where the content is going at the moment.</summary>
     public void Turn(Vector2 views)
     {
         var goal = Position + (velocity / Braking) + (new Vector2(-views.X, views.Y) * Node.UseRect().Size);
@@ -67,7 +67,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         if (Content is null) return;
         var step = pointer.Delta / GetInParents<Canvas>()!.RootCanvas.PixelsPerUnit;
         var beyond = Beyond(Position);
-        // The farther beyond the end, the harder it pulls.
+        // Beyond its end, the content follows the finger only half as far.
         if (beyond != Vector2.Zero) step *= 0.5f;
         Position += step;
         isPulled = true;
@@ -84,7 +84,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         Position -= Beyond(Position);
     }
 
-    /// <summary>Shows the bar if there is more than one sees. Whoever lays out the content asks for it, to know how wide it can be.</summary>
+    /// <summary>Shows the bar if the content is higher than the view. Call it before laying out the content: the bar changes the width.</summary>
     public void FitBar()
     {
         if (Bar is not { } bar || Content is null) return;
@@ -113,10 +113,10 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 
     protected override void LateUpdate()
     {
-        // Whoever fills it as it rolls finds nothing any more in what is about to go.
+        // Handlers of Scrolled that fill the content would no longer find its parts while it is being destroyed.
         if (Content is null || Node.IsDoomed) return;
         var seconds = World.RawDeltaTime;
-        // A quick finger lets go in the same frame.
+        // A quick finger may pull and let go within the same frame.
         if (isDragged || isPulled) velocity = seconds > 0 ? Vector2.Lerp(velocity, (Position - last) / seconds, 0.5f) : velocity;
         else RunOut(seconds);
         isPulled = false;
@@ -135,7 +135,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
             Position -= beyond - (rest.Length() < 0.5f ? Vector2.Zero : rest);
             return;
         }
-        // However long the frames are, it comes as far.
+        // This formula gives the same distance for short and long frames.
         var slower = velocity * MathF.Exp(-Braking * seconds);
         Position += (velocity - slower) / Braking;
         velocity = slower.Length() < 1 ? Vector2.Zero : slower;
@@ -151,7 +151,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         bar.Share = Math.Clamp(NormalizedPosition.Y, 0, 1);
     }
 
-    // A bar that lies on the view takes nothing away from it.
+    // Returns the width that the bar takes from the view: none if it lies on it.
     private float RoomOf(Node bar)
     {
         if (bar.Parent != Node.Parent) return 0;
@@ -166,15 +166,15 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         return new Vector2(IsHorizontal ? beyond.X : 0, IsVertical ? beyond.Y : 0);
     }
 
-    /// <summary>The places at which the content just covers the view.</summary>
+    /// <summary>Returns the lowest and highest positions at which the content still covers the view.</summary>
     private (Vector2 Low, Vector2 High) Range()
     {
         UiRect view = Node.UseRect(), content = Content!.UseRect();
-        // Where the content's edges are when it stands at 0.
+        // The content's edges when its position is 0.
         Vector2 min = content.Min * ScaleOf(Content) + Zero(), max = min + content.Size * ScaleOf(Content);
         var low = view.Max - max;
         var high = view.Min - min;
-        // A content smaller than the view stays at the top left.
+        // Content that is smaller than the view stays at the top left.
         if (high.Y < low.Y) high.Y = low.Y;
         if (low.X > high.X) low.X = high.X;
         return (low, high);

@@ -6,8 +6,8 @@ namespace Rokkaku.Platform.Ui;
 public enum SelectableState { Normal, Pressed, Selected, Disabled }
 
 /// <summary>
-/// Something to press. Its look changes by the animator's states "Normal", "Pressed", "Selected" and "Disabled" where
-/// there are such, else by tinting the target.
+/// Something that can be pressed. It shows its state with the animator's states "Normal", "Pressed", "Selected" and "Disabled" if
+/// there are such, otherwise by tinting the target.
 /// </summary>
 public class Selectable : Component, IPointerDownHandler, IPointerUpHandler, IPointerEnterHandler, IPointerExitHandler
 {
@@ -16,7 +16,7 @@ public class Selectable : Component, IPointerDownHandler, IPointerUpHandler, IPo
     private bool isPressed;
     private Colour? tintAtRest;
 
-    /// <summary>What is tinted; the object's own picture unless set.</summary>
+    /// <summary>The graphic that is tinted. If null, it is the one on this node.</summary>
     public Graphic? Target { get; set; }
 
     public Colour PressedTint { get; set; } = new(0.9f, 0.9f, 0.9f);
@@ -36,7 +36,7 @@ public class Selectable : Component, IPointerDownHandler, IPointerUpHandler, IPo
 
     public SelectableState State { get; private set; }
 
-    /// <summary>Its own switch and those of all groups around it.</summary>
+    /// <summary>Whether it can be used: it is active, and neither it nor a canvas group around it is switched off.</summary>
     public bool IsInteractable()
     {
         if (!interactable || !IsActive) return false;
@@ -81,7 +81,7 @@ public class Selectable : Component, IPointerDownHandler, IPointerUpHandler, IPo
         }
         var target = Target ?? Get<Graphic>();
         if (target is null) return;
-        // The tint at rest is the content's own.
+        // In these states the target has the tint that the content gave it.
         if (state is SelectableState.Normal or SelectableState.Selected)
         {
             if (tintAtRest is { } own) target.Tint = own;

@@ -3,12 +3,12 @@ using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>A handle on a line. Tells every change, also those that code makes.</summary>
+/// <summary>A handle that is moved along a line. It raises an event for every change, also for those that code makes.</summary>
 public sealed class Slider : Selectable, IDragHandler
 {
     private float value, handlePart;
 
-    /// <summary>Where on its handle the finger holds it, as a share of the line.</summary>
+    /// <summary>The place on the handle where the finger holds it, from the handle's start, as a fraction of the line.</summary>
     private float grip;
 
     public float Min { get; set; }
@@ -19,10 +19,10 @@ public sealed class Slider : Selectable, IDragHandler
 
     public bool IsVertical { get; set; }
 
-    /// <summary>Moved along the own rectangle.</summary>
+    /// <summary>The node that is moved along the slider's rectangle.</summary>
     public Node? Handle { get; set; }
 
-    /// <summary>How much of the line the handle covers, for scroll bars; 0 leaves it its own size.</summary>
+    /// <summary>The fraction of the line that the handle covers, for scroll bars. With 0 it keeps its own size.</summary>
     public float HandlePart
     {
         get => handlePart;
@@ -34,7 +34,7 @@ public sealed class Slider : Selectable, IDragHandler
         }
     }
 
-    /// <summary>Stretched from the start to the handle.</summary>
+    /// <summary>The node that is stretched from the start of the line to the handle.</summary>
     public Node? Fill { get; set; }
 
     public event Action<float>? Changed;
@@ -64,7 +64,7 @@ public sealed class Slider : Selectable, IDragHandler
     {
         base.OnPointerDown(pointer);
         var (at, start) = (PlaceOf(pointer), Share * (1 - handlePart));
-        // Beside it, its middle comes to the finger.
+        // If the finger presses beside the handle, the handle's middle moves there.
         grip = at >= start && at <= start + handlePart ? at - start : handlePart / 2;
         Follow(pointer);
     }

@@ -2,26 +2,26 @@ using System.Text;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>One line of text with a caret and chosen letters. Letters that take two chars are never torn apart.</summary>
+/// <summary>One line of text with a caret and a selection. Letters that take two chars are never split.</summary>
 public sealed class TextEditor
 {
-    // What is chosen lies between these two.
+    // The selection lies between these two positions.
     private int caret, start;
 
     public string Text { get; private set; } = "";
 
-    /// <summary>The place before the letter of that number. Setting it chooses nothing.</summary>
+    /// <summary>The position of the caret: the index of the letter after it. Setting it clears the selection.</summary>
     public int Caret { get => caret; set => MoveTo(value, false); }
 
-    /// <summary>The first chosen letter and the one after the last; both are the caret while there are none.</summary>
+    /// <summary>The selection: its first letter, and the one after its last. If nothing is selected, both are the caret.</summary>
     public (int From, int To) Chosen => (Math.Min(caret, start), Math.Max(caret, start));
 
     public string ChosenText => Text[Chosen.From..Chosen.To];
 
-    /// <summary>Most letters; 0 is as many as there are.</summary>
+    /// <summary>The greatest number of letters; 0 means no limit.</summary>
     public int Limit { get; set; }
 
-    /// <summary>Which letters may be typed and pasted.</summary>
+    /// <summary>Decides which letters may be typed and pasted. If null, all of them may.</summary>
     public Func<Rune, bool>? Accepts { get; set; }
 
     public void Set(string text)
@@ -36,7 +36,7 @@ public sealed class TextEditor
         caret = Text.Length;
     }
 
-    /// <summary>Puts what is allowed and still fits in place of what is chosen; false when that is nothing.</summary>
+    /// <summary>Replaces the selection with as much of a text as is allowed and fits. Returns false if that is nothing.</summary>
     public bool Insert(string text)
     {
         var taken = Admit(text);
@@ -47,7 +47,7 @@ public sealed class TextEditor
         return true;
     }
 
-    /// <summary>What of a text is allowed and still fits in place of what is chosen.</summary>
+    /// <summary>Returns as much of a text as is allowed and fits in place of the selection.</summary>
     public string Admit(string text)
     {
         var room = Limit > 0 ? Limit - Count(Text) + Count(ChosenText) : int.MaxValue;
@@ -62,14 +62,14 @@ public sealed class TextEditor
         return taken.ToString();
     }
 
-    /// <summary>Takes away what is chosen, else the letter before the caret.</summary>
+    /// <summary>Removes the selection, or the letter before the caret if nothing is selected.</summary>
     public bool Backspace()
     {
         if (caret == start) Move(-1, true);
         return RemoveChosen();
     }
 
-    /// <summary>Takes away what is chosen, else the letter after the caret.</summary>
+    /// <summary>Removes the selection, or the letter after the caret if nothing is selected.</summary>
     public bool Delete()
     {
         if (caret == start) Move(1, true);
@@ -85,14 +85,14 @@ public sealed class TextEditor
         return true;
     }
 
-    /// <summary>A letter to the left or right; out of chosen ones to their end.</summary>
+    /// <summary>Moves the caret one letter to the left (-1) or right (1). A selection that isn't extended is left at that end instead.</summary>
     public void Move(int way, bool chooses)
     {
         if (!chooses && caret != start) Caret = way > 0 ? Chosen.To : Chosen.From;
         else MoveTo(way > 0 && IsInsideLetter(caret + 1) ? caret + 2 : caret + way, chooses);
     }
 
-    /// <summary>Moves the caret, and chooses what lies on its way.</summary>
+    /// <summary>Moves the caret. If asked to, extends the selection by the letters on its way; otherwise clears it.</summary>
     public void MoveTo(int place, bool chooses)
     {
         caret = Math.Clamp(place, 0, Text.Length);
@@ -100,7 +100,7 @@ public sealed class TextEditor
         if (!chooses) start = caret;
     }
 
-    // Japanese input methods write wide digits and letters, also where only narrow ones are wanted.
+    // Japanese input methods write full-width digits and letters even where only normal ones are allowed, so these are converted.
     private Rune? Admit(Rune letter) => IsAllowed(letter) ? letter : IsAllowed(Narrow(letter)) ? Narrow(letter) : null;
 
     private bool IsAllowed(Rune letter) => !Rune.IsControl(letter) && Accepts?.Invoke(letter) != false;

@@ -6,9 +6,10 @@ public sealed class Toggle : Selectable, IPointerClickHandler
 {
     private bool isChosen;
 
-    /// <summary>Shown while chosen, and while not.</summary>
+    /// <summary>The node that is shown while the toggle is on.</summary>
     public Node? On { get; set; }
 
+    /// <summary>The node that is shown while the toggle is off.</summary>
     public Node? Off { get; set; }
 
     public event Action<bool>? Changed;

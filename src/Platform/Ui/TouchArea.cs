@@ -3,13 +3,13 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>Takes touches and draws nothing.</summary>
+/// <summary>An invisible area that receives touches.</summary>
 public sealed class TouchArea : Graphic
 {
-    /// <summary>Where a tap anywhere leads on: it also takes those beside the view.</summary>
+    /// <summary>Whether it also receives touches beside the game's view, for screens where a tap anywhere leads on.</summary>
     public bool IsEndless { get; set; }
 
-    /// <summary>A label beside it that belongs to it: it also takes touches on the letters, and between them and itself.</summary>
+    /// <summary>A label beside the area that belongs to it: touches on its letters, and between them and the area, count as well.</summary>
     public Label? Words { get; set; }
 
     public override bool Contains(Vector3 world) => base.Contains(world)

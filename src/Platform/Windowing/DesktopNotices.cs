@@ -4,29 +4,29 @@ using Tmds.DBus.Protocol;
 namespace Rokkaku.Platform.Windowing;
 
 /// <summary>
-/// Notices that the desktop shows beside its windows, through the service that all its programs use, or the task bar of Windows. It answers when
-/// it likes, and no frame waits for it. Where there is none nothing is shown.
+/// Shows notices on the desktop, outside of the game's window: through the notification service of the desktop, or through the task bar
+/// of Windows. No frame waits for their answer. If there is no such service, nothing is shown.
 /// </summary>
-/// <param name="program">Who tells it.</param>
-/// <param name="log">Hears once why nothing is shown.</param>
-/// <param name="address">Of the desktop's bus.</param>
+/// <param name="program">The name of the program that the notices come from.</param>
+/// <param name="log">Receives, once, the reason why no notices can be shown.</param>
+/// <param name="address">The address of the desktop's message bus; null if there is none.</param>
 public sealed class DesktopNotices(string program, Action<string>? log, string? address)
 {
     private const string Service = "org.freedesktop.Notifications", Place = "/org/freedesktop/Notifications";
     private const int UsualTime = -1;
 
-    /// <summary>A machine that has slept goes by its clock, not by what it was told to wait.</summary>
+    /// <summary>How often the clock is checked. After a sleep of the computer, a single long wait would end too late.</summary>
     private static readonly TimeSpan Pace = TimeSpan.FromSeconds(1);
 
     private readonly DBusConnection? bus = address is null ? null : new(new DBusConnectionOptions(address) { AutoConnect = true });
 
     private int isTold;
 
-    // Without it the library would ask X11, and throws where there is none.
+    // If the address came from the library, it would also ask X11 for it, and throw where there is none.
     public static DesktopNotices OfSession(string program, Action<string>? log) =>
         new(program, log, Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS"));
 
-    /// <summary>Shows a notice once it is due, and takes it away when nobody wants it any more.</summary>
+    /// <summary>Shows a notice once it is due, and removes it when the token is cancelled.</summary>
     public async Task ShowAsync(DateTime due, string title, string text, SKBitmap? picture, CancellationToken end)
     {
         while (!end.IsCancellationRequested && DateTime.UtcNow < due) await WaitAsync(Pace, end).ConfigureAwait(false);
@@ -77,7 +77,7 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
         return call.CreateMessage();
     }
 
-    /// <summary>Width, height, bytes a row, whether it can be seen through, bits a colour, colours, and the colours.</summary>
+    /// <summary>Describes a picture: width, height, bytes per row, transparency, bits per channel, number of channels, and the pixels.</summary>
     private static VariantValue Describe(SKBitmap picture)
     {
         using var plain = new SKBitmap(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Rokkaku.Platform.Windowing;
 
 /// <summary>
-/// What touches, keys and text did in this frame. The window feeds it; without one, the caller does.
+/// The touches, keys and typed text of the current frame. The window fills it; without a window, the caller does.
 /// </summary>
 public sealed class Input
 {
@@ -20,28 +20,28 @@ public sealed class Input
     private (Vector2 Position, double Time, int Count) lastTap = (default, double.NegativeInfinity, 0);
     private double now;
 
-    /// <summary>The system's text entry and clipboard; none without a window.</summary>
+    /// <summary>The system's text entry and clipboard; null without a window.</summary>
     public ITextHost? Host { get; set; }
 
-    /// <summary>While off, only one finger counts.</summary>
+    /// <summary>Whether several fingers count at the same time. If not, only one does.</summary>
     public bool IsMultiTouch { get; set; }
 
     public int TouchCount => touches.Count;
 
     public Touch GetTouch(int index) => touches[index];
 
-    /// <summary>How long ago a touch changed. While a frame takes long, as when a page is being made, several wait for their turn.</summary>
+    /// <summary>Returns how many seconds ago a touch changed. After a long frame, several changes may have waited for their turn.</summary>
     public double AgeOf(Touch touch) => Math.Max(0, now - touch.ChangedAt);
 
-    /// <summary>Where the mouse is, pressed or not.</summary>
+    /// <summary>The position of the mouse, whether its button is pressed or not.</summary>
     public Vector2 Pointer { get; set; }
 
-    /// <summary>Notches turned in this frame; y grows upwards.</summary>
+    /// <summary>How many notches the mouse wheel was turned in this frame; y grows upwards.</summary>
     public Vector2 Wheel { get; private set; }
 
     /// <summary>
-    /// What was typed in this frame, in its order.
-    /// The text field that has the focus takes it out, and whoever gets the focus by it takes the rest.
+    /// What was typed in this frame, in its order. The text field with the focus removes what it has handled. If that moves the focus,
+    /// the next field handles the rest.
     /// </summary>
     public Queue<Stroke> Strokes { get; } = [];
 
@@ -53,7 +53,7 @@ public sealed class Input
 
     public bool IsReleased(Key key) => released[(int)key];
 
-    /// <summary>Starts a frame: what began goes on, what ended is gone.</summary>
+    /// <summary>Starts a frame: touches that have ended are removed, and keys, wheel and text of the last frame are cleared.</summary>
     public void NextFrame(double time)
     {
         now = time;
@@ -66,14 +66,14 @@ public sealed class Input
         Strokes.Clear();
     }
 
-    /// <param name="finger">Which one.</param>
-    /// <param name="phase">What it did.</param>
-    /// <param name="position">Where.</param>
-    /// <param name="at">When, if that was before this frame.</param>
+    /// <param name="finger">The number of the finger.</param>
+    /// <param name="phase">What the finger did.</param>
+    /// <param name="position">Where the finger is, in pixels from the lower left corner.</param>
+    /// <param name="at">When the finger did it, if that was before this frame.</param>
     public void Touch(long finger, TouchPhase phase, Vector2 position, double? at = null)
     {
         var change = new TouchChange(finger, phase, position, at ?? now);
-        // A tap shorter than a frame still shows as begun in one frame and ended in the next.
+        // A tap that is shorter than a frame is still shown as begun in one frame and ended in the next.
         if (waiting.Count > 0 || !Apply(change)) waiting.Enqueue(change);
     }
 
@@ -102,7 +102,7 @@ public sealed class Input
 
     public void Compose(Composition composition) => Composition = composition;
 
-    /// <summary>Lets go of everything, as when the window loses the focus.</summary>
+    /// <summary>Cancels all touches and releases all keys, as when the window loses the focus.</summary>
     public void Cancel()
     {
         for (var i = 0; i < touches.Count; i++)
@@ -121,7 +121,7 @@ public sealed class Input
         var touch = touches[index];
         if (touch.IsOver) return true;
         if (change.Phase == TouchPhase.Moved && change.Position == touch.Position) return true;
-        // Where it began counts, however far it has come in the same frame.
+        // The place where the touch began has to be shown first, even if the finger has moved in the same frame. So this change waits.
         if (touch.Phase == TouchPhase.Began) return false;
         touches[index] = touch with { Phase = change.Phase, Position = change.Position, ChangedAt = change.At };
         return true;
@@ -129,7 +129,7 @@ public sealed class Input
 
     private bool Begin(TouchChange change, int index)
     {
-        // A finger that was never seen to leave goes on, and whoever waits for it to leave would wait forever.
+        // A finger that was never reported as lifted keeps its touch. If the new one waited for that to end, it might wait forever.
         if (index >= 0) return !touches[index].IsOver;
         if (touches.Count >= (IsMultiTouch ? TouchLimit : 1)) return !touches.Exists(static touch => touch.IsOver);
         var isRepeat = now - lastTap.Time < TapPause && Vector2.Distance(lastTap.Position, change.Position) < TapReach;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Windowing;
 
-/// <summary>The keys that the game and its text fields know; letters arrive as typed text.</summary>
+/// <summary>The keys that the game and its text fields use. Letters arrive as typed text instead.</summary>
 public enum Key
 {
     None, Escape, Enter, Tab, Space, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown,

@@ -5,8 +5,8 @@ using static SDL.SDL3;
 namespace Rokkaku.Platform.Windowing;
 
 /// <summary>
-/// X11 ends a program at the first request that fails, also when that is nobody's fault: whoever has asked for the clipboard may be gone before
-/// the answer. Here it is logged, and the game goes on.
+/// Logs errors of X11, and lets the game continue. By default X11 ends a program at the first request that fails, even if the program
+/// can't help it: another program that has asked for the clipboard may be gone before the answer.
 /// </summary>
 internal static unsafe partial class ScreenErrors
 {
@@ -14,7 +14,7 @@ internal static unsafe partial class ScreenErrors
 
     public static Action<string>? Log { get; set; }
 
-    /// <summary>Before the first question for OpenGL, which a broken driver fails. Other systems have no such errors.</summary>
+    /// <summary>Installs the handler. It must be there before OpenGL is first used, as a broken driver fails then. Only X11 needs it.</summary>
     public static void Survive()
     {
         if (SDL_GetCurrentVideoDriver() == "x11") SetHandler(&Hear);
@@ -36,7 +36,7 @@ internal static unsafe partial class ScreenErrors
     [LibraryImport(Library, EntryPoint = "XGetErrorText")]
     private static partial int Describe(nint display, int code, byte* text, int length);
 
-    /// <summary>As the library tells it.</summary>
+    /// <summary>An error, laid out in memory as the library passes it.</summary>
     [StructLayout(LayoutKind.Sequential)]
     private readonly struct Failure
     {

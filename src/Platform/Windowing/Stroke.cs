@@ -1,9 +1,9 @@
 namespace Rokkaku.Platform.Windowing;
 
-/// <summary>A key that went down, or text that was entered.</summary>
-/// <param name="Key">None with text.</param>
-/// <param name="Text">Empty with a key.</param>
-/// <param name="IsRepeat">It is only held.</param>
-/// <param name="HasControl">That was down with it, however soon it was let go.</param>
-/// <param name="HasShift">The same of the other one.</param>
+/// <summary>A key that was pressed, or text that was entered.</summary>
+/// <param name="Key">The key; None for text.</param>
+/// <param name="Text">The text; empty for a key.</param>
+/// <param name="IsRepeat">Whether the key is only held down, and repeats itself.</param>
+/// <param name="HasControl">Whether Control was held at that moment, however soon it was released.</param>
+/// <param name="HasShift">Whether Shift was held at that moment, however soon it was released.</param>
 public readonly record struct Stroke(Key Key, string Text, bool IsRepeat = false, bool HasControl = false, bool HasShift = false);

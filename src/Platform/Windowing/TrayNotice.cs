@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Rokkaku.Platform.Windowing;
 
-/// <summary>On Windows an icon of the task bar tells a notice, and takes it along when it goes.</summary>
+/// <summary>A notice on Windows. It belongs to an icon in the task bar, and disappears together with it when this is disposed.</summary>
 internal sealed unsafe partial class TrayNotice : IDisposable
 {
     private const int Add = 0, Change = 1, Remove = 2, Most = 8;
@@ -12,7 +12,7 @@ internal sealed unsafe partial class TrayNotice : IDisposable
 
     private readonly Icon icon;
 
-    /// <exception cref="IOException">The task bar takes no icon.</exception>
+    /// <exception cref="IOException">The task bar accepts no icon.</exception>
     public TrayNotice(string program, string title, string text)
     {
         using var game = Process.GetCurrentProcess();
@@ -21,7 +21,7 @@ internal sealed unsafe partial class TrayNotice : IDisposable
         Write(program, new(made.Tip, 128));
         Write(text, new(made.Text, 256));
         Write(title, new(made.Title, 64));
-        // The first number that is free: the system's settings list each one that it has ever seen.
+        // Takes the first free number, as the system's settings list every one that was ever used.
         while (!Tell(Add, made))
         {
             if (++made.Number == Most) throw new IOException("the task bar takes no icon");
@@ -33,7 +33,7 @@ internal sealed unsafe partial class TrayNotice : IDisposable
 
     public void Dispose() => Tell(Remove, icon);
 
-    /// <summary>As much as fits before the closing zero, without half a letter.</summary>
+    /// <summary>Copies as much of a text as fits before the closing zero, without half a letter.</summary>
     private static void Write(string text, Span<char> room)
     {
         var length = Math.Min(text.Length, room.Length - 1);
@@ -48,7 +48,7 @@ internal sealed unsafe partial class TrayNotice : IDisposable
     [LibraryImport("user32", EntryPoint = "SendMessageW")]
     private static partial nint Ask(nint window, int what, nint which, nint more);
 
-    /// <summary>As the system wants it.</summary>
+    /// <summary>The description of an icon, laid out in memory as the system expects it.</summary>
     private struct Icon
     {
         public int Size;

@@ -12,20 +12,20 @@ public sealed unsafe partial class Window
     private const long Mouse = 0;
     private static bool isToldToClose;
 
-    /// <summary>The one whose events this thread takes in.</summary>
+    /// <summary>The window whose events the current thread is reading.</summary>
     [ThreadStatic]
     private static Window? polled;
 
     private bool isMouseDown, isMouseUnheard, isHeld;
     private Exception? failure;
 
-    /// <summary>A frame is due before <see cref="Poll"/> ends: Windows stays in there until whoever moves or resizes the window lets go.</summary>
+    /// <summary>Raised when a frame is due within <see cref="Poll"/>: Windows stays in there while the player moves or resizes the window.</summary>
     internal event Action? Held;
 
-    /// <summary>Takes in what happened since the last frame.</summary>
+    /// <summary>Reads all events since the last frame.</summary>
     public void Poll()
     {
-        // By the frame that is played in here.
+        // The frame that is played within this method calls it again.
         if (isHeld) return;
         Input.NextFrame(Time);
         SDL_Event happened;
@@ -37,7 +37,7 @@ public sealed unsafe partial class Window
         if (Interlocked.Exchange(ref isToldToClose, false)) IsClosing = MustClose = true;
     }
 
-    /// <summary>Hears each event at once, on any thread.</summary>
+    /// <summary>Receives each event at once, on any thread, and plays a frame while the player moves or resizes the window.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool Hear(nint data, SDL_Event* happened)
     {
@@ -48,12 +48,12 @@ public sealed unsafe partial class Window
         {
             window.Measure();
             window.Held?.Invoke();
-            // What was pressed before has counted.
+            // What was pressed has counted in this frame, and must not count again.
             window.Input.NextFrame(window.Time);
         }
         catch (Exception failure)
         {
-            // It can't pass through the system's own code.
+            // The exception can't pass through the system's own code, so Poll throws it.
             window.failure = failure;
         }
         window.isHeld = false;
@@ -97,7 +97,7 @@ public sealed unsafe partial class Window
     {
         IsFocused = false;
         isMouseDown = false;
-        // X11 throws away what is being converted; elsewhere the input method hands it over itself.
+        // X11 discards text that is being converted; elsewhere the input method enters it itself.
         if (!Input.Composition.IsEmpty && SDL_GetCurrentVideoDriver() == "x11") Input.Type(Input.Composition.Text);
         Input.Cancel();
     }
@@ -111,8 +111,8 @@ public sealed unsafe partial class Window
     }
 
     /// <summary>
-    /// X11 doesn't always tell that the button was let go beside the window: what it carried would follow the mouse back without it.
-    /// What is only on its way is there by the next frame.
+    /// Releases the mouse button if it was let go outside of the window, which X11 doesn't always report: what was dragged would still
+    /// follow the mouse when it comes back. This waits for one frame, as the report may only be late.
     /// </summary>
     private void HearMouse()
     {

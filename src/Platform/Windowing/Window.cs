@@ -11,7 +11,7 @@ namespace Rokkaku.Platform.Windowing;
 /// <summary>The game's window: its size, its events and the picture that it shows.</summary>
 public sealed unsafe partial class Window : ITextHost, IDisposable
 {
-    /// <summary>Enough for the game's time to go on as fast as ever.</summary>
+    /// <summary>The frame rate while the window can't be seen: just enough for the game's time to run at its usual speed.</summary>
     private const int UnseenFrameRate = 12;
 
     private readonly SDL_Window* window;
@@ -21,19 +21,19 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
 
     public Window(WindowOptions options)
     {
-        // Task bars and volume controls show it.
+        // Task bars and volume controls show this name.
         SDL_SetAppMetadata(options.Title, null, options.Title);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
-        // A pen is a mouse already.
+        // A pen already acts as a mouse.
         SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
-        // Whoever comes back with a press means the button below it.
+        // A click that brings the window to the front also presses the button below it.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
-        // The game draws text that is being converted itself; the input method shows its list of words.
+        // The game itself draws text that is being converted; the input method only shows its list of words.
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         if (!Open(options, out window, out context))
         {
-            // Remote and virtual screens may lack the usual way to OpenGL. When both fail, that one tells why.
+            // Remote and virtual screens may lack the usual way to OpenGL, so another one is tried. If both fail, the first error tells why.
             var why = SDL_GetError();
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
             SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
@@ -51,28 +51,28 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
 
     public Input Input { get; } = new();
 
-    /// <summary>Size in real pixels, which the drawing and all positions use.</summary>
+    /// <summary>The width in real pixels, which drawing and all positions use.</summary>
     public int Width { get; private set; }
 
     public int Height { get; private set; }
 
-    /// <summary>The part that no notch or rounded corner covers, in pixels.</summary>
+    /// <summary>The part of the window that no notch or rounded corner covers, in pixels.</summary>
     public Rect SafeArea { get; private set; }
 
     public bool IsFocused { get; private set; } = true;
 
     /// <summary>
-    /// Nobody can play in it. On Wayland many a minimised window isn't told so, but it loses the keyboard, if there is one; another window in
-    /// front looks just the same there.
+    /// Whether the player can't see the window, or can't play in it. Wayland doesn't report many a minimised window, but takes the
+    /// keyboard from it, if there is one. So without the keyboard a window counts as paused there, even if only another one is in front.
     /// </summary>
     public bool IsPaused => IsOutOfSight || (!IsFocused && SDL_HasKeyboard() && SDL_GetCurrentVideoDriver() == "wayland");
 
     private bool IsOutOfSight => (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
 
-    /// <summary>Somebody asked to close the window.</summary>
+    /// <summary>Whether the player or the system has asked to close the window.</summary>
     public bool IsClosing { get; internal set; }
 
-    /// <summary>It closes without a question: nobody may be there to answer.</summary>
+    /// <summary>Whether the window closes without asking the player, who may not be there to answer.</summary>
     public bool MustClose { get; private set; }
 
     /// <summary>Seconds since the window opened.</summary>
@@ -80,7 +80,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
 
     public int TargetFrameRate { get; set; } = 60;
 
-    /// <summary>Keeps the screen from going dark; otherwise the system's own setting holds.</summary>
+    /// <summary>Whether the screen is kept from going dark. If not, the system's own setting applies.</summary>
     public bool IsKeptAwake
     {
         get => !SDL_ScreenSaverEnabled();
@@ -107,15 +107,15 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
 
     public string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
 
-    /// <summary>Opens a web page in the system's browser; other kinds of address are refused.</summary>
+    /// <summary>Opens a web page in the system's browser. Other kinds of addresses are refused.</summary>
     public static bool OpenAddress(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" && SDL_OpenURL(uri.AbsoluteUri);
 
-    /// <summary>Tells something for which the game's own window is missing, and waits until it is read.</summary>
+    /// <summary>Shows a message in a box of the system, for when there is no game window, and waits until the player has closed it.</summary>
     public static void Tell(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, string.Join('\n', text.Split('\n').Select(InLines)), null);
 
-    /// <summary>The system's box breaks no lines itself: a sentence with a path in it would leave the screen.</summary>
+    /// <summary>Breaks a text into lines. The system's message box doesn't: a sentence with a path in it would be wider than the screen.</summary>
     internal static string InLines(string text)
     {
         const int Widest = 64;
@@ -151,7 +151,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         Input.Compose(Composition.None);
     }
 
-    /// <summary>The program has to end, whatever is going on in the window. From any thread, and also before there is one.</summary>
+    /// <summary>Makes the program end, whatever happens in the window. It can be called from any thread, and before there is a window.</summary>
     public static void Close() => isToldToClose = true;
 
     public void Resize(int width, int height)
@@ -163,7 +163,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
 
     private (Rect From, Rect To)? turned;
 
-    /// <summary>On the screen, without its frame.</summary>
+    /// <summary>The window's rectangle on the screen, without its frame.</summary>
     private Rect Place
     {
         get
@@ -181,7 +181,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         }
     }
 
-    /// <summary>What its screen has for it: neither a bar of the system nor the window's own frame is in the way.</summary>
+    /// <summary>The space on the screen for the window, without the system's bars and the window's own frame.</summary>
     private Rect Room
     {
         get
@@ -194,7 +194,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         }
     }
 
-    /// <summary>Exchanges its sides around its middle. False when it fills its screen: then it stays as it is.</summary>
+    /// <summary>Swaps the window's width and height around its middle. If it fills the screen, nothing changes and it returns false.</summary>
     public bool Turn()
     {
         if ((SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED)) != 0) return false;
@@ -204,26 +204,26 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         return true;
     }
 
-    /// <summary>Where a window goes that is turned: back to where it was, or around its middle, as large as the screen allows.</summary>
-    /// <param name="now">Where it stands.</param>
-    /// <param name="last">How it was turned before. Somebody may have moved it since, or pulled it larger.</param>
-    /// <param name="room">What the screen has for it.</param>
+    /// <summary>Returns the place for a window that is turned: back where it was, or around its middle, as large as the screen allows.</summary>
+    /// <param name="now">Where the window is.</param>
+    /// <param name="last">Where it was before and after the last turn. The player may have moved or resized it since.</param>
+    /// <param name="room">The space that the screen has for it.</param>
     internal static Rect Turn(Rect now, (Rect From, Rect To)? last, Rect room)
     {
         if (last is var (from, to) && to == now) return from;
         var size = last?.To.Size == now.Size ? last.Value.From.Size : new Vector2(now.Height, now.Width);
-        // Rounded up: a little too flat, it would show margins.
+        // Rounded up, as a window that is slightly too flat would show margins beside the game.
         size = Vector2.Truncate((size * Math.Min(1, Math.Min(room.Width / size.X, room.Height / size.Y))) + new Vector2(0.99f));
         var corner = Vector2.Truncate(Vector2.Clamp(now.Centre - (size / 2), room.Min, room.Max - size));
         return new Rect(corner.X, corner.Y, size.X, size.Y);
     }
 
-    /// <summary>Shows what was drawn and waits until the next frame is due.</summary>
+    /// <summary>Shows what was drawn, and waits until the next frame is due.</summary>
     public void Present()
     {
         SDL_GL_SwapWindow(window);
         var left = nextFrame - Time;
-        // A screen with the same rhythm has waited already; a short rest would only miss its next beat.
+        // If the screen has the same frame rate, showing the frame has waited already. A further short wait would miss the next one.
         if (left > 0.002) SDL_DelayPrecise((ulong)(left * 1e9));
         nextFrame = Math.Max(nextFrame, Time - 0.001) + 1.0 / (IsOutOfSight ? UnseenFrameRate : TargetFrameRate);
     }
@@ -255,7 +255,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         SDL_Rect screen;
         var display = SDL_GetPrimaryDisplay();
         var room = SDL_GetDisplayUsableBounds(display, &screen) ? screen.h : 1000;
-        // 1 where windows are measured in points, and 0 when nobody knows.
+        // The scale is 1 where windows are measured in points, and 0 if it is unknown.
         var scale = Math.Max(1, SDL_GetDisplayContentScale(display));
         var height = Math.Clamp((int)(room * 0.85), 480, (int)(1138 * scale));
         return (height * 640 / 1138, height);
@@ -273,7 +273,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         if (options.IsHidden) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         window = SDL_CreateWindow(options.Title, width, height, flags);
         if (window != null) context = SDL_GL_CreateContext(window);
-        // Windows without a graphics driver gives OpenGL 1.1, whatever it is asked for.
+        // Without a graphics driver, Windows gives OpenGL 1.1 whatever was asked for. That lacks this function.
         return context != null && SDL_GL_GetProcAddress("glGenSamplers"u8) != 0;
     }
 

@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Windowing;
 
-/// <summary>How the window opens. Without a size it takes a portrait that fits the screen.</summary>
+/// <summary>How the window opens. Without a size it is upright and fits the screen.</summary>
 public sealed record WindowOptions
 {
     public string Title { get; init; } = "Rokkaku";
@@ -11,6 +11,6 @@ public sealed record WindowOptions
 
     public bool IsHidden { get; init; }
 
-    /// <summary>Wait for the screen's own rhythm when showing a frame.</summary>
+    /// <summary>Whether showing a frame waits for the screen to refresh (vertical sync).</summary>
     public bool IsSynchronised { get; init; } = true;
 }
