@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Rokkaku.Game.Tests.Battle.Board;
 
 namespace Rokkaku.Bench;

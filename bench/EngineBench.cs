@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Rokkaku.Platform.Graphics;
 using Rokkaku.Platform.Windowing;
 

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Rokkaku.Bench;
 
 /// <summary>Prints one figure a line: name, value, unit, and what it is compared with.</summary>

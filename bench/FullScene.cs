@@ -2,7 +2,6 @@ using System.Numerics;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Graphics;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 using SkiaSharp;

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Rokkaku.Bench;
 
 /// <summary>What a look at the ranking takes with few and with many who have taken part, and how long others wait meanwhile.</summary>

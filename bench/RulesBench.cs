@@ -1,5 +1,4 @@
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 

@@ -1,7 +1,5 @@
 using Rokkaku.Game.Battle;
-using Rokkaku.Game.Tests;
 using Rokkaku.Game.Tests.Battle.Board;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 

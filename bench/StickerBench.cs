@@ -1,5 +1,3 @@
-using Rokkaku.Game.Tests;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 

@@ -1,7 +1,5 @@
 using Rokkaku.Game.Battle;
-using Rokkaku.Game.Tests;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 

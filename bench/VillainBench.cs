@@ -1,9 +1,7 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Tests;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 

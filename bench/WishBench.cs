@@ -1,6 +1,4 @@
 using Rokkaku.Game.Battle;
-using Rokkaku.Game.Tests;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 

@@ -1,6 +1,3 @@
-using Rokkaku.GameServer.Players;
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.GameServer;
 
 public sealed class GameServerOptions

@@ -1,7 +1,6 @@
 using Rokkaku.GameServer.Files;
 using Rokkaku.GameServer.Friends;
 using Rokkaku.GameServer.Master;
-using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Store;
 using Rokkaku.Rules.Ciphers;
 

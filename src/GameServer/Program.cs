@@ -1,7 +1,6 @@
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using Rokkaku.GameServer;
-using Rokkaku.Rules.Wire;
 
 var arguments = new Dictionary<string, string>();
 for (var i = 0; i + 1 < args.Length; i += 2)

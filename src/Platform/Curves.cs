@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rokkaku.Platform;
 
 public static class Curves

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rokkaku.Platform;
 
 /// <summary>An upright rectangle, given by its lower left corner and its size, with y up.</summary>

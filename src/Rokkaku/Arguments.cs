@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Rokkaku;
 
 /// <summary>What the program is asked for when it starts.</summary>

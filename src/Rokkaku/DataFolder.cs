@@ -1,5 +1,3 @@
-using Rokkaku.GameServer;
-
 namespace Rokkaku;
 
 /// <summary>The user's own folder for what the game keeps.</summary>

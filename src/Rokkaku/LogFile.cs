@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Rokkaku;
 
 /// <summary>What went wrong in this run and the one before, for whoever looks into it.</summary>

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Rokkaku.Art;
 using Rokkaku.Platform;
-using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Text;
 using Rokkaku.Platform.Ui;
 

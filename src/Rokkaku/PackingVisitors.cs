@@ -2,10 +2,7 @@ using System.Numerics;
 using Rokkaku.Art;
 using Rokkaku.Art.Puppets;
 using Rokkaku.Platform.Animation;
-using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
-using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku;
 

@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Rokkaku;
-using Rokkaku.Platform.Windowing;
 
 if (Arguments.Read(args) is not { } arguments)
 {

@@ -1,16 +1,11 @@
-using System.Globalization;
 using Rokkaku.Game;
 using Rokkaku.Game.Developers;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Resources;
-using Rokkaku.GameServer;
 using Rokkaku.Pack;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Audio;
-using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku;
 

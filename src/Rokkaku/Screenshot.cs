@@ -1,5 +1,4 @@
 using Rokkaku.Game.Framework;
-using Rokkaku.Platform.Drawing;
 using SkiaSharp;
 
 namespace Rokkaku;

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Rokkaku.GameServer;
 using Rokkaku.Pack;
 using Rokkaku.Platform.Assets;
 

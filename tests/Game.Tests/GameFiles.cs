@@ -1,7 +1,6 @@
 using Rokkaku.Pack;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Tests;

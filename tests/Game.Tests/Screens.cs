@@ -1,11 +1,9 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
-using Xunit;
 
 namespace Rokkaku.Game.Tests;
 

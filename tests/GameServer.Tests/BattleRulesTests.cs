@@ -1,9 +1,3 @@
-using Rokkaku.Rules.Wire.Requests;
-using Rokkaku.GameServer.Tests.Support;
-using Rokkaku.Rules.MasterData;
-using Xunit;
-using static Rokkaku.GameServer.Tests.Support.TestClient;
-
 namespace Rokkaku.GameServer.Tests;
 
 public sealed class BattleRulesTests : IDisposable

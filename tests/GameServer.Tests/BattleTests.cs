@@ -1,8 +1,3 @@
-using Rokkaku.GameServer.Tests.Support;
-using Rokkaku.Rules.MasterData;
-using Xunit;
-using static Rokkaku.GameServer.Tests.Support.TestClient;
-
 namespace Rokkaku.GameServer.Tests;
 
 public sealed class BattleTests : IDisposable

@@ -1,9 +1,4 @@
 using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Tests.Support;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire.Requests;
-using Xunit;
-using static Rokkaku.GameServer.Tests.Support.TestClient;
 
 namespace Rokkaku.GameServer.Tests;
 

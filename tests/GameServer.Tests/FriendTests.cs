@@ -1,8 +1,3 @@
-using Rokkaku.GameServer.Tests.Support;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire.Requests;
-using Xunit;
-
 namespace Rokkaku.GameServer.Tests;
 
 /// <summary>Players among themselves: whose account it is, and who knows whom.</summary>

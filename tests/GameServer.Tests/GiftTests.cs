@@ -1,9 +1,5 @@
-using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-using Xunit;
 using static Rokkaku.Rules.MasterData.ChallengeTypeId;
 
 namespace Rokkaku.GameServer.Tests;

@@ -1,9 +1,5 @@
 using Rokkaku.GameServer.Draws;
-using Rokkaku.GameServer.Tests.Support;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-using Xunit;
 
 namespace Rokkaku.GameServer.Tests;
 

@@ -1,7 +1,4 @@
 using System.Globalization;
-using Rokkaku.GameServer.Tests.Support;
-using Rokkaku.Rules.Wire.Requests;
-using Xunit;
 
 namespace Rokkaku.GameServer.Tests;
 

@@ -1,7 +1,4 @@
 using System.Collections.Concurrent;
-using Rokkaku.GameServer.Tests.Support;
-using Xunit;
-using static Rokkaku.GameServer.Tests.Support.TestClient;
 
 namespace Rokkaku.GameServer.Tests;
 

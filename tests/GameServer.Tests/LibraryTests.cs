@@ -2,8 +2,6 @@ using System.IO.Compression;
 using System.Net;
 using System.Text.Json.Nodes;
 using Rokkaku.GameServer.Files;
-using Rokkaku.GameServer.Tests.Support;
-using Xunit;
 
 namespace Rokkaku.GameServer.Tests;
 

@@ -1,9 +1,5 @@
-using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-using Xunit;
-using static Rokkaku.GameServer.Tests.Support.TestClient;
 
 namespace Rokkaku.GameServer.Tests;
 

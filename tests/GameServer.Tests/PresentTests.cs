@@ -1,8 +1,3 @@
-using Rokkaku.GameServer.Tests.Support;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire.Requests;
-using Xunit;
-
 namespace Rokkaku.GameServer.Tests;
 
 /// <summary>What waits in the present box: nothing is lost there, nor comes twice.</summary>

@@ -3,12 +3,7 @@ using System.Text.Json.Nodes;
 using Rokkaku.GameServer.Draws;
 using Rokkaku.GameServer.Economy;
 using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Tests.Support;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-using Xunit;
-using static Rokkaku.GameServer.Tests.Support.TestClient;
 using static Rokkaku.Rules.MasterData.RewardTypeId;
 
 namespace Rokkaku.GameServer.Tests;

@@ -1,10 +1,6 @@
 using Rokkaku.GameServer.Draws;
 using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-using Xunit;
-using static Rokkaku.GameServer.Tests.Support.TestClient;
 
 namespace Rokkaku.GameServer.Tests;
 

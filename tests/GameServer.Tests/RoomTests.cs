@@ -1,7 +1,3 @@
-using Rokkaku.GameServer.Tests.Support;
-using Rokkaku.Rules.Wire.Requests;
-using Xunit;
-
 namespace Rokkaku.GameServer.Tests;
 
 /// <summary>Who lives where: what a request moves besides, and what it can't do.</summary>

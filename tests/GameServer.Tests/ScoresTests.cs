@@ -1,8 +1,6 @@
 using Rokkaku.GameServer.Rankings;
 using Rokkaku.GameServer.Store;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
-using Xunit;
 
 namespace Rokkaku.GameServer.Tests;
 

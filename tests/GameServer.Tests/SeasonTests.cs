@@ -1,5 +1,4 @@
 using Rokkaku.GameServer.Master;
-using Xunit;
 
 namespace Rokkaku.GameServer.Tests;
 

@@ -1,10 +1,5 @@
 using System.Text.Json.Nodes;
-using Rokkaku.GameServer.Tests.Support;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-using Xunit;
-using static Rokkaku.GameServer.Tests.Support.TestClient;
 
 namespace Rokkaku.GameServer.Tests;
 

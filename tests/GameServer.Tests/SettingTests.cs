@@ -1,10 +1,6 @@
 using System.Text.Json.Nodes;
 using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Tests.Support;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-using Xunit;
 
 namespace Rokkaku.GameServer.Tests;
 

@@ -5,7 +5,6 @@ using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Rankings;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.Wire;
-using Xunit;
 
 namespace Rokkaku.GameServer.Tests;
 

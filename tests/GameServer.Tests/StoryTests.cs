@@ -1,7 +1,4 @@
 using System.Text.Json.Nodes;
-using Rokkaku.GameServer.Tests.Support;
-using Rokkaku.Rules.MasterData;
-using Xunit;
 
 namespace Rokkaku.GameServer.Tests;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rokkaku.Platform.Tests;
 
 public class CurvesTests

@@ -1,13 +1,9 @@
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
-using Rokkaku.Game.Tests;
-using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Tests.Windowing;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
-using Xunit;
 
 namespace Rokkaku.Walk.Tests;
 

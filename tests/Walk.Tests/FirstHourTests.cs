@@ -5,13 +5,9 @@ using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Shop.Draws;
-using Rokkaku.Game.Tests;
 using Rokkaku.Game.Tutorial;
-using Rokkaku.GameServer.Tests.Support;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Wire;
-using Xunit;
 using static Rokkaku.Game.Tutorial.UITutorial;
 
 namespace Rokkaku.Walk.Tests;

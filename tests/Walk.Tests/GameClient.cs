@@ -1,19 +1,13 @@
-using Rokkaku.Rules.Wire.Requests;
 using System.Text;
 using Rokkaku.Game;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Photo;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Title;
-using Rokkaku.Game.Tests;
-using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
-using Xunit;
 
 namespace Rokkaku.Walk.Tests;
 

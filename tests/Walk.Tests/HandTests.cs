@@ -5,12 +5,8 @@ using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.Rooms;
 using Rokkaku.Game.Server;
-using Rokkaku.Game.Tests;
-using Rokkaku.GameServer.Tests.Support;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
-using Xunit;
 
 namespace Rokkaku.Walk.Tests;
 

@@ -5,12 +5,8 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.StoryCards;
-using Rokkaku.Game.Tests;
-using Rokkaku.GameServer.Tests.Support;
-using Xunit;
 
 namespace Rokkaku.Walk.Tests;
 

@@ -4,25 +4,18 @@ using Rokkaku.Game.Furniture;
 using Rokkaku.Game.Gifts;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Rooms;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Shop;
 using Rokkaku.Game.Shop.Diamonds;
 using Rokkaku.Game.Stickers;
-using Rokkaku.Game.Tests;
 using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire.Requests;
 using SkiaSharp;
-using Xunit;
 
 namespace Rokkaku.Walk.Tests;
 

@@ -1,10 +1,7 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.MasterData;
-using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Windowing;
-using Xunit;
 
 namespace Rokkaku.Walk.Tests;
 

@@ -1,13 +1,9 @@
 using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Rooms;
 using Rokkaku.Game.Server;
 using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire.Requests;
-using Xunit;
 
 namespace Rokkaku.Walk.Tests;
 

@@ -3,16 +3,10 @@ using Rokkaku.Game.Characters;
 using Rokkaku.Game.Decks;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.StoryCards.Expeditions;
-using Rokkaku.Game.Tests;
-using Rokkaku.GameServer.Tests.Support;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.MasterData;
-using Xunit;
 
 namespace Rokkaku.Walk.Tests;
 

@@ -3,9 +3,6 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Party;
 using Rokkaku.Game.Server;
-using Rokkaku.Game.Tests;
-using Rokkaku.GameServer.Tests.Support;
-using Xunit;
 
 namespace Rokkaku.Walk.Tests;
 

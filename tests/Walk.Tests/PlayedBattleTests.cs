@@ -1,15 +1,11 @@
 using System.Globalization;
 using Rokkaku.Game.Battle;
-using Rokkaku.Game.Tests;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.GameServer.Battles;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-using Xunit;
 
 namespace Rokkaku.Walk.Tests;
 

@@ -4,15 +4,9 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.Server;
-using Rokkaku.Game.Tests;
 using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Tests.Support;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire.Requests;
-using Xunit;
 
 namespace Rokkaku.Walk.Tests;
 

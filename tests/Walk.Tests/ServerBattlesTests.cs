@@ -3,15 +3,10 @@ using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Tests.Support;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-using Xunit;
 
 namespace Rokkaku.Walk.Tests;
 

@@ -1,4 +1,3 @@
-using Rokkaku.Game.Tests;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Sound;
 using Rokkaku.Sound.Cues;

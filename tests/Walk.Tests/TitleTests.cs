@@ -1,15 +1,9 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
-using Rokkaku.Game.Tests;
 using Rokkaku.Game.Title;
-using Rokkaku.GameServer.Tests.Support;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire.Requests;
-using Xunit;
 
 namespace Rokkaku.Walk.Tests;
 

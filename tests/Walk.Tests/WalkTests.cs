@@ -1,16 +1,11 @@
 using System.Numerics;
 using Rokkaku.Game.Framework.Pages;
 using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
-using Rokkaku.Game.Tests;
-using Rokkaku.GameServer.Tests.Support;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-using Xunit;
 
 namespace Rokkaku.Walk.Tests;
 

@@ -7,7 +7,6 @@ using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Cameras;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Figures;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Text;
 using Rokkaku.Platform.Ui;

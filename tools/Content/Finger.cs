@@ -5,7 +5,6 @@ using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 

@@ -1,5 +1,4 @@
 using Rokkaku.GameServer.Players;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 

@@ -3,7 +3,6 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.Tutorial;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Content;

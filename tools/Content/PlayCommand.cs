@@ -10,7 +10,6 @@ using Rokkaku.Platform;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Cameras;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Content;

@@ -3,7 +3,6 @@ using Rokkaku.Game.Battle;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Content;
 

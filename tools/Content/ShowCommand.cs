@@ -2,7 +2,6 @@ using Rokkaku.Game;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Windowing;
 

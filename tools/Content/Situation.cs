@@ -4,8 +4,6 @@ using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.GameServer.Players;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Content;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Audio;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Sound;
 
 namespace Rokkaku.Content;

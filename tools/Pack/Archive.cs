@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.IO.Compression;
 using Rokkaku.Platform.Storage;
 using Rokkaku.Rules.Ciphers;

@@ -1,6 +1,5 @@
 using System.Text;
 using Rokkaku.Pack.Lists;
-using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Pack;
 

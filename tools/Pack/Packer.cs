@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using Rokkaku.Platform;
-using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Pack;
 

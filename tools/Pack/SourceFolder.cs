@@ -1,10 +1,8 @@
-using System.Globalization;
 using System.Numerics;
 using System.Text;
 using Rokkaku.Art;
 using Rokkaku.Art.Puppets;
 using Rokkaku.Pack.Lists;
-using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Figures;
 

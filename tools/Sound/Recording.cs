@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Rokkaku.Sound.Synthesis;
 
 namespace Rokkaku.Sound;
 

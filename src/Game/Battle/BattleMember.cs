@@ -1,7 +1,4 @@
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Battle;

@@ -1,9 +1,5 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Figures;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Characters;
 

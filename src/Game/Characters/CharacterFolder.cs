@@ -1,8 +1,3 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Game.Characters;
 
 /// <summary>

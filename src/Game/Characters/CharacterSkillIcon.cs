@@ -1,12 +1,6 @@
-using System.Numerics;
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Characters;
 

@@ -1,6 +1,4 @@
 using Rokkaku.Game.Decks;
-using Rokkaku.Game.Framework;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Characters;
 

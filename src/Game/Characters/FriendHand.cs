@@ -1,8 +1,3 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
-
 namespace Rokkaku.Game.Characters;
 
 /// <summary>Carries somebody from a list to a place, in an object that lies above everything else.</summary>

@@ -1,10 +1,5 @@
 using System.Globalization;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Characters;
 

@@ -1,4 +1,3 @@
-using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Game.Characters;

@@ -1,8 +1,5 @@
 using Rokkaku.Game.Decks;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Characters;

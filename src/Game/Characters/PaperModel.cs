@@ -1,9 +1,5 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Figures;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Characters;
 

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
 using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Characters;

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Figures;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Characters;
 

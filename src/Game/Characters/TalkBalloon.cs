@@ -1,12 +1,5 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Characters;
 

@@ -1,6 +1,3 @@
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.MasterData;
-
 namespace Rokkaku.Game.Characters;
 
 /// <summary>Villains have no words of their own among the voices: they grumble before they do something, and complain when they are hurt.</summary>

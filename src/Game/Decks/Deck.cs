@@ -1,7 +1,4 @@
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Decks;
 

@@ -1,7 +1,5 @@
 using System.Globalization;
-using Rokkaku.Game.Framework;
 using Rokkaku.Platform;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Decks;
 

@@ -1,8 +1,4 @@
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Developers;
 

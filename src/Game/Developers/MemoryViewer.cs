@@ -1,8 +1,5 @@
 using System.Globalization;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Developers;
 

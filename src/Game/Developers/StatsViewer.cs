@@ -1,6 +1,4 @@
 using System.Globalization;
-using Rokkaku.Game.Framework;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Developers;
 

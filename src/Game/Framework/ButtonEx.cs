@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Ui;
-
 namespace Rokkaku.Game.Framework;
 
 /// <summary>A plain button that fires again and again while it is held.</summary>

@@ -1,6 +1,3 @@
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Platform.Ui;
-
 namespace Rokkaku.Game.Framework;
 
 /// <summary>Puts a canvas before the UI camera, at the depth and order of its layer.</summary>

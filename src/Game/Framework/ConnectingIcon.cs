@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Game.Framework;
 
 /// <summary>Shows while at least one request holds it.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Game.Framework;
 
 /// <summary>The theatre beside the game, in windows that the game can't fill.</summary>

@@ -1,6 +1,4 @@
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Cameras;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Windowing;
 

@@ -1,7 +1,3 @@
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
-
 namespace Rokkaku.Game.Framework;
 
 public abstract partial class EngineBehaviour

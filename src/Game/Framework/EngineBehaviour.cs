@@ -1,10 +1,7 @@
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Figures;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Framework;
 

@@ -1,4 +1,3 @@
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Framework;

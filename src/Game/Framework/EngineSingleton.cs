@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Game.Framework;
 
 /// <summary>A service that lives for the whole run, one of a kind in its world.</summary>

@@ -1,7 +1,5 @@
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Cameras;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Framework;
 

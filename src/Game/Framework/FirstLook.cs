@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Game.Framework;
 
 /// <summary>Nobody has read yet what has just come: it hears nothing for a moment. What counts is when the finger went down.</summary>

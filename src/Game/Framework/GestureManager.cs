@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rokkaku.Game.Framework;
 
 /// <summary>Swipes, pinches and double taps over everything on the screen.</summary>

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Cameras;
 

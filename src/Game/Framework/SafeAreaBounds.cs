@@ -1,6 +1,3 @@
-using System.Numerics;
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Game.Framework;
 
 /// <summary>On tall screens, keeps a rectangle away from notches and rounded corners.</summary>

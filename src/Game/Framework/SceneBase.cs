@@ -1,9 +1,5 @@
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Resources;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Framework;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Cameras;
 using Rokkaku.Platform.Windowing;

@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Game.Framework;
 
 public static class Utils

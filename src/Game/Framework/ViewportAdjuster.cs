@@ -1,4 +1,3 @@
-using System.Numerics;
 using Rokkaku.Platform.Cameras;
 
 namespace Rokkaku.Game.Framework;

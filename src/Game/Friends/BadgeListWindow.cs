@@ -1,12 +1,4 @@
-using System.Numerics;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Friends;

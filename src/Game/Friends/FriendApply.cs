@@ -1,7 +1,4 @@
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Friends;
 

@@ -1,10 +1,6 @@
 using System.Globalization;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Rooms;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 

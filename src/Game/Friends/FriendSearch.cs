@@ -1,9 +1,4 @@
 using System.Globalization;
-using System.Numerics;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Friends;
 

@@ -1,7 +1,3 @@
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Game.Friends;
 
 /// <summary>How players look to others: their favourite, or the badge that they wear, with the face of whom it is about.</summary>

@@ -1,10 +1,6 @@
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Furniture;

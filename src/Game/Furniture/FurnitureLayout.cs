@@ -1,9 +1,3 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Game.Furniture;
 
 /// <summary>The five kinds of things that a room has, and what of each stands there now.</summary>

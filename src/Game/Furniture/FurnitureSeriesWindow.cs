@@ -1,9 +1,3 @@
-using System.Numerics;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Game.Furniture;
 
 /// <summary>All pages of a shelf or shop, a banner each. Closes with 1 when one was chosen.</summary>

@@ -1,13 +1,6 @@
-using System.Numerics;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Animation;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire.Requests;
 

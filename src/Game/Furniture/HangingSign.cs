@@ -1,8 +1,4 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Animation;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Furniture;
 

@@ -1,9 +1,3 @@
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Game.Furniture;
 
 /// <summary>What furniture costs: points, silver or gold tickets, or several of them.</summary>

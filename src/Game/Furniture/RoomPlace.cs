@@ -1,6 +1,3 @@
-using System.Numerics;
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Game.Furniture;
 
 /// <summary>Where things are in a room seen from near: from the middle of its front edge, or of its ceiling for what hangs there.</summary>

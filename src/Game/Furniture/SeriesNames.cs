@@ -1,6 +1,3 @@
-using Rokkaku.Game.MasterData;
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Game.Furniture;
 
 /// <summary>To which series a page of furniture belongs.</summary>

@@ -1,13 +1,6 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Animation;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Growth;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Gifts;
 

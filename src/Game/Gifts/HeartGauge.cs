@@ -1,10 +1,4 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Growth;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Gifts;
 

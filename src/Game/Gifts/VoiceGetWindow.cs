@@ -1,9 +1,4 @@
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Gifts;
 

@@ -1,9 +1,4 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Home;
 

@@ -1,8 +1,4 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
 using Rokkaku.Game.StoryCards;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Home;

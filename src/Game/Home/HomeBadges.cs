@@ -1,9 +1,4 @@
 using System.Globalization;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Home;
 

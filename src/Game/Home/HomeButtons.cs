@@ -1,10 +1,6 @@
 using Rokkaku.Game.Decks;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Rooms;
-using Rokkaku.Game.Server;
 using Rokkaku.Game.StoryCards;
-using Rokkaku.Platform.Objects;
 using static Rokkaku.Game.Home.HomeScene;
 
 namespace Rokkaku.Game.Home;

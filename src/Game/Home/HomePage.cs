@@ -1,6 +1,4 @@
 using Rokkaku.Game.Battle.Pages;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Server;
 using Rokkaku.Game.Shop.Draws;
 using Rokkaku.Rules.State;
 

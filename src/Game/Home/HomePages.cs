@@ -1,12 +1,6 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Mansion3d;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Party;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Home;
 

@@ -1,14 +1,8 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Decks;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Rooms;
-using Rokkaku.Game.Server;
 using Rokkaku.Game.Tutorial;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Home;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Rokkaku.Game.Server;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Home;

@@ -1,9 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Home;

@@ -1,12 +1,7 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Mansion3d;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Cameras;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Home;
 

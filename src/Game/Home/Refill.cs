@@ -1,8 +1,4 @@
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Game.Shop.Diamonds;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Home;

@@ -1,10 +1,5 @@
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Platform.Ui;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Home;
 

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
-
 namespace Rokkaku.Game.Home;
 
 /// <summary>

@@ -1,8 +1,5 @@
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Mansion3d;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Rooms;
-using Rokkaku.Game.Server;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Home;

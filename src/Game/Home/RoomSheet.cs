@@ -1,5 +1,4 @@
 using Rokkaku.Game.Mansion3d;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Home;
 

@@ -1,5 +1,3 @@
-using Rokkaku.Game.Framework.Ui;
-
 namespace Rokkaku.Game.Home;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Rules.State;
 

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Home;

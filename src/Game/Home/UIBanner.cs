@@ -1,8 +1,3 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Home;

@@ -1,11 +1,5 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Game.Shop;
 using Rokkaku.Game.Shop.Points;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Home;
 

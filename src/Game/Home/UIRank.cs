@@ -1,7 +1,3 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Platform.Ui;
-
 namespace Rokkaku.Game.Home;
 
 /// <summary>What is small grows as long as a finger rests on it.</summary>

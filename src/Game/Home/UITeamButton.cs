@@ -1,8 +1,4 @@
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Home;
 

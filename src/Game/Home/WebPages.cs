@@ -1,6 +1,3 @@
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Home;

@@ -1,9 +1,4 @@
-using System.Numerics;
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Mansion3d;
 

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
 using Rokkaku.Game.Home;
 using Rokkaku.Platform.Cameras;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Mansion3d;
 

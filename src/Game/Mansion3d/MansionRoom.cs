@@ -1,6 +1,4 @@
-using Rokkaku.Game.Server;
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire.Requests;
 

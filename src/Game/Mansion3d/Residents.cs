@@ -1,8 +1,3 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>The two in a room. Whoever is alone walks about and does things; with a guest one stays with them.</summary>

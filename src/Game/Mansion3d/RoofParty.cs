@@ -1,12 +1,9 @@
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Party;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Figures;
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Mansion3d;
 

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
 using Rokkaku.Game.Home;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Mansion3d;
 

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
-
 namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>Scissors that cut something out along its dashed line. What falls out lies on the room that has been behind it.</summary>

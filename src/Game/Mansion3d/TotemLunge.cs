@@ -1,7 +1,4 @@
-using System.Numerics;
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Mansion3d;
 

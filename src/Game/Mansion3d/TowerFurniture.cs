@@ -1,9 +1,5 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
 using Rokkaku.Game.Furniture;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Mansion3d;
 

@@ -1,9 +1,4 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Mansion3d;
 

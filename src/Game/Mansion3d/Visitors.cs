@@ -1,5 +1,4 @@
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Mansion3d;
 

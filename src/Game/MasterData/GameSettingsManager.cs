@@ -1,4 +1,3 @@
-using Rokkaku.Game.Framework;
 using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.MasterData;

@@ -1,5 +1,3 @@
-using Rokkaku.Game.Server;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.MasterData;

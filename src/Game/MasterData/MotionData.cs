@@ -1,6 +1,3 @@
-using System.Numerics;
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Game.MasterData;
 
 /// <summary>One motion of a figure, set on its template.</summary>

@@ -1,7 +1,5 @@
-using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Resources;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.MasterData;
 

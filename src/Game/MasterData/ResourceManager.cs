@@ -1,6 +1,4 @@
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.State;
 

@@ -1,5 +1,3 @@
-using Rokkaku.Game.Server;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.MasterData;

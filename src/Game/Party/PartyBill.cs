@@ -1,8 +1,5 @@
 using System.Globalization;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Party;
 

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
 
 namespace Rokkaku.Game.Party;
 

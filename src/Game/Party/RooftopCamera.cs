@@ -1,5 +1,3 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Cameras;
 
 namespace Rokkaku.Game.Party;

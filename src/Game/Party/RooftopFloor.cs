@@ -1,7 +1,4 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Party;
 

@@ -1,15 +1,9 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Cameras;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Party;
 

@@ -1,6 +1,3 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Game.Party;
 
 /// <summary>A panel on which something about the party is chosen. What is chosen counts once it is saved.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Game.Framework.Ui;
-
 namespace Rokkaku.Game.Party;
 
 /// <summary>The last question before a party.</summary>

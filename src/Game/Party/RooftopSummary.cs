@@ -1,7 +1,3 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Party;

@@ -1,10 +1,5 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Animation;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Party;

@@ -1,7 +1,3 @@
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Game.Photo;
 
 /// <summary>The game's folder among the player's own pictures. Each picture also lies in the game's data.</summary>

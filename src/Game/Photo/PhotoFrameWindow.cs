@@ -1,6 +1,3 @@
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Game.Photo;
 
 /// <summary>What is laid round the picture.</summary>

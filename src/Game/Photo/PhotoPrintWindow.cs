@@ -1,5 +1,3 @@
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 using SkiaSharp;

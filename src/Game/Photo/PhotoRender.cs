@@ -1,11 +1,6 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Cameras;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 using SkiaSharp;
 
 namespace Rokkaku.Game.Photo;

@@ -1,6 +1,4 @@
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Photo;
 

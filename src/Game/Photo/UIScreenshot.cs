@@ -1,14 +1,7 @@
 using System.Globalization;
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 using SkiaSharp;
 
 namespace Rokkaku.Game.Photo;

@@ -1,7 +1,5 @@
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
-using Rokkaku.Game.Server;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;

@@ -1,7 +1,3 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>Somebody of a room, and how well we know each other.</summary>

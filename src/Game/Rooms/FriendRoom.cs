@@ -1,16 +1,9 @@
-using System.Numerics;
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Friends;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Photo;
-using Rokkaku.Game.Server;
 using Rokkaku.Game.Shop;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;

@@ -1,10 +1,5 @@
-using System.Numerics;
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Mansion3d;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Rooms;
 

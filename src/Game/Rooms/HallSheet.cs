@@ -1,5 +1,4 @@
 using Rokkaku.Game.Home;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;

@@ -1,9 +1,5 @@
-using System.Numerics;
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Rooms;
 

@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>Lets things of paper come in one after the other.</summary>

@@ -1,8 +1,4 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform;
-using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Rooms;

@@ -1,4 +1,3 @@
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.Wire;
 

@@ -1,6 +1,4 @@
 using Rokkaku.Game.Framework.Resources;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;

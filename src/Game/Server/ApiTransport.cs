@@ -1,6 +1,5 @@
 using System.IO.Compression;
 using System.Text;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Web;
 using Rokkaku.Rules.Ciphers;
 using Rokkaku.Rules.Json;

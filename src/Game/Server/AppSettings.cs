@@ -1,7 +1,5 @@
 using System.Security.Cryptography;
 using Rokkaku.Game.Server.Storage;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Server;

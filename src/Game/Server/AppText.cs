@@ -1,5 +1,4 @@
 using System.Globalization;
-using Rokkaku.Game.MasterData;
 
 namespace Rokkaku.Game.Server;
 

@@ -1,6 +1,4 @@
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Ciphers;
 
 namespace Rokkaku.Game.Server;

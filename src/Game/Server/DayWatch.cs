@@ -1,4 +1,3 @@
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 

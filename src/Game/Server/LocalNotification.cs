@@ -1,5 +1,4 @@
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Server;

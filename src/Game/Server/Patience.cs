@@ -1,6 +1,3 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Game.Server;
 
 /// <summary>Shows the connecting icon once a request takes long, and gives back only what it showed.</summary>

@@ -1,7 +1,5 @@
 using System.Globalization;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Json;
 
 namespace Rokkaku.Game.Server;

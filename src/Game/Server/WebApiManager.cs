@@ -1,7 +1,4 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.Wire;
 

@@ -1,5 +1,3 @@
-using Rokkaku.Game.Server;
-
 namespace Rokkaku.Game.Shop;
 
 /// <summary>

@@ -1,9 +1,5 @@
 using System.Globalization;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Shop;
 

@@ -1,6 +1,3 @@
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Stickers;

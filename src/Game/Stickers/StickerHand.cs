@@ -1,11 +1,5 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Stickers;
 

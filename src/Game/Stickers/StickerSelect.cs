@@ -1,14 +1,7 @@
 using System.Globalization;
-using System.Numerics;
 using Rokkaku.Game.Decks;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Platform.Ui;
-
 namespace Rokkaku.Game.Stickers;
 
 /// <summary>

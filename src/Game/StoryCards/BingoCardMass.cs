@@ -1,8 +1,4 @@
 using System.Globalization;
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.StoryCards;
 

@@ -1,7 +1,3 @@
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Game.StoryCards;
 
 /// <summary>Something that a card pays, once.</summary>

@@ -1,6 +1,3 @@
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.StoryCards;

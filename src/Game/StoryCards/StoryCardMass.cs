@@ -1,7 +1,4 @@
 using System.Globalization;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.StoryCards;
 

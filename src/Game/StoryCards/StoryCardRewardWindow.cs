@@ -1,17 +1,9 @@
 using System.Globalization;
-using System.Numerics;
 using Rokkaku.Game.Battle;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Game.Shop.Draws;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.StoryCards;
 

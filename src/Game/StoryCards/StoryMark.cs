@@ -1,7 +1,4 @@
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Game.Shop;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.StoryCards;

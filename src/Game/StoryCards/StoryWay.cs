@@ -1,6 +1,3 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Game.StoryCards;
 
 /// <summary>The way through a card: a road with stones, the floors of a tower, a tray full of buns.</summary>

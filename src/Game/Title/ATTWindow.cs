@@ -1,6 +1,3 @@
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
-
 namespace Rokkaku.Game.Title;
 
 /// <summary>Tells what the game would like to know about its use. Nothing asks on a desktop, so nobody opens it.</summary>

@@ -1,7 +1,4 @@
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Figures;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Title;
 

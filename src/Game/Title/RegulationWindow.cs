@@ -1,7 +1,4 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Animation;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Title;
 

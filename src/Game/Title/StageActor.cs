@@ -1,5 +1,4 @@
 using Rokkaku.Platform.Figures;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Title;
 

@@ -1,5 +1,3 @@
-using Rokkaku.Game.Framework.Ui;
-
 namespace Rokkaku.Game.Title;
 
 /// <summary>Asks a new player to accept the terms, and shows them on wish.</summary>

@@ -1,11 +1,5 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Game.Shop.Draws;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 

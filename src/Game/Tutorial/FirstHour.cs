@@ -1,12 +1,7 @@
 using Rokkaku.Game.Battle;
-using Rokkaku.Game.Framework;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Game.StoryCards;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;

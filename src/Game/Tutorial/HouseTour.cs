@@ -1,8 +1,5 @@
-using System.Numerics;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Tutorial;

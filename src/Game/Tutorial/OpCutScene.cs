@@ -1,5 +1,3 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Home;
 using Rokkaku.Platform.Animation;
 

@@ -1,11 +1,4 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 

@@ -1,12 +1,6 @@
-using Rokkaku.Game.Framework;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using static Rokkaku.Rules.State.SpotTutorial.Id;
 

@@ -1,5 +1,3 @@
-using Rokkaku.GameServer.Economy;
-using Rokkaku.Rules.MasterData;
 using static Rokkaku.Rules.MasterData.ChallengeTypeId;
 
 namespace Rokkaku.GameServer.Battles;

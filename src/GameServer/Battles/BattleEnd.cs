@@ -1,12 +1,6 @@
-using Rokkaku.GameServer.Economy;
-using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Rankings;
-using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
-using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.GameServer.Battles;
 

@@ -1,7 +1,5 @@
 using System.Globalization;
 using Rokkaku.Rules.Battle;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Battles;
 

@@ -1,11 +1,5 @@
-using Rokkaku.GameServer.Economy;
-using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Requests;
-using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.GameServer.Battles;
 

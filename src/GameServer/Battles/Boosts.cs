@@ -1,7 +1,3 @@
-using Rokkaku.GameServer.Economy;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>The four helps that a player can buy for a battle, each with coins, a ticket or diamonds.</summary>

@@ -1,6 +1,3 @@
-using Rokkaku.GameServer.Players;
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>Which steps of a card are open to a player.</summary>

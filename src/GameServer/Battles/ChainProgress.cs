@@ -1,8 +1,4 @@
 using Rokkaku.Rules.Battle;
-using Rokkaku.GameServer.Players;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.GameServer.Battles;
 

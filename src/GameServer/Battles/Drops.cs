@@ -1,7 +1,3 @@
-using Rokkaku.GameServer.Economy;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>What falls out of a won battle, by card, group or enemy, and more of it with the right people.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.GameServer.Economy;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.GameServer.Battles;

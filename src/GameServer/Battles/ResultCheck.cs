@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire.Requests;
-
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>

@@ -1,8 +1,3 @@
-using Rokkaku.GameServer.Players;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>Story cards: each step has an enemy to beat and a mission to clear, and a beaten step opens the next.</summary>

@@ -1,8 +1,3 @@
-using Rokkaku.GameServer.Players;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>Towers: floor by floor to the roof. A round tower begins again there, a little stronger.</summary>

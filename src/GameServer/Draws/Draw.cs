@@ -1,10 +1,3 @@
-using Rokkaku.GameServer.Economy;
-using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-
 namespace Rokkaku.GameServer.Draws;
 
 /// <summary>One draw: paid by what its path names, drawn from what is on offer, and counted.</summary>

@@ -1,6 +1,4 @@
 using System.Security.Cryptography;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Draws;
 

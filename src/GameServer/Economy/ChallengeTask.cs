@@ -1,6 +1,3 @@
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>A challenge as it is set: what ordinary ones and those of events have in common.</summary>

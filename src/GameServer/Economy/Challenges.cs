@@ -1,7 +1,3 @@
-using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
 using static Rokkaku.Rules.MasterData.ChallengeTypeId;
 
 namespace Rokkaku.GameServer.Economy;

@@ -1,6 +1,3 @@
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>The counts that many replies carry. The client shows them as they come, so each reply needs all of them.</summary>

@@ -1,6 +1,4 @@
 using Rokkaku.GameServer.Requests;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Economy;
 

@@ -1,8 +1,5 @@
 using System.Globalization;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Economy;
 

@@ -1,6 +1,3 @@
-using Rokkaku.GameServer.Players;
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>The points of events: one total of what was gained and one of what was spent.</summary>

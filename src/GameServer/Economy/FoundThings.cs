@@ -1,7 +1,3 @@
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>

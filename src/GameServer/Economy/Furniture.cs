@@ -1,7 +1,3 @@
-using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>Furniture is owned once, and the house grows with each new piece.</summary>

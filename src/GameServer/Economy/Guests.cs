@@ -1,7 +1,4 @@
-using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Economy;
 

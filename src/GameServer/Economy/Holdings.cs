@@ -1,6 +1,3 @@
-using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using static Rokkaku.Rules.MasterData.RewardTypeId;
 

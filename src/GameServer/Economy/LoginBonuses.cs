@@ -1,6 +1,3 @@
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>

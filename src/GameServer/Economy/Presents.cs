@@ -1,8 +1,3 @@
-using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>The present box, where a reward waits until the player takes it out.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>Takes what something costs; false, and nothing taken, when the player has less.</summary>

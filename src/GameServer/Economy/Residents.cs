@@ -1,6 +1,4 @@
-using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Economy;
 

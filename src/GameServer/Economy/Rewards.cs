@@ -1,6 +1,3 @@
-using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.MasterData;
 using static Rokkaku.Rules.MasterData.RewardTypeId;
 
 namespace Rokkaku.GameServer.Economy;

@@ -1,8 +1,3 @@
-using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>The characters that a player owns.</summary>

@@ -1,5 +1,4 @@
 using Rokkaku.GameServer.Store;
-using Rokkaku.GameServer.Transport;
 
 namespace Rokkaku.GameServer.Friends;
 

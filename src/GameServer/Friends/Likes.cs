@@ -1,6 +1,3 @@
-using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Transport;
-
 namespace Rokkaku.GameServer.Friends;
 
 /// <summary>Players like each other's rooms, once a day. Whoever is liked takes it in when her own day begins.</summary>

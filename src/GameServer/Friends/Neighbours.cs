@@ -1,12 +1,8 @@
 using System.Security.Cryptography;
 using Rokkaku.GameServer.Master;
-using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Rankings;
 using Rokkaku.GameServer.Store;
-using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Friends;
 

@@ -1,8 +1,3 @@
-using Rokkaku.GameServer.Economy;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-
 namespace Rokkaku.GameServer.Friends;
 
 /// <summary>Now and then another player is announced at the door, and leaves something when she is received.</summary>

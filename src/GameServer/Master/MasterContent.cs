@@ -1,12 +1,8 @@
 using System.Collections.Concurrent;
 using System.Text;
-using Rokkaku.GameServer.Economy;
 using Rokkaku.GameServer.Friends;
-using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Ciphers;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Master;
 

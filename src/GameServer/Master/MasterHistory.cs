@@ -2,7 +2,6 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using Rokkaku.GameServer.Store;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Master;
 

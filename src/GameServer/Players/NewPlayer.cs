@@ -1,7 +1,3 @@
-using Rokkaku.GameServer.Economy;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.GameServer.Players;
 
 /// <summary>What a new account holds.</summary>

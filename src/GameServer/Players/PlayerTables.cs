@@ -1,5 +1,3 @@
-using Rokkaku.GameServer.Transport;
-
 namespace Rokkaku.GameServer.Players;
 
 /// <summary>All stored tables of one player, as the JSON texts in which they are sent. Never changes once made.</summary>

@@ -1,7 +1,3 @@
-using Rokkaku.GameServer.Economy;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.GameServer.Players;
 
 /// <summary>

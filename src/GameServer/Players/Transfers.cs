@@ -1,9 +1,7 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
-using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Ciphers;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Players;
 

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.GameServer.Rankings;
 
 /// <summary>One turn of a score attack. It comes back again and again, and each time everybody begins anew.</summary>

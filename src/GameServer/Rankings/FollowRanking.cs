@@ -1,8 +1,4 @@
-using Rokkaku.GameServer.Economy;
 using Rokkaku.GameServer.Friends;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Rankings;
 

@@ -1,9 +1,5 @@
 using Rokkaku.GameServer.Battles;
-using Rokkaku.GameServer.Economy;
-using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Rankings;
 

@@ -1,6 +1,5 @@
 using Rokkaku.GameServer.Store;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Rankings;
 

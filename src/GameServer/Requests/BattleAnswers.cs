@@ -1,7 +1,5 @@
 using Rokkaku.GameServer.Battles;
-using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.GameServer.Requests;
 

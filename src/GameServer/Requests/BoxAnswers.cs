@@ -1,9 +1,3 @@
-using Rokkaku.GameServer.Economy;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-
 namespace Rokkaku.GameServer.Requests;
 
 /// <summary>The present box and the treasure boxes.</summary>

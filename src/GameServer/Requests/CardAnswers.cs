@@ -1,7 +1,4 @@
 using Rokkaku.GameServer.Rankings;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.GameServer.Requests;
 

@@ -1,8 +1,3 @@
-using Rokkaku.GameServer.Economy;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire.Requests;
-
 namespace Rokkaku.GameServer.Requests;
 
 internal static class ChallengeAnswers

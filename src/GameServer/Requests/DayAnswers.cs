@@ -1,11 +1,5 @@
-using Rokkaku.GameServer.Economy;
 using Rokkaku.GameServer.Friends;
-using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Rankings;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.GameServer.Requests;
 

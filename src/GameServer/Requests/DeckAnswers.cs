@@ -1,9 +1,3 @@
-using Rokkaku.GameServer.Economy;
-using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-
 namespace Rokkaku.GameServer.Requests;
 
 /// <summary>Decks and the stickers on their cards. Towers have decks of their own.</summary>

@@ -1,9 +1,4 @@
 using Rokkaku.GameServer.Draws;
-using Rokkaku.GameServer.Economy;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.GameServer.Requests;
 

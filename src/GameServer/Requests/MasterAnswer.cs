@@ -1,8 +1,3 @@
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-
 namespace Rokkaku.GameServer.Requests;
 
 /// <summary>Sends the master tables: all to a client that has none, else what has changed.</summary>

@@ -1,11 +1,6 @@
 using System.Reflection;
 using System.Text;
-using Rokkaku.GameServer.Economy;
-using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.GameServer.Requests;
 

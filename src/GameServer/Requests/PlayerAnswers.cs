@@ -1,10 +1,4 @@
 using System.Globalization;
-using Rokkaku.GameServer.Economy;
-using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.GameServer.Requests;
 

@@ -1,9 +1,3 @@
-using Rokkaku.GameServer.Economy;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-
 namespace Rokkaku.GameServer.Requests;
 
 /// <summary>Rooms, who lives in them and how they are furnished.</summary>

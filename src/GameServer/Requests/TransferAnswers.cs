@@ -1,8 +1,3 @@
-using Rokkaku.GameServer.Players;
-using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-
 namespace Rokkaku.GameServer.Requests;
 
 /// <summary>Moves an account to another device. Accounts of other makers can't be linked here, and the replies say so.</summary>

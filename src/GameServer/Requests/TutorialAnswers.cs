@@ -1,8 +1,4 @@
-using Rokkaku.GameServer.Economy;
-using Rokkaku.GameServer.Transport;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.GameServer.Requests;
 

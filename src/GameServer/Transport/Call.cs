@@ -1,6 +1,4 @@
-using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Store;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Transport;
 

@@ -4,11 +4,9 @@ using System.Security.Cryptography;
 using System.Text;
 using Microsoft.Data.Sqlite;
 using Rokkaku.GameServer.Files;
-using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Store;
 using Rokkaku.Rules.Ciphers;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Transport;
 

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.GameServer.Transport;
 
 /// <summary>Ends a request with a status for the client and a message for the player. Nothing of it is stored.</summary>

@@ -1,8 +1,5 @@
-using Rokkaku.Rules.Wire;
 using System.Collections.Concurrent;
 using System.Reflection;
-using Rokkaku.GameServer.Economy;
-using Rokkaku.GameServer.Players;
 
 namespace Rokkaku.GameServer.Transport;
 

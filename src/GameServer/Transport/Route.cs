@@ -1,6 +1,5 @@
 using System.Reflection;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Transport;
 

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Platform.Animation;

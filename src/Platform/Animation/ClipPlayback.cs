@@ -1,5 +1,4 @@
 using System.Reflection;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Platform.Animation;

@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Platform.Animation;
 
 /// <summary>Plays single clips on its node, without the states of an <see cref="Animator"/>: camera moves, short wobbles.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Platform.Animation;
 
 /// <summary>Plays one long clip on the tree of its node. The time can be read and set.</summary>

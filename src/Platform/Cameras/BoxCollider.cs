@@ -1,6 +1,3 @@
-using System.Numerics;
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Platform.Cameras;
 
 /// <summary>A box that rays can hit.</summary>

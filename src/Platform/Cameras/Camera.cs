@@ -1,6 +1,4 @@
-using System.Numerics;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Cameras;
 

@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Platform.Cameras;
 
 /// <summary>The directional light of a scene, which has only one. It shines on meshes, along the +z axis of its node.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rokkaku.Platform.Cameras;
 
 /// <summary>The window's drawing area in pixels. Points on it count from its lower left corner.</summary>

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Rokkaku.Platform.Graphics;
-using Rokkaku.Platform.Objects;
 using SDL;
 using static SDL.SDL3;
 

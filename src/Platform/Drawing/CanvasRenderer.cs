@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Rokkaku.Platform.Graphics;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Platform.Drawing;

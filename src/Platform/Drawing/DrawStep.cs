@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>One step of drawing a canvas: a single drawable, or the start or end of a group or mask.</summary>

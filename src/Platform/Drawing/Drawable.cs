@@ -1,5 +1,4 @@
 using Rokkaku.Platform.Graphics;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Drawing;
 

@@ -1,5 +1,4 @@
 using Rokkaku.Platform.Graphics;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 

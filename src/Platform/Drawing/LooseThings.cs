@@ -1,7 +1,5 @@
-using System.Numerics;
 using Rokkaku.Platform.Cameras;
 using Rokkaku.Platform.Graphics;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Platform.Drawing;

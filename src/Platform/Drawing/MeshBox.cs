@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>A box in a mesh; or a room, which is a box seen from the inside.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>A flat piece of a mesh, given by its four corners.</summary>

@@ -1,6 +1,5 @@
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Figures;
-using Rokkaku.Platform.Objects;
 using SkiaSharp;
 
 namespace Rokkaku.Platform.Drawing;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>The part for canvases: it makes sure that figures and pictures hide each other in the right order.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Rokkaku.Platform.Graphics;
 using Rokkaku.Platform.Text;
 

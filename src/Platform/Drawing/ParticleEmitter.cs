@@ -1,6 +1,3 @@
-using System.Numerics;
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Graphics;
-using Rokkaku.Platform.Objects;
 using SkiaSharp;
 
 namespace Rokkaku.Platform.Drawing;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rokkaku.Platform.Figures;
 
 /// <summary>Places the joints of one figure as a pose says. It allocates no memory while the figure moves.</summary>

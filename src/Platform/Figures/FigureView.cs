@@ -1,7 +1,5 @@
-using System.Numerics;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Graphics;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Figures;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rokkaku.Platform.Graphics;
 
 public sealed unsafe partial class Batcher

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>The light of a scene: a single lamp that shines along a direction, and the ambient light from all sides.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>A picture in graphics memory: an area in one layer of a texture.</summary>

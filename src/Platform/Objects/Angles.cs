@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rokkaku.Platform.Objects;
 
 /// <summary>Converts between angles in degrees, applied in the order z, x, y, and quaternions.</summary>

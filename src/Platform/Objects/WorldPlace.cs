@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rokkaku.Platform.Objects;
 
 /// <summary>A node's position, rotation and scale in the world, to be restored under another parent.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Platform.Templates;
 
 internal sealed class ComponentPlan(Type type)

@@ -1,6 +1,5 @@
 using System.Collections;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Templates;
 

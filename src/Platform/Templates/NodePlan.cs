@@ -1,5 +1,4 @@
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Templates;
 

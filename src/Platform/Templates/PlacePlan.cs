@@ -1,6 +1,3 @@
-using System.Numerics;
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Platform.Templates;
 
 /// <summary>The place of a node, as far as its template gives it.</summary>

@@ -1,6 +1,5 @@
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Templates;
 

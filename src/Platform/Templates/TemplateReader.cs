@@ -1,8 +1,6 @@
-using System.Numerics;
 using System.Xml;
 using System.Xml.Linq;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Templates;
 

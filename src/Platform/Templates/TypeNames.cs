@@ -1,5 +1,4 @@
 using System.Reflection;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Templates;
 

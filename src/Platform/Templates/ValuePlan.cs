@@ -1,7 +1,6 @@
 using System.Collections;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Templates;
 

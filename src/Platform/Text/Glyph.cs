@@ -1,4 +1,3 @@
-using System.Numerics;
 using Rokkaku.Platform.Graphics;
 
 namespace Rokkaku.Platform.Text;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rokkaku.Platform.Text;
 
 /// <summary>An outline around the letters. The width is in units of the text.</summary>

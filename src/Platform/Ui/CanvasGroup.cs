@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>Sets the opacity of everything below its node, and whether it can be used and touched.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>All canvases with their own place in the drawing order, the frontmost last. Drawing, touches and the back key use it.</summary>

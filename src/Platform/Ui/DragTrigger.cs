@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>Raises events for drags that begin on its node. Parents of the node, such as a scroll view, don't receive these drags.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>Raises events for touches on its node. Drags still go to the nearest parent that handles them: see <see cref="DragTrigger"/>.</summary>

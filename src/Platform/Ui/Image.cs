@@ -1,4 +1,3 @@
-using System.Numerics;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Graphics;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using System.Text;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Platform.Ui;

@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>Shows everything below its node only inside the node's picture, or inside its rectangle if it has no picture.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>The state of one touch on its way over the UI.</summary>

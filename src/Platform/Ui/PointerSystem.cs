@@ -1,5 +1,3 @@
-using System.Numerics;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Platform.Ui;

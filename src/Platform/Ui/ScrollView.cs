@@ -1,6 +1,3 @@
-using System.Numerics;
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>Scrolls content that is larger than itself: by finger, with inertia and soft ends, by mouse wheel, or by code.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>A handle that is moved along a line. It raises an event for every change, also for those that code makes.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rokkaku.Platform.Windowing;
 
 /// <summary>A finger on the screen, or the mouse while its left button is held. Positions are pixels from the window's lower left corner.</summary>

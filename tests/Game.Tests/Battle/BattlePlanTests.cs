@@ -1,11 +1,8 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
-using Xunit;
 using static Rokkaku.Rules.MasterData.StoryCardType;
 
 namespace Rokkaku.Game.Tests.Battle;

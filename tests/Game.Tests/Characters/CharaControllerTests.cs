@@ -4,10 +4,7 @@ using Rokkaku.Platform;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Figures;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
 using SkiaSharp;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Characters;
 

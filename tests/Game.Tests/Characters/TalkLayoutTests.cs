@@ -1,5 +1,4 @@
 using Rokkaku.Game.Characters;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Characters;
 

@@ -3,10 +3,8 @@ using System.Text;
 using Rokkaku.Game.Framework.Resources;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Ciphers;
 using Rokkaku.Rules.Json;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Framework;
 

@@ -1,8 +1,6 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Framework;
 

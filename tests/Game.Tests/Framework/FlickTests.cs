@@ -2,9 +2,7 @@ using System.Numerics;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Cameras;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Windowing;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Framework;
 

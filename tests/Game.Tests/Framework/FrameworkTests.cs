@@ -1,10 +1,8 @@
 using System.Numerics;
 using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Animation;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Framework;
 

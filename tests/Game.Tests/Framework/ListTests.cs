@@ -2,10 +2,8 @@ using System.Numerics;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Framework;
 

@@ -1,7 +1,6 @@
 using Rokkaku.Game.Framework.Pages;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Title;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Framework;
 

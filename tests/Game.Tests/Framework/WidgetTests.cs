@@ -1,10 +1,8 @@
 using System.Numerics;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Framework;
 

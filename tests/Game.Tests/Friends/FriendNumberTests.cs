@@ -1,6 +1,5 @@
 using Rokkaku.Game.Friends;
 using Rokkaku.Game.Title;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Friends;
 

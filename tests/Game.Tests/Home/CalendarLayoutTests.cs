@@ -1,6 +1,5 @@
 using System.Numerics;
 using Rokkaku.Game.Home;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Home;
 

@@ -1,6 +1,4 @@
 using Rokkaku.Game.Home;
-using Rokkaku.Rules.MasterData;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Home;
 

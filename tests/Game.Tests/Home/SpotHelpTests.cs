@@ -1,9 +1,7 @@
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Text;
 using Rokkaku.Rules.State;
-using Xunit;
 using static Rokkaku.Rules.State.SpotTutorial.Id;
 
 namespace Rokkaku.Game.Tests.Home;

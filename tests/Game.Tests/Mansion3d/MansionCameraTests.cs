@@ -1,8 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Mansion3d;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Windowing;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Mansion3d;
 

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Mansion3d;
-using Rokkaku.Platform.Objects;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Mansion3d;
 

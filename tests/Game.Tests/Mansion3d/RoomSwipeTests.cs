@@ -1,7 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.Server;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Mansion3d;
 

@@ -1,7 +1,6 @@
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Mansion3d;
 

@@ -1,8 +1,5 @@
-using Rokkaku.Game.MasterData;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.MasterData;
 

@@ -1,10 +1,6 @@
 using Rokkaku.Game.Framework;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
 using SkiaSharp;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.MasterData;
 

@@ -1,8 +1,6 @@
 using System.Globalization;
 using Rokkaku.Game.Party;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Party;
 

@@ -1,9 +1,7 @@
 using Rokkaku.Game.Rooms;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Rooms;
 

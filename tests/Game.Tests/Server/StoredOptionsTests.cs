@@ -1,10 +1,8 @@
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Server.Storage;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Server;
 

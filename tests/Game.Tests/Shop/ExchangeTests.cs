@@ -1,7 +1,6 @@
 using Rokkaku.Game.Shop.Points;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Shop;
 

@@ -1,10 +1,6 @@
 using System.Globalization;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.StoryCards;
 using Rokkaku.Game.StoryCards.Expeditions;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.StoryCards;
 

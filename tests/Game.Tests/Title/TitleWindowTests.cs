@@ -1,6 +1,4 @@
 using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Platform.Objects;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Title;
 

@@ -1,12 +1,9 @@
 using System.Text.Json.Nodes;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-using Xunit;
 
 namespace Rokkaku.GameServer.Tests.Support;
 

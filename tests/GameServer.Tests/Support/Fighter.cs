@@ -1,9 +1,6 @@
 using System.Text.Json.Nodes;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
-using Rokkaku.Rules.Wire.Requests;
-using Xunit;
 
 namespace Rokkaku.GameServer.Tests.Support;
 

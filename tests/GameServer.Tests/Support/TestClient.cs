@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 using Rokkaku.Rules.Ciphers;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.Wire;
-using Xunit;
 
 namespace Rokkaku.GameServer.Tests.Support;
 

@@ -1,7 +1,6 @@
 using Microsoft.Data.Sqlite;
 using Rokkaku.GameServer.Players;
 using Rokkaku.Rules.Ciphers;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.GameServer.Tests.Support;
 

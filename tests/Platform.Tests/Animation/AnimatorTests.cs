@@ -1,8 +1,6 @@
-using System.Numerics;
 using System.Text;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Platform.Tests.Animation;

@@ -1,5 +1,4 @@
 using Rokkaku.Platform.Animation;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Platform.Tests.Animation;
 

@@ -1,11 +1,8 @@
-using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Tests.Windowing;
 using Rokkaku.Platform.Ui;
-using Rokkaku.Platform.Windowing;
 using SDL;
 using static SDL.SDL3;
 

@@ -1,15 +1,12 @@
-using System.Numerics;
 using System.Text;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Cameras;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Graphics;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Tests.Windowing;
 using Rokkaku.Platform.Ui;
-using Rokkaku.Platform.Windowing;
 using SkiaSharp;
 
 namespace Rokkaku.Platform.Tests.Drawing;

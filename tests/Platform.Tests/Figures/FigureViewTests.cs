@@ -1,9 +1,7 @@
-using System.Numerics;
 using System.Text;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Figures;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using SkiaSharp;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Platform.Tests.Figures;

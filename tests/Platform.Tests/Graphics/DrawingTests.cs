@@ -1,8 +1,6 @@
-using System.Numerics;
 using Rokkaku.Platform.Graphics;
 using Rokkaku.Platform.Text;
 using Rokkaku.Platform.Tests.Windowing;
-using Rokkaku.Platform.Windowing;
 using SkiaSharp;
 
 namespace Rokkaku.Platform.Tests.Graphics;

@@ -1,7 +1,5 @@
-using System.Numerics;
 using System.Xml.Linq;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Platform.Tests.Templates;

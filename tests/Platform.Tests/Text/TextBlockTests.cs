@@ -1,4 +1,3 @@
-using System.Numerics;
 using Rokkaku.Platform.Text;
 
 namespace Rokkaku.Platform.Tests.Text;

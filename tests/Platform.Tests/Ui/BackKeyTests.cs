@@ -1,6 +1,4 @@
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
-using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Platform.Tests.Ui;
 

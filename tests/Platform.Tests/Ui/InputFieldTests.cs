@@ -1,7 +1,4 @@
-using System.Numerics;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
-using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Platform.Tests.Ui;
 

@@ -1,8 +1,5 @@
-using System.Numerics;
 using Rokkaku.Platform.Cameras;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
-using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Platform.Tests.Ui;
 

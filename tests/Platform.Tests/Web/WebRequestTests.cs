@@ -1,6 +1,5 @@
 using System.Net;
 using System.Text;
-using Rokkaku.Platform.Objects;
 using WebRequest = Rokkaku.Platform.Web.WebRequest;
 
 namespace Rokkaku.Platform.Tests.Web;

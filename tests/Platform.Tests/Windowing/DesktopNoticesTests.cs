@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Rokkaku.Platform.Windowing;
 using SkiaSharp;
 
 namespace Rokkaku.Platform.Tests.Windowing;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Rokkaku.Platform.Windowing;
-
 namespace Rokkaku.Platform.Tests.Windowing;
 
 public class InputTests

@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Windowing;
-
 namespace Rokkaku.Platform.Tests.Windowing;
 
 public class WindowTellTests

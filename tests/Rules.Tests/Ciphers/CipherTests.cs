@@ -1,5 +1,4 @@
 using Rokkaku.Rules.Ciphers;
-using Xunit;
 
 namespace Rokkaku.Rules.Tests.Ciphers;
 

@@ -1,9 +1,4 @@
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
-using Xunit;
 using static Rokkaku.Rules.Collection.UnitSortId;
 
 namespace Rokkaku.Rules.Tests.Collection;

@@ -1,8 +1,4 @@
-using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.State;
 using Rokkaku.Rules.Tests.State;
-using Rokkaku.Rules.Wire;
-using Xunit;
 
 namespace Rokkaku.Rules.Tests.Collection;
 

@@ -1,6 +1,3 @@
-using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.MasterData;
-using Xunit;
 using static Rokkaku.Rules.MasterData.ItemCategory;
 
 namespace Rokkaku.Rules.Tests.Collection;

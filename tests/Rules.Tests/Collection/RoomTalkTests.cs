@@ -1,7 +1,3 @@
-using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.MasterData;
-using Xunit;
-
 namespace Rokkaku.Rules.Tests.Collection;
 
 public class RoomTalkTests

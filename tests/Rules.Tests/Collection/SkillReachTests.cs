@@ -1,6 +1,4 @@
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.Collection;
-using Xunit;
 
 namespace Rokkaku.Rules.Tests.Collection;
 

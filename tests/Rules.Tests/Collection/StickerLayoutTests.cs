@@ -1,7 +1,3 @@
-using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-using Xunit;
 using static Rokkaku.Rules.Collection.StickerCategory;
 using static Rokkaku.Rules.Collection.StickerFilter;
 

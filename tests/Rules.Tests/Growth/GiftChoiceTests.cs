@@ -1,6 +1,4 @@
 using Rokkaku.Rules.Growth;
-using Rokkaku.Rules.MasterData;
-using Xunit;
 using static Rokkaku.Rules.Growth.GiftReaction;
 
 namespace Rokkaku.Rules.Tests.Growth;

@@ -1,8 +1,4 @@
 using Rokkaku.Rules.Growth;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
-using Xunit;
 
 namespace Rokkaku.Rules.Tests.Growth;
 

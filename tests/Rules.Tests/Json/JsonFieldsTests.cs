@@ -1,7 +1,5 @@
 using System.Text;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.MasterData;
-using Xunit;
 
 namespace Rokkaku.Rules.Tests.Json;
 

@@ -1,6 +1,5 @@
 using System.Text.Json;
 using Rokkaku.Rules.Json;
-using Xunit;
 
 namespace Rokkaku.Rules.Tests.Json;
 

@@ -1,6 +1,3 @@
-using Rokkaku.Rules.MasterData;
-using Xunit;
-
 namespace Rokkaku.Rules.Tests.MasterData;
 
 public class MasterDatabaseTests

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.Tests.MasterData;
 
 /// <summary>Small master data for tests.</summary>

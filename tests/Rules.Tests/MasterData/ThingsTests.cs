@@ -1,7 +1,3 @@
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-using Xunit;
-
 namespace Rokkaku.Rules.Tests.MasterData;
 
 public class ThingsTests

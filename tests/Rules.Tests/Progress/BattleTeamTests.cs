@@ -1,7 +1,5 @@
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
-using Xunit;
 
 namespace Rokkaku.Rules.Tests.Progress;
 

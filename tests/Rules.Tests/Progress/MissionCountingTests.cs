@@ -1,8 +1,6 @@
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire.Requests;
-using Xunit;
 
 namespace Rokkaku.Rules.Tests.Progress;
 

@@ -1,10 +1,6 @@
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
-using Rokkaku.Rules.State;
 using Rokkaku.Rules.Tests.State;
 using Rokkaku.Rules.Tests.Wire;
-using Rokkaku.Rules.Wire;
-using Xunit;
 
 namespace Rokkaku.Rules.Tests.Progress;
 

@@ -1,6 +1,4 @@
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
-using Xunit;
 
 namespace Rokkaku.Rules.Tests.Progress;
 

@@ -1,8 +1,3 @@
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
-using Xunit;
-
 namespace Rokkaku.Rules.Tests.State;
 
 public class CardProgressTests

@@ -1,8 +1,5 @@
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.State;
 using Rokkaku.Rules.Tests.Wire;
-using Rokkaku.Rules.Wire;
-using Xunit;
 
 namespace Rokkaku.Rules.Tests.State;
 

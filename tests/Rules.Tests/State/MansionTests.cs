@@ -1,7 +1,3 @@
-using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
-using Xunit;
-
 namespace Rokkaku.Rules.Tests.State;
 
 public class MansionTests

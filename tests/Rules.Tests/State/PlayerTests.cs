@@ -1,7 +1,3 @@
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
-using Xunit;
 using static Rokkaku.Rules.State.SpotTutorial.Id;
 
 namespace Rokkaku.Rules.Tests.State;

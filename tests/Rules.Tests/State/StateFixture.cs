@@ -1,6 +1,3 @@
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.State;
-
 namespace Rokkaku.Rules.Tests.State;
 
 /// <summary>A player before a small set of master data, at a fixed time.</summary>

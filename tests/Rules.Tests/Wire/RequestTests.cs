@@ -1,9 +1,6 @@
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
-using Xunit;
 
 namespace Rokkaku.Rules.Tests.Wire;
 
@@ -70,7 +67,7 @@ public sealed class RequestTests
     [Fact]
     public void AStickerListIsCutAndTheScreenGoesOnWithItsOwn()
     {
-        var stickers = Enumerable.Range(0, 25).Select(n => new StickerList { sticker_id = n }).ToArray();
+        var stickers = Enumerable.Range(0, 25).Select(n => new Rules.Wire.StickerList { sticker_id = n }).ToArray();
         var request = ApiStickerSet.Of(1, stickers);
         stickers[0].x = 5;
         Assert.Equal((20, 0), (request.sticker_list.Length, request.sticker_list[0].x));

@@ -1,7 +1,5 @@
 using System.Text.Json.Nodes;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.Wire;
-using Xunit;
 
 namespace Rokkaku.Rules.Tests.Wire;
 

@@ -1,8 +1,5 @@
-using Rokkaku.Art;
 using Rokkaku.Art.Screens;
 using Rokkaku.Art.Widgets;
-using SkiaSharp;
-using Xunit;
 
 namespace Rokkaku.Tools.Tests.Art;
 

@@ -1,10 +1,3 @@
-using Rokkaku.Art;
-using Rokkaku.Art.Craft;
-using Rokkaku.Art.Puppets;
-using Rokkaku.Platform.Figures;
-using SkiaSharp;
-using Xunit;
-
 namespace Rokkaku.Tools.Tests.Art;
 
 /// <summary>What the game puts together from parts must look like the drawing that was cut.</summary>

@@ -1,7 +1,3 @@
-using Rokkaku.Art;
-using SkiaSharp;
-using Xunit;
-
 namespace Rokkaku.Tools.Tests.Art;
 
 /// <summary>Each drawing is 20 x 20 units large, and one of its pixels tells whether it is right.</summary>

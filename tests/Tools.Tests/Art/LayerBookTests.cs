@@ -1,7 +1,4 @@
-using Rokkaku.Art;
-using Rokkaku.Art.Craft;
 using Rokkaku.Art.Screens;
-using Xunit;
 
 namespace Rokkaku.Tools.Tests.Art;
 

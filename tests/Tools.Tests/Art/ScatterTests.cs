@@ -1,6 +1,3 @@
-using Rokkaku.Art.Craft;
-using Xunit;
-
 namespace Rokkaku.Tools.Tests.Art;
 
 /// <summary>The pictures were drawn with this very row of numbers.</summary>

@@ -1,7 +1,4 @@
-using Rokkaku.Art.Puppets;
 using Rokkaku.Art.Villains;
-using Rokkaku.Platform.Figures;
-using Xunit;
 
 namespace Rokkaku.Tools.Tests.Art;
 

@@ -1,6 +1,3 @@
-using Rokkaku.Content.Check;
-using Xunit;
-
 namespace Rokkaku.Tools.Tests.Check;
 
 public sealed class TemplateFilesTests : IDisposable

@@ -2,9 +2,7 @@ using System.IO.Compression;
 using Rokkaku.Pack;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Figures;
 using Rokkaku.Platform.Templates;
-using Xunit;
 
 namespace Rokkaku.Tools.Tests.Pack;
 

@@ -1,10 +1,7 @@
-using Rokkaku.Art;
-using Rokkaku.Art.Puppets;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Audio;
 using Rokkaku.Sound;
 using Rokkaku.Sound.Cues;
-using Xunit;
 
 namespace Rokkaku.Tools.Tests.Sound;
 

@@ -1,6 +1,4 @@
-using Rokkaku.Art;
 using Rokkaku.Sound;
-using Xunit;
 
 namespace Rokkaku.Tools.Tests.Sound;
 

@@ -1,6 +1,5 @@
 using Rokkaku.Game.Home;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 

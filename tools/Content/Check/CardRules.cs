@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Content.Check;
 
 /// <summary>Story cards of all kinds and their missions.</summary>

@@ -1,5 +1,4 @@
 using Rokkaku.GameServer.Master;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Content.Check;

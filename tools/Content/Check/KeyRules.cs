@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Content.Check;
 
 /// <summary>Of rows with the same key only the first would count.</summary>

@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Rokkaku.Game.Home;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Content.Check;
 

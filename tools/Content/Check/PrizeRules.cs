@@ -1,5 +1,4 @@
 using System.Globalization;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Content.Check;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Rokkaku.GameServer.Master;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Content.Check;

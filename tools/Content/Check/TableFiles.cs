@@ -1,5 +1,4 @@
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Content.Check;
 

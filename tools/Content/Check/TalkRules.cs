@@ -1,5 +1,4 @@
 using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Content.Check;
 

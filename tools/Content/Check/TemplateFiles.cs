@@ -1,6 +1,5 @@
 using Rokkaku.Game;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Content.Check;

@@ -1,6 +1,5 @@
 using Rokkaku.Platform.Cameras;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Content.Samples;

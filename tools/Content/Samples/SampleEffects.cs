@@ -2,7 +2,6 @@ using System.Numerics;
 using Rokkaku.Art.Puppets;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Content.Samples;

@@ -1,5 +1,4 @@
 using Rokkaku.Platform.Cameras;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Content.Samples;

@@ -1,5 +1,4 @@
 using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Content.Samples;
 

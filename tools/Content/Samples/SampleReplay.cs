@@ -1,5 +1,4 @@
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Content.Samples;
 

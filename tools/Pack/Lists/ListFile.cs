@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Pack.Lists;
 

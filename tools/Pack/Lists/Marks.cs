@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using Rokkaku.Art.Craft;
 using Rokkaku.Art.House;

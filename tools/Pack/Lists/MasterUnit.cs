@@ -1,4 +1,3 @@
-using System.Globalization;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Pack.Lists;

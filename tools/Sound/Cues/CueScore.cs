@@ -1,5 +1,4 @@
 using System.Globalization;
-using Rokkaku.Sound.Synthesis;
 
 namespace Rokkaku.Sound.Cues;
 

@@ -1,6 +1,5 @@
 using Concentus;
 using Rokkaku.Platform.Audio;
-using Rokkaku.Sound.Synthesis;
 
 namespace Rokkaku.Sound.Cues;
 

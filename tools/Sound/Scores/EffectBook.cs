@@ -1,5 +1,3 @@
-using Rokkaku.Sound.Synthesis;
-
 namespace Rokkaku.Sound.Scores;
 
 /// <summary>All effects and voices, by names like "ok", "fold_3" (a step of "fold") and "talk_hinoko_win".</summary>

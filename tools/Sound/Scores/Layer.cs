@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Rokkaku.Sound.Synthesis;
 
 namespace Rokkaku.Sound.Scores;
 

@@ -1,5 +1,3 @@
-using Rokkaku.Sound.Synthesis;
-
 namespace Rokkaku.Sound.Scores;
 
 /// <summary>Plays a piece, so that it can follow itself without a seam.</summary>

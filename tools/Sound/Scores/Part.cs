@@ -1,5 +1,3 @@
-using Rokkaku.Sound.Synthesis;
-
 namespace Rokkaku.Sound.Scores;
 
 /// <summary>One instrument of a piece.</summary>

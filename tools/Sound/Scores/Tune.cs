@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Rokkaku.Sound.Synthesis;
 
 namespace Rokkaku.Sound.Scores;
 

@@ -1,5 +1,3 @@
-using Rokkaku.Sound.Synthesis;
-
 namespace Rokkaku.Sound.Scores;
 
 /// <summary>Somebody's voice and what it says: start, win, pet or hurt, as the lines of the cast, or a totem's cry.</summary>

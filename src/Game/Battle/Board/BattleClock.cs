@@ -1,7 +1,4 @@
 using Rokkaku.Game.Battle.Skills;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Battle.Board;
 

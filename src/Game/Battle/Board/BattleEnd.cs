@@ -1,5 +1,4 @@
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.Framework;
 
 namespace Rokkaku.Game.Battle.Board;
 

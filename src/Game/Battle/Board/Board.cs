@@ -1,7 +1,4 @@
-using System.Numerics;
 using Rokkaku.Game.Battle.Board.Pieces;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform;
 using Rokkaku.Rules.Battle;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;

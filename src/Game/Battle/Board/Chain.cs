@@ -1,6 +1,3 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Rokkaku.Game.Battle.Board.Pieces;
-using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;

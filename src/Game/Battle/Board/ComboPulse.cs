@@ -1,6 +1,5 @@
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.Framework.Audio;
 
 namespace Rokkaku.Game.Battle.Board;
 

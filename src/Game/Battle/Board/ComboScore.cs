@@ -1,5 +1,3 @@
-using System.Numerics;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Wire;
 

@@ -1,5 +1,4 @@
 using Rokkaku.Game.Battle.Board.Pieces;
-using Rokkaku.Game.Framework.Audio;
 
 namespace Rokkaku.Game.Battle.Board;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>Popped pieces fill a gauge; when it is full, the next damage starts the fever.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Game.Framework;
-
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>The end of a fever: the last matches, all its combos one after the other, and one blow with everything collected.</summary>

@@ -1,7 +1,4 @@
-using System.Numerics;
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;

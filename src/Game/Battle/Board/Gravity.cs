@@ -1,4 +1,3 @@
-using System.Numerics;
 using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Board;

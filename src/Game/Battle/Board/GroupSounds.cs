@@ -1,5 +1,3 @@
-using Rokkaku.Game.Framework.Audio;
-
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>What joins in when a group is larger than it must be: the more faces, the fuller it pops, and the more it hurts.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Game.Framework;
-
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>Who hesitates is shown a group that lacks one piece, and a piece for it.</summary>

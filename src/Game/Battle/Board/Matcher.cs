@@ -1,6 +1,4 @@
 using Rokkaku.Game.Battle.Board.Pieces;
-using Rokkaku.Game.Framework;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Battle.Board;
 

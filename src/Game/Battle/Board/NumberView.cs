@@ -1,10 +1,6 @@
 using System.Globalization;
-using System.Numerics;
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Board;
 

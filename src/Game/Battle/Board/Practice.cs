@@ -1,7 +1,5 @@
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Skills;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;

@@ -2,7 +2,6 @@ using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Board;
 

@@ -1,9 +1,5 @@
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Skills;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Battle;
 

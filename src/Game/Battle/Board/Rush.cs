@@ -1,6 +1,3 @@
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.MasterData;
-
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>The extra time after a win: scores count more, combos pay coins, gauges stand still.</summary>

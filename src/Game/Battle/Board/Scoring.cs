@@ -1,4 +1,3 @@
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Wire;
 

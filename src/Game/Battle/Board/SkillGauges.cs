@@ -1,5 +1,4 @@
 using Rokkaku.Game.Battle.Skills;
-using Rokkaku.Game.MasterData;
 
 namespace Rokkaku.Game.Battle.Board;
 

@@ -1,7 +1,5 @@
 using Rokkaku.Game.Battle.Skills;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Board;
 

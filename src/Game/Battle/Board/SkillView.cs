@@ -1,13 +1,7 @@
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Board;
 

@@ -1,4 +1,3 @@
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;

@@ -1,7 +1,4 @@
-using System.Numerics;
 using Rokkaku.Game.Battle.Board.Pieces;
-using Rokkaku.Game.Framework;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;

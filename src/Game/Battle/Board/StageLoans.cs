@@ -1,5 +1,3 @@
-using Rokkaku.Game.Framework.Audio;
-
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>What skills change of the battle for a while, and how the wishes of several skills go together.</summary>

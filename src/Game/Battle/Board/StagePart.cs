@@ -1,5 +1,3 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;

@@ -1,14 +1,8 @@
-using System.Numerics;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;

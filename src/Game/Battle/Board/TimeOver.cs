@@ -1,7 +1,5 @@
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Skills;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework;
 
 namespace Rokkaku.Game.Battle.Board;
 

@@ -1,8 +1,6 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 using static Rokkaku.Game.Battle.Lessons.LessonView;
 

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Battle.Lessons;
 

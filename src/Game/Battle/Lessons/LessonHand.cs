@@ -1,7 +1,3 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Game.Battle.Lessons;
 
 /// <summary>

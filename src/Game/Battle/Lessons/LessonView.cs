@@ -1,12 +1,6 @@
-using System.Numerics;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Animation;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Lessons;
 

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Lessons;
 

@@ -1,6 +1,5 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Platform.Objects;
 using static Rokkaku.Game.Battle.Lessons.LessonView;
 
 namespace Rokkaku.Game.Battle.Lessons;

@@ -1,7 +1,6 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Skills;
-using Rokkaku.Platform.Objects;
 using static Rokkaku.Game.Battle.Lessons.LessonView;
 
 namespace Rokkaku.Game.Battle.Lessons;

@@ -1,17 +1,11 @@
 using System.Globalization;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Characters.Raising;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Game.StoryCards;
 using Rokkaku.Game.Tutorial;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Growth;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;

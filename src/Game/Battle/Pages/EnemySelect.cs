@@ -1,6 +1,4 @@
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 
 namespace Rokkaku.Game.Battle.Pages;
 

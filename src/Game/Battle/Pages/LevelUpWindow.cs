@@ -1,7 +1,4 @@
 using System.Globalization;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Battle.Pages;

@@ -1,10 +1,7 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Skills;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
 

@@ -1,7 +1,4 @@
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Battle.Scene;
 

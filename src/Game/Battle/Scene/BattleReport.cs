@@ -1,9 +1,5 @@
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;

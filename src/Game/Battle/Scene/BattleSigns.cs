@@ -1,12 +1,6 @@
 using System.Globalization;
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>On a short screen the board shrinks with the signs around it.</summary>

@@ -1,9 +1,6 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Skills;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;

@@ -1,9 +1,5 @@
 using System.Globalization;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Scene;
 

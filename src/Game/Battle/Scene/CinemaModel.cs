@@ -1,10 +1,6 @@
-using System.Numerics;
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Figures;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
 

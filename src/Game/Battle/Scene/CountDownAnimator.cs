@@ -1,6 +1,3 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>The last seconds can be heard: their clip calls these.</summary>

@@ -1,9 +1,5 @@
-using System.Numerics;
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Figures;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Battle.Scene;
 

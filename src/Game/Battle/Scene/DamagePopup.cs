@@ -1,8 +1,5 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Animation;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Scene;
 

@@ -1,10 +1,6 @@
 using System.Globalization;
-using System.Numerics;
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Framework;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Scene;
 

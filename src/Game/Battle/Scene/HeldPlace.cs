@@ -1,5 +1,4 @@
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;

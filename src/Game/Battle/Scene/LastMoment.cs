@@ -1,7 +1,5 @@
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Framework;
 using Rokkaku.Platform;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Battle.Scene;
 

@@ -1,7 +1,4 @@
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Scene;
 

@@ -1,14 +1,7 @@
-using System.Numerics;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Animation;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
 

@@ -1,5 +1,3 @@
-using Rokkaku.Game.Framework;
-
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>Each time it is switched on, another one of the objects below it is there.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 

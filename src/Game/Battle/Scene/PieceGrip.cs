@@ -1,6 +1,5 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
-using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;

@@ -1,11 +1,5 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Battle.Scene;

@@ -1,8 +1,5 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Lessons;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>Turns what flies to the right, over the side of the row where more pieces lie.</summary>

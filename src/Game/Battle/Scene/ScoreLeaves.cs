@@ -1,8 +1,3 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
-
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>A number on paper leaves that flip from the right; each comes to rest a moment after its neighbour.</summary>

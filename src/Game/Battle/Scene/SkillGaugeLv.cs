@@ -1,8 +1,5 @@
 using System.Globalization;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Animation;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Scene;
 

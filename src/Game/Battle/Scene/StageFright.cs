@@ -1,6 +1,4 @@
-using System.Numerics;
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Framework;
 
 namespace Rokkaku.Game.Battle.Scene;
 

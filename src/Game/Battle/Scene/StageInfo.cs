@@ -1,6 +1,4 @@
-using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
 

@@ -1,8 +1,6 @@
 using System.Globalization;
-using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Scene;
 

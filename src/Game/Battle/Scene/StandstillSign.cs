@@ -1,8 +1,5 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Skills;
-using Rokkaku.Game.Framework;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Scene;
 

@@ -1,9 +1,4 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Animation;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
 

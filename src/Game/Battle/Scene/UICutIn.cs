@@ -1,17 +1,10 @@
-using System.Numerics;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Figures;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Text;
-using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Scene;
 

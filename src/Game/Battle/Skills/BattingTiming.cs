@@ -1,5 +1,3 @@
-using Rokkaku.Game.Framework;
-
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>Told by the clips of the ball when a tap counts.</summary>

@@ -1,6 +1,4 @@
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 using static Rokkaku.Rules.Battle.ESkillType;
 

@@ -1,10 +1,5 @@
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
 using static Rokkaku.Game.Battle.Skills.RockPaperScissorSkill;
 using static Rokkaku.Rules.Battle.ESkillType;

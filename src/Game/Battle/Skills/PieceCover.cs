@@ -1,5 +1,4 @@
 using Rokkaku.Game.Battle.Board.Pieces;
-using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Skills;

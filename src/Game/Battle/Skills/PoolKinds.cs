@@ -1,6 +1,5 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 using static Rokkaku.Rules.Battle.ESkillType;
 

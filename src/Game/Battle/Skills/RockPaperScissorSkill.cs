@@ -1,11 +1,6 @@
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Skills;
 

@@ -1,10 +1,6 @@
-using System.Numerics;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Skills;

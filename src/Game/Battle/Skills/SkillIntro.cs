@@ -1,6 +1,4 @@
-using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Animation;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Skills;

@@ -1,8 +1,5 @@
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Battle.Skills;
 

@@ -1,8 +1,4 @@
-using System.Numerics;
 using Rokkaku.Game.Battle.Board.Pieces;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Battle;
 

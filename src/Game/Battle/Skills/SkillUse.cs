@@ -1,5 +1,4 @@
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Skills;

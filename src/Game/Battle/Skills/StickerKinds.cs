@@ -1,6 +1,4 @@
-using System.Numerics;
 using Rokkaku.Game.Battle.Board.Pieces;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 using static Rokkaku.Game.Battle.Skills.Manner;
 using static Rokkaku.Rules.Battle.ESkillType;

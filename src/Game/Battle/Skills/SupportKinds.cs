@@ -1,8 +1,5 @@
-using System.Numerics;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
-using Rokkaku.Game.Framework;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 using static Rokkaku.Rules.Battle.ESkillType;
 

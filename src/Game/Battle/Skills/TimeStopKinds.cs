@@ -1,5 +1,4 @@
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 using static Rokkaku.Rules.Battle.ESkillType;
 

@@ -1,10 +1,5 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Figures;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Characters.Raising;
 

@@ -1,7 +1,3 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Growth;
 
 namespace Rokkaku.Game.Characters.Raising;

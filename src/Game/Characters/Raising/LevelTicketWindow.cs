@@ -1,8 +1,4 @@
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Rules.Growth;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Characters.Raising;

@@ -1,7 +1,3 @@
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Game.Characters.Raising;
 
 /// <summary>A window that spends something on a character. It closes with 1 when that has worked; meanwhile nothing else can be pressed.</summary>

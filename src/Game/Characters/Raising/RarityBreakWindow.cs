@@ -1,8 +1,3 @@
-using System.Numerics;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.Growth;
 using Rokkaku.Rules.Wire;

@@ -1,16 +1,8 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.Growth;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Characters.Raising;
 

@@ -1,7 +1,5 @@
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Audio;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Framework.Audio;
 

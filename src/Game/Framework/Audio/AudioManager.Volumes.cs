@@ -1,6 +1,3 @@
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Game.Framework.Audio;
 
 public sealed partial class AudioManager

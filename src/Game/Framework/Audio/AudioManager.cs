@@ -1,5 +1,4 @@
 using Rokkaku.Platform.Audio;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Framework.Audio;
 

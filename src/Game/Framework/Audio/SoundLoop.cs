@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Game.Framework.Audio;
 
 /// <summary>A sound that goes on until this is disposed of, and no longer than its owner is there.</summary>

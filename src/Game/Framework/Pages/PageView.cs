@@ -1,10 +1,6 @@
-using System.Numerics;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Text;
-using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Web;
 
 namespace Rokkaku.Game.Framework.Pages;

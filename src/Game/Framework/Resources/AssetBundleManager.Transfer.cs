@@ -1,5 +1,4 @@
 using System.Globalization;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Web;
 using Rokkaku.Rules.Ciphers;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Rokkaku.Game.Server.Storage;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Web;
 using Rokkaku.Rules.Json;
 

@@ -1,6 +1,4 @@
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Framework.Resources;
 

@@ -1,5 +1,3 @@
-using Rokkaku.Game.Framework.Audio;
-
 namespace Rokkaku.Game.Framework.Samples;
 
 /// <summary>A scene that only shows its templates: it opens from black, with music.</summary>

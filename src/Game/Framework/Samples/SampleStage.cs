@@ -1,7 +1,3 @@
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Game.Framework.Samples;
 
 /// <summary>A stage with a question to answer, an applause that grows with it, and a door to another scene.</summary>

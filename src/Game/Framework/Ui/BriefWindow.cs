@@ -1,5 +1,3 @@
-using Rokkaku.Game.Framework.Audio;
-
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>Shows something for a moment. A tap anywhere closes it; it also goes by itself. As long as it is at work it waits.</summary>

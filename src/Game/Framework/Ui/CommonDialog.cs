@@ -1,8 +1,3 @@
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
-
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>Every question and notice of the game. It answers with the number of the pressed button.</summary>

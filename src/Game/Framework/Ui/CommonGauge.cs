@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Ui;
-
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>Shows a share between 0 and 1, as a bar or as a dial.</summary>

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework.Ui;

@@ -1,6 +1,3 @@
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
-
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>Lights the text field that is being written in.</summary>

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Rokkaku.Platform.Figures;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Framework.Ui;
 

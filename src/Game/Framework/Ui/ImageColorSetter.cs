@@ -1,5 +1,4 @@
 using Rokkaku.Platform;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Framework.Ui;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Framework.Ui;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>A number made of one picture for each digit. It can count towards its value, pulse, and fly off.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
-
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>Makes its rectangle as large as a text: ribbons, badges and balloons fit what they say.</summary>

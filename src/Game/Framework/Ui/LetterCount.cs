@@ -1,5 +1,4 @@
 using System.Globalization;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Framework.Ui;
 

@@ -1,5 +1,3 @@
-using Rokkaku.Platform.Objects;
-
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>Which of some pages is open.</summary>

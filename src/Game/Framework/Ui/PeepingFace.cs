@@ -1,7 +1,3 @@
-using System.Numerics;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
-
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>Somebody comes up behind a window once it has landed, holds on to its edge, and ducks when a button sinks.</summary>

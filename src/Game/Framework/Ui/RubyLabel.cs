@@ -1,7 +1,3 @@
-using System.Numerics;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
-
 namespace Rokkaku.Game.Framework.Ui;
 
 internal static class RubyLabel

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Framework.Ui;
 

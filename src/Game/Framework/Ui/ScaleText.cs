@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>Keeps a text's size while its parent is scaled.</summary>

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Rokkaku.Platform;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Framework.Ui;
 

@@ -1,10 +1,5 @@
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Text;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Framework.Ui;
 

@@ -1,7 +1,3 @@
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Ui;
-
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>Music, effects and voices, each as loud as the player likes it. Heard at once, kept as soon as a slider is let go.</summary>

@@ -1,6 +1,4 @@
 using Rokkaku.Game.Framework.Pages;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework.Ui;

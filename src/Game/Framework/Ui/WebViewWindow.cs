@@ -1,6 +1,3 @@
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Framework.Ui;

@@ -1,6 +1,3 @@
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-
 namespace Rokkaku.Game.Home.Menu;
 
 /// <summary>How many diamonds were bought, how many were given.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Game.Framework.Ui;
-
 namespace Rokkaku.Game.Home.Menu;
 
 /// <summary>A sheet with something to read; all of it stands in its template.</summary>

@@ -1,6 +1,3 @@
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
-
 namespace Rokkaku.Game.Home.Menu;
 
 /// <summary>Where to look when something isn't clear.</summary>

@@ -1,7 +1,3 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
-
 namespace Rokkaku.Game.Home.Menu;
 
 /// <summary>What is pinned to the wall: when the house is closed, and what is new in it.</summary>

@@ -1,12 +1,5 @@
 using System.Globalization;
-using System.Numerics;
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;

@@ -1,8 +1,3 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Ui;
-
 namespace Rokkaku.Game.Home.Menu;
 
 /// <summary>Switches that are kept at once, and the way back to the title.</summary>

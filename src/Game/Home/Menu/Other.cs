@@ -1,7 +1,4 @@
 using Rokkaku.Game.Framework.Resources;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 
 namespace Rokkaku.Game.Home.Menu;
 

@@ -1,8 +1,5 @@
 using System.Globalization;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Animation;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Home.Menu;

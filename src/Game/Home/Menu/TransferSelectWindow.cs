@@ -1,8 +1,3 @@
-using System.Numerics;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 

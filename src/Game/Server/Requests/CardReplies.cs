@@ -1,5 +1,3 @@
-using Rokkaku.Game.MasterData;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;

@@ -1,4 +1,3 @@
-using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;

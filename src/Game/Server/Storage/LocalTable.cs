@@ -1,5 +1,4 @@
 using System.Text;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Storage;
 using Rokkaku.Rules.Ciphers;
 using Rokkaku.Rules.Json;

@@ -1,4 +1,3 @@
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Ciphers;
 using Rokkaku.Rules.Json;
 

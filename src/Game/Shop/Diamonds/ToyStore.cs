@@ -1,8 +1,3 @@
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 

@@ -1,4 +1,3 @@
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Diamonds;

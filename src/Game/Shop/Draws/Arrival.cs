@@ -1,5 +1,3 @@
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Draws;

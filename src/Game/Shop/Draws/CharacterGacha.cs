@@ -1,13 +1,8 @@
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Game.Tutorial;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop.Draws;

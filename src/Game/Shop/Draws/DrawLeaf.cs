@@ -1,6 +1,3 @@
-using Rokkaku.Game.Server;
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Game.Shop.Draws;
 
 /// <summary>One page of what a draw holds: who may come, and who is sure to come besides.</summary>

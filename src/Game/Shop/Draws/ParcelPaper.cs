@@ -1,7 +1,3 @@
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Game.Shop.Draws;
 
 /// <summary>The paper that somebody comes in: the colour is that of her board, the pattern tells her rank.</summary>

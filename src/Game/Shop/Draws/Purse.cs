@@ -1,7 +1,3 @@
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Game.Shop.Draws;
 
 /// <summary>What the player has of whatever a draw is paid with.</summary>

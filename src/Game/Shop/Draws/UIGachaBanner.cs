@@ -1,13 +1,6 @@
 using System.Globalization;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Game.Shop.Draws;
 

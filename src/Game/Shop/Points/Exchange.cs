@@ -1,6 +1,3 @@
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Points;

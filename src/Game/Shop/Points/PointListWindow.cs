@@ -1,9 +1,5 @@
 using System.Globalization;
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 

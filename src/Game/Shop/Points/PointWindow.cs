@@ -1,11 +1,5 @@
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Points;

@@ -1,8 +1,3 @@
-using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Game.StoryCards.Expeditions;
 
 /// <summary>Where one can go: near places first, then far ones.</summary>

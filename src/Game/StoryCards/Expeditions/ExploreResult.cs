@@ -1,15 +1,7 @@
 using System.Globalization;
-using System.Numerics;
 using Rokkaku.Game.Characters;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 

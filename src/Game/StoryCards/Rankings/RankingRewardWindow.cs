@@ -1,10 +1,5 @@
 using System.Globalization;
-using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.StoryCards.Rankings;

@@ -1,6 +1,5 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 

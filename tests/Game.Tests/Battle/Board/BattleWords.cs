@@ -1,6 +1,5 @@
 using System.Globalization;
 using Rokkaku.Game.Battle.Skills;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 

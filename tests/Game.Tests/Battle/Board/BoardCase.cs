@@ -1,8 +1,6 @@
 using System.Globalization;
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.Battle;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 

@@ -1,5 +1,3 @@
-using Xunit;
-
 namespace Rokkaku.Game.Tests.Battle.Board;
 
 public class BoardCaseTests

@@ -1,6 +1,5 @@
 using Rokkaku.Game.Tests.Battle.Skills;
 using Rokkaku.Rules.Battle;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 

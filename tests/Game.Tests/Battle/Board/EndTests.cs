@@ -2,8 +2,6 @@ using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
-using Xunit;
 using static Rokkaku.Game.Battle.Board.EClearState;
 
 namespace Rokkaku.Game.Tests.Battle.Board;

@@ -1,7 +1,6 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Rules.Battle;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 

@@ -1,10 +1,8 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Skills;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Rules.Battle;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 

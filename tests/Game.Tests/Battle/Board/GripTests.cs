@@ -1,7 +1,5 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.MasterData;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 

@@ -1,7 +1,6 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 using static Rokkaku.Rules.MasterData.StoryCardType;

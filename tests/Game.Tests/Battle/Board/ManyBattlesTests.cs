@@ -1,5 +1,3 @@
-using Xunit;
-
 namespace Rokkaku.Game.Tests.Battle.Board;
 
 /// <summary>A few of the thousand that `bench -- battles` plays.</summary>

@@ -1,6 +1,4 @@
-using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.Battle;
-using Xunit;
 using static Rokkaku.Rules.Battle.EPieceCategory;
 using static Rokkaku.Rules.Battle.EPieceEffectType;
 

@@ -1,8 +1,5 @@
 using Rokkaku.Game.Battle.Board.Pieces;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 

@@ -1,9 +1,7 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Skills;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.Battle;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 

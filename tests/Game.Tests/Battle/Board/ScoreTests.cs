@@ -1,7 +1,5 @@
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.Battle;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.Battle;
-using Xunit;
 using static Rokkaku.Rules.Battle.ESkillTargetType;
 
 namespace Rokkaku.Game.Tests.Battle.Board;

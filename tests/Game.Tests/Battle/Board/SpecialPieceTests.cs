@@ -1,8 +1,6 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.Battle;
-using Xunit;
 using static Rokkaku.Rules.Battle.EPieceEffectType;
 
 namespace Rokkaku.Game.Tests.Battle.Board;

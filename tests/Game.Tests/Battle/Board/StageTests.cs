@@ -4,12 +4,9 @@ using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 

@@ -3,9 +3,7 @@ using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Game.Battle.Skills;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Lessons;
 

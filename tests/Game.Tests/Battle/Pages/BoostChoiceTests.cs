@@ -1,9 +1,7 @@
 using Rokkaku.Game.Battle.Pages;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Pages;
 

@@ -1,8 +1,5 @@
 using Rokkaku.Game.Battle.Pages;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
-using Rokkaku.Rules.MasterData;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Pages;
 

@@ -1,16 +1,12 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Pages;
 

@@ -1,7 +1,6 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Rules.Battle;
-using Xunit;
 using static Rokkaku.Rules.Battle.EConditionType;
 
 namespace Rokkaku.Game.Tests.Battle.Scene;

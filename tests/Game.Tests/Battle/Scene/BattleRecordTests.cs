@@ -1,12 +1,9 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Wire.Requests;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Scene;
 

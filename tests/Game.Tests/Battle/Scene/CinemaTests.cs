@@ -1,11 +1,7 @@
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Platform.Assets;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.MasterData;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Scene;
 

@@ -2,9 +2,7 @@ using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Tests.Battle.Board;
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Scene;
 

@@ -4,8 +4,6 @@ using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Platform.Ui;
-using Rokkaku.Rules.MasterData;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Scene;
 

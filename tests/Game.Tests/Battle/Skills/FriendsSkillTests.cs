@@ -5,8 +5,6 @@ using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.MasterData;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Skills;
 

@@ -1,6 +1,5 @@
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Tests.Battle.Board;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Ui;
 using static Rokkaku.Game.Tests.Battle.Skills.SkillCase;
 using static Rokkaku.Rules.Battle.ESkillType;

@@ -1,7 +1,6 @@
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Rules.Battle;
-using Xunit;
 using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Tests.Battle.Skills;

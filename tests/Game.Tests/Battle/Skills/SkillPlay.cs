@@ -3,7 +3,6 @@ using Rokkaku.Content;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Tests.Battle.Board;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Tests.Battle.Skills;

@@ -1,11 +1,7 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Skills;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Game.Tests.Battle.Board;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Battle.Skills;
 

@@ -3,9 +3,7 @@ using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Server;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Audio;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
-using Xunit;
 
 namespace Rokkaku.Game.Tests.Framework.Audio;
 

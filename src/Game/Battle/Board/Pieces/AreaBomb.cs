@@ -1,6 +1,4 @@
 using System.Globalization;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;

@@ -1,5 +1,3 @@
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;

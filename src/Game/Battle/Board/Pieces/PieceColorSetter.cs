@@ -1,4 +1,3 @@
-using Rokkaku.Game.Framework;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Drawing;
 

@@ -1,7 +1,5 @@
 using System.Globalization;
-using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 

@@ -1,5 +1,3 @@
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.MasterData;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
 /// <summary>Where the look lies on the piece, how large it is and what it lies in front of.</summary>

@@ -1,8 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.MasterData;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;

@@ -1,6 +1,4 @@
-using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;

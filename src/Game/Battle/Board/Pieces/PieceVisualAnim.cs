@@ -1,5 +1,3 @@
-using Rokkaku.Game.Framework;
-
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
 /// <summary>Hears from the clip that turns a piece round.</summary>

@@ -1,5 +1,4 @@
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.Framework;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Templates;
 

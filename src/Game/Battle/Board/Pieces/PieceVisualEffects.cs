@@ -1,9 +1,6 @@
-using System.Numerics;
 using Rokkaku.Game.Battle.Scene;
-using Rokkaku.Game.Framework;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;

@@ -1,10 +1,5 @@
 using System.Globalization;
-using System.Numerics;
-using Rokkaku.Game.Framework;
-using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Platform.Animation;
-using Rokkaku.Platform.Objects;
-using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Rokkaku.Platform.Objects;
 using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
