@@ -12,7 +12,7 @@ public sealed class BattleDatabase
 
     public ScoreConfig GetScoreConfig() => scoreConfig ??= new ScoreConfig();
 
-    /// <summary>Reads one table into the configuration: one row of settings, or the rows of the setting named by <paramref name="subTable"/>.</summary>
+    /// <summary>Reads one table into the configuration: a row of settings, or the rows of the setting <paramref name="subTable"/>.</summary>
     public void SetupScore(string json, string subTable)
     {
         var settings = subTable == "" ? FirstRow(json) : $"{{\"{subTable}\":{json}}}";

@@ -6,10 +6,10 @@ internal sealed class ArrayPlan(Type type) : JsonPlan
 {
     private readonly JsonPlan plan = Of(type);
 
-    /// <summary>Stands where a number or a flag is missing.</summary>
+    /// <summary>The value that replaces a null among numbers or booleans; null for other types.</summary>
     private readonly object? empty = type.IsValueType ? Activator.CreateInstance(type) : null;
 
-    /// <summary>Stands where anything is missing in a text that is checked, so that the check can go on.</summary>
+    /// <summary>The item that replaces a null in a strict check, so that the check can continue.</summary>
     private object Blank => type == typeof(string) ? "" : Activator.CreateInstance(type)!;
 
     public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out object? value)
@@ -61,7 +61,7 @@ internal sealed class ArrayPlan(Type type) : JsonPlan
             }
 
             item ??= place.IsStrict ? Blank : empty;
-            // A row that is null is none: whoever goes through a list must not stumble over it.
+            // Null records are left out, so that loops over the array needn't check for them.
             if (item is not null || type == typeof(string))
             {
                 items.Add(item);

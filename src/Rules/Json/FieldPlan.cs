@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Rokkaku.Rules.Json;
 
-/// <summary>Reads a text into one field of a record that already exists.</summary>
+/// <summary>Reads JSON into one field of an existing record.</summary>
 internal sealed class FieldPlan(object target, string key) : JsonPlan
 {
     private readonly RecordField field = RecordFields.Of(target.GetType()).Get(key);

@@ -6,8 +6,8 @@ using System.Text.Json;
 namespace Rokkaku.Rules.Json;
 
 /// <summary>
-/// Maps the public fields of a record to JSON keys and back: those of the base class first, in the order of their
-/// declaration; enumerations as whole numbers. Properties are never part of the text.
+/// Reads and writes records as JSON. The keys are the names of a record's public fields: first those of its base class, each in the order
+/// of declaration. Enumerations are written as whole numbers. Properties are left out.
 /// </summary>
 public static class JsonFields
 {
@@ -18,31 +18,31 @@ public static class JsonFields
 
     private static readonly JsonWriterOptions Lined = Plain with { Indented = true, NewLine = "\n" };
 
-    /// <summary>Where this thread writes its texts: a server writes thousands a second.</summary>
+    /// <summary>The buffer in which this thread writes JSON. It is reused, because a server writes thousands of texts a second.</summary>
     [ThreadStatic]
     private static ArrayBufferWriter<byte>? texts;
 
     /// <summary>
-    /// Reads a new value. Without a list for the problems the first one throws, and unknown keys are none. With it,
-    /// all problems are collected, unknown keys and nulls among them, and what fits is read.
+    /// Reads a new value. Without a list for problems, the first problem is thrown as an exception, and unknown keys are ignored. With a list,
+    /// all problems are collected, also unknown keys and nulls, and everything that fits is read.
     /// </summary>
     public static T? Read<T>(ReadOnlySpan<byte> utf8, List<JsonProblem>? problems = null) =>
         Read(JsonPlan.Of(typeof(T)), utf8, problems) is T value ? value : default;
 
     public static T? Read<T>(string text) => Read<T>(Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Reads over a record: keys of the text replace, fields that the text lacks keep their value.</summary>
+    /// <summary>Reads JSON into an existing record. Fields that the text lacks keep their values.</summary>
     public static void ReadInto(object target, ReadOnlySpan<byte> utf8, List<JsonProblem>? problems = null) =>
         Read(new OverwritePlan(target), utf8, problems);
 
-    /// <summary>Reads a text into one field of a record.</summary>
+    /// <summary>Reads JSON into one field of an existing record.</summary>
     public static void ReadField(object target, string key, ReadOnlySpan<byte> utf8, List<JsonProblem>? problems = null) =>
         Read(new FieldPlan(target, key), utf8, problems);
 
-    /// <summary>The keys that a record has in JSON, in their order.</summary>
+    /// <summary>Returns the JSON keys of a record's class, in their order.</summary>
     public static IEnumerable<string> KeysOf(Type record) => RecordFields.Of(record).Keys;
 
-    /// <summary>Writes a value; a record with the fields of its own class, whatever it is held as.</summary>
+    /// <summary>Writes a value as JSON, a record with all fields of its own class, even if <typeparamref name="T"/> is a base class.</summary>
     public static byte[] Write<T>(T? value, bool indented = false)
     {
         var buffer = texts ?? new ArrayBufferWriter<byte>(FirstSize);

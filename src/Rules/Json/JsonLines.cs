@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace Rokkaku.Rules.Json;
 
-/// <summary>Finds lines in a text that is a list of records.</summary>
+/// <summary>Finds the lines of records and keys in a JSON text that is a list of records.</summary>
 public static class JsonLines
 {
-    /// <summary>The line of a key in the record with the index, or of the record itself if it lacks the key.</summary>
+    /// <summary>Returns the line of a key in the record at an index, or the line of the record itself if it lacks the key.</summary>
     public static int Find(ReadOnlySpan<byte> utf8, int index, string? key = null)
     {
         var reader = new Utf8JsonReader(utf8);

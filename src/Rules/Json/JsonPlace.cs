@@ -3,10 +3,10 @@ using System.Text.Json;
 
 namespace Rokkaku.Rules.Json;
 
-/// <summary>Where in a text the reader stands, as keys and indexes, and what did not fit so far.</summary>
+/// <summary>The position in a JSON text that is being read, as keys and indexes, and the problems found so far.</summary>
 internal sealed class JsonPlace(bool isStrict)
 {
-    /// <summary>The reader itself refuses deeper texts.</summary>
+    /// <summary>The deepest nesting that <see cref="Utf8JsonReader"/> accepts.</summary>
     private const int MaxDepth = 64;
 
     private readonly string?[] keys = new string?[MaxDepth + 1];
@@ -14,7 +14,7 @@ internal sealed class JsonPlace(bool isStrict)
     private readonly List<JsonProblem> found = [];
     private int depth;
 
-    /// <summary>Unknown keys and values left out as null are problems, too.</summary>
+    /// <summary>Whether unknown keys and nulls are problems, too.</summary>
     public bool IsStrict => isStrict;
 
     public void Enter() => depth++;
@@ -31,7 +31,7 @@ internal sealed class JsonPlace(bool isStrict)
 
     public void Report(long position, string expected) => found.Add(new JsonProblem(Path(), position, 0, expected));
 
-    /// <summary>Reports a null where the text has to be complete.</summary>
+    /// <summary>Whether a strict check finds a null at the reader's position. If so, it is reported as a problem.</summary>
     public bool IsMissing(ref Utf8JsonReader reader)
     {
         if (!IsStrict || reader.TokenType != JsonTokenType.Null)
@@ -43,7 +43,7 @@ internal sealed class JsonPlace(bool isStrict)
         return true;
     }
 
-    /// <summary>Adds line numbers and hands all problems to the list, or throws the first where there is no list.</summary>
+    /// <summary>Adds line numbers to the problems and puts them into the list. Without a list it throws the first one.</summary>
     public void HandOver(ReadOnlySpan<byte> utf8, List<JsonProblem>? problems)
     {
         foreach (var problem in found)

@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Rokkaku.Rules.Json;
 
 /// <summary>
-/// How values of one type are read and written; made once for each type. It handles them boxed, as fields are set, since
-/// code that is generic in them would have to be compiled anew for each type while the game starts.
+/// Reads and writes the values of one type. One object is made for each type and reused. Values are boxed: generic code would have to be
+/// compiled for each type while the game starts.
 /// </summary>
 internal abstract class JsonPlan
 {
@@ -13,12 +13,12 @@ internal abstract class JsonPlan
 
     public static JsonPlan Of(Type type) => Known.GetOrAdd(type, Create);
 
-    /// <summary>Reads the value that the reader stands on; false if there is none to take over.</summary>
+    /// <summary>Reads the value at the reader's position. Returns false if there is no value that fits.</summary>
     public abstract bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out object? value);
 
     public abstract void Write(Utf8JsonWriter writer, object? value);
 
-    /// <summary>Reports the present value and passes over it.</summary>
+    /// <summary>Reports the value at the reader's position as a problem, and skips it. Always returns false.</summary>
     protected static bool Misfit(ref Utf8JsonReader reader, JsonPlace place, string expected)
     {
         place.Report(reader.TokenStartIndex, expected);

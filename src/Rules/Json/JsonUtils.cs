@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Rokkaku.Rules.Json;
 
-/// <summary>Looks into parsed JSON that may hold anything: what is missing or of another kind gives the default.</summary>
+/// <summary>Reads parsed JSON of unknown content. Values that are missing or of another type are replaced by a default.</summary>
 public static class JsonUtils
 {
     public static bool ContainsKey(JsonElement? data, string key) => GetSafeValue(data, key) is not null;
@@ -28,7 +28,7 @@ public static class JsonUtils
     public static int GetSafeInt(JsonElement? value, int otherwise) =>
         Of(value, JsonValueKind.Number) is { } number && number.TryGetInt64(out var whole) ? (int)whole : otherwise;
 
-    /// <summary>Only for numbers written with a fraction; whole ones are of another kind.</summary>
+    /// <summary>Returns a number that is written with a fraction. Whole numbers count as another type.</summary>
     public static float GetSafeFloat(JsonElement? value, float otherwise) =>
         Of(value, JsonValueKind.Number) is { } number && !number.TryGetInt64(out _) ? number.GetSingle() : otherwise;
 

@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.Json;
 
 internal sealed class NumberPlan(string expected, NumberPlan.Reading read, Action<Utf8JsonWriter, object> write) : JsonPlan
 {
-    /// <summary>The number, or null if it does not fit the type.</summary>
+    /// <summary>Reads a number. Returns null if it doesn't fit the type.</summary>
     public delegate object? Reading(ref Utf8JsonReader reader);
 
     public static new NumberPlan Of(Type type) => Type.GetTypeCode(type) switch

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Rokkaku.Rules.Json;
 
-/// <summary>Reads a text over a record that already exists.</summary>
+/// <summary>Reads JSON into an existing record.</summary>
 internal sealed class OverwritePlan(object target) : JsonPlan
 {
     public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out object? value)

@@ -9,12 +9,12 @@ internal sealed class RecordField(FieldInfo info)
     private readonly byte[] key = Encoding.UTF8.GetBytes(info.Name);
     private JsonPlan? plan;
 
-    /// <summary>A boxed <see cref="JsonEncodedText"/>: another thread sees all of it or none.</summary>
+    /// <summary>The key as a <see cref="JsonEncodedText"/>, cached and boxed, so that other threads see all of it or nothing.</summary>
     private object? writtenKey;
 
     public string Name => info.Name;
 
-    /// <summary>Found when first used, for a record may hold others of its own type.</summary>
+    /// <summary>The plan for the field's type. It is found on first use, because a record may contain records of its own type.</summary>
     private JsonPlan Plan => plan ??= JsonPlan.Of(info.FieldType);
 
     public bool IsAt(ref Utf8JsonReader reader) => reader.ValueTextEquals(key);

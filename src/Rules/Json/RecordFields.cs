@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Rokkaku.Rules.Json;
 
-/// <summary>All fields of a class that its JSON form has, in the order of that form.</summary>
+/// <summary>The fields of a class that its JSON has, in their order.</summary>
 internal sealed class RecordFields
 {
     private static readonly ConcurrentDictionary<Type, RecordFields> Known = new();
@@ -75,7 +75,7 @@ internal sealed class RecordFields
         reader.Skip();
     }
 
-    /// <summary>Texts mostly keep the order of the fields, so the search starts behind the last field found.</summary>
+    /// <summary>Finds the field for the key at the reader's position. As keys are mostly in order, it starts after the last field found.</summary>
     private RecordField? Find(ref Utf8JsonReader reader, ref int next)
     {
         for (var tried = 0; tried < fields.Length; tried++)

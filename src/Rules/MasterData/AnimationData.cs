@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The motions that the figure of a unit and its totem have.</summary>
+/// <summary>The motions that a unit's figure and its totem can play.</summary>
 public class AnimationData
 {
     public ulong CharaID;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>How affection grows.</summary>
+/// <summary>The levels of affection, and the experience that each takes.</summary>
 public sealed class ApproachDatabase
 {
     private readonly MasterTable<int, ApproachExpData> approachExpTable = new(curve => curve.ApproachId);
@@ -12,7 +12,7 @@ public sealed class ApproachDatabase
 
     public ApproachExpData? GetApproachExpData(int approach_id) => approachExpTable.Find(approach_id);
 
-    /// <summary>The level of a total of affection. It never gets beyond the last but one of a curve without end mark.</summary>
+    /// <summary>Returns the level for a total of affection, at most the number of entries in the table less one.</summary>
     public int GetApproachLevel(int approach_id, int exp)
     {
         var steps = StepsOf(approach_id);
@@ -32,7 +32,7 @@ public sealed class ApproachDatabase
         return end < 0 ? steps.Length : end;
     }
 
-    /// <summary>How far a total has come within its level, from 0 to 1; 1 on the last level.</summary>
+    /// <summary>Returns how much of its level a total has completed, from 0 to 1; on the last level 1.</summary>
     public float GetApproachExpRate(int approach_id, int exp, out int level)
     {
         var steps = StepsOf(approach_id);

@@ -2,16 +2,16 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>How the affection of a character grows.</summary>
+/// <summary>The levels of affection of a character: the totals at which they begin, and their rewards.</summary>
 public class ApproachExpData
 {
     public int ApproachId;
     public int ApproachMax;
 
-    /// <summary>The totals at which level 1, 2 and so on are reached; a 0 ends the curve.</summary>
+    /// <summary>The totals at which level 1, 2 and so on are reached. A 0 ends the list.</summary>
     public int[] ApproachExp = [];
 
-    /// <summary>What each level gives; see <see cref="GetRewardId"/>.</summary>
+    /// <summary>The last digit of the reward's id for each level, or 0; see <see cref="GetRewardId"/>.</summary>
     public int[] ApproachReward = [];
 
     public ApproachExpData()
@@ -41,7 +41,7 @@ public class ApproachExpData
 
     public int[] Reward => ApproachReward;
 
-    /// <summary>The reward that a unit gives on reaching a level, counted from 1; 0 for none.</summary>
+    /// <summary>Returns the id of the reward that a unit gives at a level, counted from 1; 0 for none.</summary>
     public ulong GetRewardId(ulong unitId, int level) =>
         ApproachReward.ElementAtOrDefault(level - 1) is > 0 and var reward ? (unitId * 10) + (ulong)reward : 0;
 }

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>A gift.</summary>
+/// <summary>A gift that the player can give to a character.</summary>
 public class ApproachItemInfo
 {
     public int ApproachItemId;
@@ -11,19 +11,19 @@ public class ApproachItemInfo
     public int IconId;
     public ulong StartTime;
 
-    /// <summary>What it gives to a character without a taste of its own.</summary>
+    /// <summary>The affection that it adds for characters who neither like nor hate it.</summary>
     public int BasePoint;
     public ulong UnitId;
     public ulong UnitId2;
 
-    /// <summary>What the first unit gets for it.</summary>
+    /// <summary>The affection that it adds for <see cref="UnitId"/>, who loves it.</summary>
     public int UnitApproachUp;
 
-    /// <summary>What the second unit gets for it.</summary>
+    /// <summary>The affection that it adds for <see cref="UnitId2"/>, who hates it; usually negative.</summary>
     public int UnitApproachDown;
     public int[] AttrId = [];
 
-    /// <summary>What a unit gets that has the attribute of the same place.</summary>
+    /// <summary>The affection that it adds for units with the attribute at the same index of <see cref="AttrId"/>.</summary>
     public int[] ApproachUp = [];
 
     public ApproachItemInfo()

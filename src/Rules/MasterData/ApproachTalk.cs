@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>What a character says to a gift of one kind.</summary>
+/// <summary>What a character says about a gift, depending on how much the character likes it.</summary>
 public class ApproachTalk
 {
     public ulong UnitId;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The enemy of a bingo card.</summary>
+/// <summary>The enemy of a bingo card, and what a battle against it pays.</summary>
 public class BingIds
 {
     public int BingId;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The units that are stronger on a card, each with its bonus in percent at the same place.</summary>
+/// <summary>The units that are stronger on a card. The bonus of each is the percentage with the same number.</summary>
 public class BonusUnitInfo
 {
     public int BonusGroupId;

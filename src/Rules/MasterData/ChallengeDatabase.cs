@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The challenges of a player, as the last replies brought them.</summary>
+/// <summary>The challenges of a player, as the last replies reported them.</summary>
 public sealed class ChallengeDatabase
 {
     private ChallengeInfo[] challengeTable = [];
@@ -17,10 +17,10 @@ public sealed class ChallengeDatabase
     public void SetupEvent(string json) =>
         Append(JsonFields.Read<ChallengeInfo[]>(json) ?? [], _ => ChallengeCategory.Event);
 
-    /// <summary>Takes the place of all challenges.</summary>
+    /// <summary>Replaces all challenges.</summary>
     public bool SetupChallenge(M_Challenge[]? m_challenge_list) => Replace(m_challenge_list, _ => true);
 
-    /// <summary>Takes the place of the challenges of one category.</summary>
+    /// <summary>Replaces the challenges of one category.</summary>
     public bool SetupChallenge(M_Challenge[]? m_challenge_list, ChallengeCategory category) =>
         Replace(m_challenge_list, held => held.Category == category);
 
@@ -40,7 +40,7 @@ public sealed class ChallengeDatabase
 
     public ChallengeInfo[] GetEventChallenges() => Of(ChallengeCategory.Event);
 
-    /// <summary>The challenges of the events that run at this time.</summary>
+    /// <summary>Returns the challenges of the events that are running at a given time.</summary>
     public ChallengeInfo[] GetEventChallenges(DateTime now) =>
         Array.FindAll(GetEventChallenges(), challenge => challenge.StartTime <= now && now <= challenge.EndTime);
 

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>A task with its goal, its rewards and the progress that the server reports.</summary>
+/// <summary>A challenge with its goal, its rewards and the progress that the server reports.</summary>
 public class ChallengeInfo
 {
     public int challenge_id;
@@ -91,7 +91,7 @@ public class ChallengeInfo
 
     public class Progress
     {
-        /// <summary>The server's count comes first.</summary>
+        /// <summary>The progress that the server has counted, at index 0; the other values are unused.</summary>
         public long[] param = new long[5];
         public bool clear;
         public bool received;

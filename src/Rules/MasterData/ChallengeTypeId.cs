@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>What a challenge counts; the server counts it.</summary>
+/// <summary>What a challenge counts. Only the server counts challenges.</summary>
 public enum ChallengeTypeId
 {
     None = 0,

@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.MasterData;
 
 /// <summary>
-/// All about characters. Operations that take a character id also take the id of one of its units, unless they say else.
+/// All characters and their units. Methods that take a character id also accept the id of a unit, unless their comments say otherwise.
 /// </summary>
 public sealed class CharacterDatabase(MasterDatabase master)
 {
@@ -14,7 +14,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
     private readonly MasterTable<ulong, CharacterName> nameTable = new(name => name.CharaId);
     private readonly MasterTable<int, CharacterAttr> attrTable = new(attr => attr.AttrId);
 
-    /// <summary>Characters that are the same person, in both directions.</summary>
+    /// <summary>For each character id, the ids of characters that are the same person.</summary>
     private readonly Dictionary<ulong, List<ulong>> excludePairs = [];
 
     public TalkDatabase Talks { get; } = new();
@@ -44,26 +44,26 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     public UnitInfo[] GetUnitData() => unitTable.info;
 
-    /// <summary>The unit of exactly this unit id.</summary>
+    /// <summary>Returns the unit with exactly this unit id.</summary>
     public UnitInfo? GetUnitData(ulong unit_id) => unitTable.Find(unit_id);
 
     public UnitInfo[] GetUnitDataByCharaId(ulong chara_id) =>
         [.. unitsByCharacter.GetValueOrDefault(CharacterId.Of(chara_id)) ?? []];
 
-    /// <summary>The units that a player owns, in the player's order.</summary>
+    /// <summary>Returns the units that a player owns, in the order of their ids in the list.</summary>
     public List<UnitInfo> GetBattleUnitList(IEnumerable<ulong> owned) => [.. owned.Select(GetUnitData).OfType<UnitInfo>()];
 
-    /// <summary>The units that may join a battle without being owned.</summary>
+    /// <summary>Returns the units that can join a battle even if the player doesn't own them.</summary>
     public List<UnitInfo> GetJoinableUnitList() => [.. unitTable.info.Where(unit => unit.CanJoinAsExtra)];
 
     public ulong GetNameId(ulong unit_id) => unit_id / CharacterId.CARRY;
 
     public ulong GetUnitSubID(ulong unit_id) => unit_id % CharacterId.CARRY;
 
-    /// <summary>Asked by unit id only.</summary>
+    /// <summary>Returns the motions of a unit. Only unit ids are accepted.</summary>
     public AnimationData? GetCharaAnimationData(ulong charaId) => characterAnimationTable.Find(charaId);
 
-    /// <summary>Links every unit to its skills.</summary>
+    /// <summary>Links all units to their skills.</summary>
     public void AssignSkills() => Array.ForEach(unitTable.info, unit => unit.LoadSkillSets());
 
     public void SetupName(string json)
@@ -93,12 +93,12 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     public string? GetCharacterDesc(ulong chara_id) => GetNameData(chara_id)?.Description;
 
-    /// <summary>What the names of the character's files start with.</summary>
+    /// <summary>Returns the prefix that the names of the character's files share.</summary>
     public string? GetUnitName(ulong unit_id) => GetNameData(unit_id)?.File;
 
     public bool HasCharacterIcon(ulong chara_id) => GetNameData(chara_id)?.HasIcon ?? false;
 
-    /// <summary>The other characters that are the same person; asked by character id only.</summary>
+    /// <summary>Returns the ids of the other characters that are the same person. Only character ids are accepted.</summary>
     public List<ulong>? GetSameCharaList(ulong chara_id) => excludePairs.GetValueOrDefault(chara_id);
 
     public bool IsSameChara(ulong _unit_id, ulong chara_id, ulong unit_id = 0)
@@ -119,8 +119,8 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     public string GetTotemModelName(ulong unit_id) => GetCharaModelName(unit_id) + "_totem";
 
-    /// <param name="unit_id">The unit.</param>
-    /// <param name="useCharaIcon">Takes the icon of the character where it has one of its own.</param>
+    /// <summary>Returns the name of the icon of a unit.</summary>
+    /// <param name="useCharaIcon">Whether to prefer an icon that the character has for all its units.</param>
     public string GetCharaIconName(ulong unit_id, bool useCharaIcon) => useCharaIcon && HasCharacterIcon(unit_id)
         ? GetUnitName(unit_id) + CharaIconEnd
         : GetCharaIconName(GetFileNamePrefix(unit_id));

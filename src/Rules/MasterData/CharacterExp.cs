@@ -4,10 +4,10 @@ public class CharacterExp
 {
     public int UnitLevel;
 
-    /// <summary>The first total that belongs to the level above; 0 at the last level.</summary>
+    /// <summary>The total of experience at which the next level begins; 0 for the last level.</summary>
     public ulong Next;
 
-    /// <summary>Not 0 where the level is a cap that has to be opened.</summary>
+    /// <summary>If the level is a cap, the price for raising it; else 0.</summary>
     public ulong Coin;
 
     public int Level => UnitLevel;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>Character ids. A unit id is a character id times <see cref="CARRY"/> and the number of the version.</summary>
+/// <summary>Character ids. A unit id is the character id times <see cref="CARRY"/>, plus the number of the unit among that character's.</summary>
 public static class CharacterId
 {
     public const ulong CARRY = 10000;
@@ -11,6 +11,6 @@ public static class CharacterId
     public const ulong Tamsin = 5007;
     public const ulong RosswellTamsin = 5100;
 
-    /// <summary>The character id of an id that may also be that of a unit.</summary>
+    /// <summary>Returns the character id for an id that may also be that of a unit.</summary>
     public static ulong Of(ulong id) => id >= CARRY ? id / CARRY : id;
 }

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The furniture in the room of a character.</summary>
+/// <summary>The furniture in a character's room.</summary>
 public class CharacterItem
 {
     public ulong Cid;
@@ -22,7 +22,7 @@ public class CharacterItem
         Items = [.. items];
     }
 
-    /// <summary>Picks the character's own among the rows of all.</summary>
+    /// <summary>Takes over the furniture of a unit's character from the rows of all characters.</summary>
     public void Set(ulong unitId, U_CharaItem[] rows)
     {
         var id = unitId / CharacterId.CARRY;

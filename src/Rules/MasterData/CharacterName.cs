@@ -8,10 +8,10 @@ public class CharacterName
     public string FullName = "";
     public string Description = "";
 
-    /// <summary>What the names of all pictures and models of the character start with.</summary>
+    /// <summary>The prefix that the names of the character's pictures and models share.</summary>
     public string File = "";
 
-    /// <summary>The character has one icon for all its versions.</summary>
+    /// <summary>Whether the character has one icon for all its units.</summary>
     public bool HasIcon;
     public long StartTime;
     public int SameCharaId1;
@@ -22,6 +22,6 @@ public class CharacterName
 
     public string Desc => Description;
 
-    /// <summary>Characters that are the same person; 0 for none.</summary>
+    /// <summary>The ids of characters that are the same person; unused ones are 0.</summary>
     internal ulong[] SameCharaIds => [(ulong)SameCharaId1, (ulong)SameCharaId2, (ulong)SameCharaId3];
 }

@@ -1,12 +1,12 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>One scene of the theatre: who plays in front of what.</summary>
+/// <summary>One scene of a play: its backgrounds, its music and its actors.</summary>
 public class CinemaData
 {
     public int CinemaId;
     public int[] BackGroundId = [];
 
-    /// <summary>The number of the music in the list of sounds.</summary>
+    /// <summary>The number of the music, as in <c>SoundId</c>; 0 or less for none.</summary>
     public int BgmId;
     public bool IsContinued;
     public ulong[] CharaId = [];

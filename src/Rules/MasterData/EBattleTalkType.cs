@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The place of a line among the battle lines of a character.</summary>
+/// <summary>When a character says a line in a battle. The numbers are indexes into <see cref="CharacterBattleTalk.Talk"/>.</summary>
 public enum EBattleTalkType
 {
     Win = 0,

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The place of a line among the battle lines of an enemy: its skill slot.</summary>
+/// <summary>With which skill an enemy says a line. The numbers are indexes into <see cref="EnemyBattleTalk.Talk"/>.</summary>
 public enum EEnemyBattleTalkType
 {
     Skill = 0,

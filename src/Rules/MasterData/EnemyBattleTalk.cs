@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The lines of an enemy, by its skill slot.</summary>
+/// <summary>The lines of an enemy in battles, one for each skill slot.</summary>
 public class EnemyBattleTalk
 {
     public ulong EnemyId;

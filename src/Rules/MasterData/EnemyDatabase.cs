@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>Enemies with their rules, and the pieces that they bring along.</summary>
+/// <summary>The enemies with their rules, and the types of special pieces.</summary>
 public sealed class EnemyDatabase(MasterDatabase master)
 {
     private readonly MasterTable<int, PieceTypeData> pieceTable = new(piece => piece.PieceTypeId);
@@ -31,8 +31,8 @@ public sealed class EnemyDatabase(MasterDatabase master)
     public PieceTypeData[] GetPieceAll() => pieceTable.info;
 
     /// <summary>
-    /// Moves the marks of help that was seen from the keys of an older release to the present ones. To be called when
-    /// the pieces are set up, with the store that keeps the marks.
+    /// Converts the marks for help texts that the player has seen from the keys of an older release to the present ones.
+    /// The piece types have to be set up before. The parameters access the preferences that store the marks.
     /// </summary>
     public void TransferPieceHelpData(Predicate<string> hasKey, Action<string> deleteKey, Action<string, int> setInt)
     {
@@ -45,7 +45,7 @@ public sealed class EnemyDatabase(MasterDatabase master)
 
     public EnemyData? GetEnemyData(ulong unit_id) => enemyTable.Find(unit_id);
 
-    /// <summary>The enemies of one difficulty, without those of the tutorial.</summary>
+    /// <summary>Returns the enemies of one difficulty, except for those of the tutorial.</summary>
     public EnemyData[] GetEnemyList(int level) => Array.FindAll(
         enemyTable.info,
         enemy => (int)enemy.EnemyDifficultyType == level && !master.GlobalSettings.IsTutorialEnemy(enemy.EnemyId));
@@ -53,14 +53,14 @@ public sealed class EnemyDatabase(MasterDatabase master)
     public EnemyData[] DebugGetEnemyList() => enemyTable.info;
 
     /// <summary>
-    /// The hit points of a level, which are found by their place: the first row is level 0. Levels outside the table
-    /// take its nearest row.
+    /// Returns the hit points for an enemy's level. The level is the index of the row, so the first row is level 0.
+    /// A level outside the table gets the nearest row.
     /// </summary>
     public ulong GetEnemyHPData(int level) => enemyHPTable.info is { Length: > 0 } rows
         ? rows[Math.Clamp(level, 0, rows.Length - 1)].Hp
         : 0;
 
-    /// <summary>The hit points that an enemy begins with. Towers grow with each time that they are climbed.</summary>
+    /// <summary>Returns the hit points with which an enemy begins. On a tower they grow with each loop.</summary>
     public ulong GetEnemyHP(EnemyData enemy, int level, StoryCardInfo? card, int loop)
     {
         var usual = enemy.OverrideHp != 0 ? enemy.OverrideHp : GetEnemyHPData(level);

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The currency of an event.</summary>
+/// <summary>The points with which the player pays in an event.</summary>
 public class EventPointInfo : M_EventPoint
 {
     public int Id => event_point_id;

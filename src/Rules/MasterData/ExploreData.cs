@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>A place to which characters can be sent.</summary>
+/// <summary>A destination of expeditions.</summary>
 public class ExploreData : M_Explore
 {
     public ExploreData()
@@ -11,7 +11,7 @@ public class ExploreData : M_Explore
 
     public ExploreData(M_Explore row) => Set(row);
 
-    /// <summary>What can be found there; never missing.</summary>
+    /// <summary>What can be found there; empty if the row doesn't say.</summary>
     public ExploreLot[] LotData => lot ?? [];
 
     public string BannerName => $"enemy_bg_{BackgroundNameId:000}";

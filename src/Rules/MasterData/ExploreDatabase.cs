@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The places of expeditions. Replies can open more of them at any time.</summary>
+/// <summary>The destinations of expeditions and their rewards. Any reply can add destinations.</summary>
 public sealed class ExploreDatabase
 {
     private readonly MasterTable<int, ExploreData> exploreTable = new(spot => spot.ExploreId);
@@ -12,7 +12,7 @@ public sealed class ExploreDatabase
 
     public bool SetupExplore(MasterReply reply) => exploreTable.Take(reply.m_explore);
 
-    /// <summary>Merges the rows of a reply: known places change where they stand, new ones follow, none is lost.</summary>
+    /// <summary>Takes over the rows of a reply: known destinations are updated in their place, new ones are appended, none is removed.</summary>
     public void SetupExplore(M_Explore[]? m_explore)
     {
         foreach (var row in m_explore ?? [])

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>What a draw costs in tickets.</summary>
+/// <summary>The price of a draw in tickets: their id, and how many one draw and ten draws cost.</summary>
 public class GachaConsumeTicket
 {
     public int Id;

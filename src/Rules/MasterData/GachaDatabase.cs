@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The draws on offer and what they can give, as the last list of them says.</summary>
+/// <summary>The parcel draws on offer and the units that they can give, as in the last list from the server.</summary>
 public sealed class GachaDatabase
 {
     private readonly MasterTable<int, GachaInfo> gachaTable = new(gacha => gacha.Id);
@@ -39,7 +39,7 @@ public sealed class GachaDatabase
         Array.ForEach(prizeTable, prize => prize.Remain = prize.Num);
     }
 
-    /// <summary>Applies what the player has drawn so far.</summary>
+    /// <summary>Takes over how often the player has used each draw.</summary>
     public void UpdateGacha(U_Gasha[]? u_gasha_list)
     {
         foreach (var row in u_gasha_list ?? [])
@@ -52,7 +52,7 @@ public sealed class GachaDatabase
         }
     }
 
-    /// <summary>Takes drawn units out of their boxes: each row is one unit, whatever count it tells.</summary>
+    /// <summary>Removes drawn units from their boxes. Each row stands for one unit, whatever its count says.</summary>
     public void UpdatePrize(U_GashaBox[]? u_gasha_box)
     {
         foreach (var row in u_gasha_box ?? [])
@@ -64,7 +64,7 @@ public sealed class GachaDatabase
         }
     }
 
-    /// <summary>Sets the prices of the step that the player has reached.</summary>
+    /// <summary>Sets the prices of the step that the player has reached in a step-up draw.</summary>
     public void UpdateStepUp(GachaInfo info, M_GashaStep[]? steps)
     {
         var row = steps?.FirstOrDefault(step => step.gasha_id == info.Id && step.step == info.u_gasha?.step);

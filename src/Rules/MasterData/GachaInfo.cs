@@ -2,13 +2,13 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>A draw on offer.</summary>
+/// <summary>A parcel draw on offer, with its prices and limits.</summary>
 public class GachaInfo : GachaId
 {
     public string Name = "";
     public GachaType Type;
 
-    /// <summary>The number of a sheet of its own; 0 for the usual one.</summary>
+    /// <summary>The number of the template with which the shop shows this draw; 0 for the usual template.</summary>
     public int SpecialBannerId;
     public long StartTime;
     public long EndTime;
@@ -20,7 +20,7 @@ public class GachaInfo : GachaId
     public int PaidDia10;
     public GachaConsumeTicket Ticket1 = new();
 
-    /// <summary>The draw's own ticket.</summary>
+    /// <summary>The price in tickets that only count for this draw.</summary>
     public GachaConsumeTicket Ticket2 = new();
     public int[] Odds = [];
     public int RewardIdBox;
@@ -33,7 +33,7 @@ public class GachaInfo : GachaId
     public string BannerFile = "";
     public int OrbCount;
 
-    /// <summary>What the player has made of it so far.</summary>
+    /// <summary>The player's row for this draw; null if there is none.</summary>
     public U_Gasha? u_gasha;
 
     public GachaInfo()
@@ -66,10 +66,10 @@ public class GachaInfo : GachaId
 
     public string? MovieURL => string.IsNullOrEmpty(MovieUrl) ? null : MovieUrl;
 
-    /// <summary>The picture of the banner, kept here by the page that has loaded it.</summary>
+    /// <summary>The picture of the banner, stored here by the page that has loaded it.</summary>
     public object? BannerTexture { get; set; }
 
-    /// <summary>The player has opened it as often, or climbed it as often, as it is offered.</summary>
+    /// <summary>Whether the player has used the draw, or completed its steps or stamps, as often as it is offered.</summary>
     public bool IsUsedUp => this is { LimitCount: >= 1, RemainCount: 0 }
         or { Type: GachaType.StepUp or GachaType.Stamp, LoopCount: >= 1, u_gasha.remaining_loop_count: < 1 };
 

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The draw buttons.</summary>
+/// <summary>The ways to pay for a draw, each for one unit or for ten.</summary>
 public enum GachaKind
 {
     Coin = 0,

@@ -1,12 +1,12 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>One button of a draw and its price.</summary>
+/// <summary>One button of a draw: how it is paid for, and the price.</summary>
 public class GachaKindInfo
 {
     public GachaKind kind;
     public int num;
 
-    /// <summary>The ticket, when it is paid with tickets.</summary>
+    /// <summary>The id of the ticket, if the draw is paid for with tickets.</summary>
     public int id;
 
     public bool IsPaidDia => kind is GachaKind.PaidDia or GachaKind.PaidDia10;

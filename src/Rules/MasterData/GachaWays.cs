@@ -1,9 +1,9 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The ways to pay for a draw, as its buttons offer them: ten at once first, if it has that, then one.</summary>
+/// <summary>Decides which ways to pay for a draw its buttons offer: first for ten units, if there is such a price, then for one.</summary>
 public static class GachaWays
 {
-    /// <param name="owned">How many tickets of a number the player has.</param>
+    /// <param name="owned">Returns how many tickets with an id the player has.</param>
     public static List<GachaKindInfo> Of(GachaInfo gacha, Func<int, int> owned)
     {
         var ways = new List<GachaKindInfo>();
@@ -28,7 +28,7 @@ public static class GachaWays
         return [.. ways.OrderByDescending(static way => way.IsGasha10)];
     }
 
-    // The draw's own ticket is spent before the common one.
+    // Tickets that only count for this draw are spent before the common ones.
     private static IEnumerable<GachaConsumeTicket> Tickets(GachaInfo gacha) =>
         new[] { gacha.Ticket2, gacha.Ticket1 }.Where(static ticket => ticket.Id >= 1).DistinctBy(static ticket => ticket.Id);
 

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>All rows that tell of draws, under the keys of the replies that bring them.</summary>
+/// <summary>All rows about draws. The fields have the names that the replies use.</summary>
 public class GashaRows : GashaTokenResponse
 {
     public M_Gasha[]? m_gasha;

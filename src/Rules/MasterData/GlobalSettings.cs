@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The constants of the game. Times of a battle, factors and charge rates are hundredths.</summary>
+/// <summary>The constants of the game. Battle times, factors and charge rates are hundredths.</summary>
 public class GlobalSettings
 {
     public uint MansionLvMax;
@@ -23,7 +23,7 @@ public class GlobalSettings
     public int Boost3PriceDia;
     public int Boost4PriceDia;
 
-    /// <summary>The coin prices of the four boosts, then their prices in diamonds.</summary>
+    /// <summary>The prices of the four boosts in coins, then those in diamonds.</summary>
     public int[]? Price;
     public int ScoreBoost;
     public int CoinBoost;
@@ -48,7 +48,7 @@ public class GlobalSettings
     public int GashaSkillMaxRewardIdGold;
     public int GashaSkillMaxRewardIdPR;
 
-    /// <summary>By rarity.</summary>
+    /// <summary>For each rarity, the id of the reward for another copy of a unit whose skill can't rise any more.</summary>
     public int[]? GashaSkillMaxRewardIds;
     public int LoseExpCoefficient;
     public int LeaderCharaExpMultiplier;
@@ -63,7 +63,7 @@ public class GlobalSettings
     public int StickerCostGR;
     public int StickerCostPR;
 
-    /// <summary>By rarity.</summary>
+    /// <summary>For each rarity, the total cost of the stickers that a unit can carry.</summary>
     public int[]? StickerCost;
     public int DekoMaxParam;
     public int PartyAddTime;
@@ -80,7 +80,7 @@ public class GlobalSettings
 
     public float fBattleTime => BattleTime / 100f;
 
-    /// <summary>The seconds on the clock against an enemy.</summary>
+    /// <summary>Returns the seconds that a battle against an enemy lasts.</summary>
     public float BattleTimeOf(EnemyData enemy) => enemy.TimeLimit != 0 ? enemy.TimeLimit / 100f : fBattleTime;
 
     public float fBattleBoostTime => BattleBoostTime / 100f;
@@ -101,7 +101,7 @@ public class GlobalSettings
 
     public int GetStickerCost(UnitRarityId rarity) => StickerCost?.ElementAtOrDefault((int)rarity) ?? 0;
 
-    /// <summary>What an orb too many is worth.</summary>
+    /// <summary>Returns the id of the reward for trading in an orb that a unit of this rarity no longer needs.</summary>
     public int GetSurplusJewelReward(UnitRarityId rarity) => rarity switch
     {
         UnitRarityId.PR => SurplusJewelRewardPR,
@@ -111,7 +111,7 @@ public class GlobalSettings
         _ => 0,
     };
 
-    /// <summary>Fills in defaults, and the arrays that the data didn't bring.</summary>
+    /// <summary>Fills in default values, and the arrays that the data lacks.</summary>
     internal void Complete()
     {
         ConvertPrice();

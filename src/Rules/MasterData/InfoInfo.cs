@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>One entry of a box with information.</summary>
+/// <summary>One entry of an information box.</summary>
 public class InfoInfo
 {
     public int id;

@@ -1,13 +1,13 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>Whether the skill of a sticker works for a pair.</summary>
+/// <summary>The part that tells whether the skill of a sticker works for a pair.</summary>
 public sealed partial class ItemDatabase
 {
     public bool CanStickerActivate(StickerInfo sticker, ulong leaderID, ulong subID) => CanStickerActivate(
         sticker, master.CharacterDatabase.GetUnitData(leaderID), master.CharacterDatabase.GetUnitData(subID));
 
     /// <summary>
-    /// A sticker is made for one unit, or for all, or asks for two attributes of one character and a third of the other.
+    /// other one has a third.
     /// </summary>
     public bool CanStickerActivate(StickerInfo sticker, UnitInfo? leader, UnitInfo? sub)
     {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>Tickets, gifts, badges, stickers and decorations for the party.</summary>
+/// <summary>The part with tickets, gifts, badges, stickers and decorations for the party.</summary>
 public sealed partial class ItemDatabase
 {
     private const long BadgesSince = 20251107;
@@ -47,7 +47,7 @@ public sealed partial class ItemDatabase
 
     public BadgeInfo[] GetBadgeAll() => badgeTable.info;
 
-    /// <summary>The badge that shows a unit at a rank.</summary>
+    /// <summary>Returns the badge that shows a unit with a certain rank.</summary>
     public BadgeInfo? FindBadge(ulong unit_id, int rank_id) => HasBadges
         ? Array.Find(badgeTable.info, badge => badge.IconId == unit_id && badge.RankId == rank_id)
         : null;
@@ -56,13 +56,13 @@ public sealed partial class ItemDatabase
 
     public StickerInfo[] GetStickerAll() => stickerTable.info;
 
-    /// <summary>The decoration; for a number that the table lacks one that has nothing but its number.</summary>
+    /// <summary>Returns a decoration for the party. For an id that the table lacks it returns one that has only the id.</summary>
     public PartyDecoItemInfo? GetPartyDecoItem(int id) =>
         partyDecoItemTable.Find(id) ?? (id > 0 ? new PartyDecoItemInfo(id) : null);
 
     public PartyDecoItemInfo[] GetPartyDecoItemAll() => partyDecoItemTable.info;
 
-    /// <summary>Unlike other tables these are emptied by a reply that lacks them.</summary>
+    /// <summary>Replaces a table. Unlike other tables, these become empty if the reply lacks them.</summary>
     private static bool Replace<TKey, TRow>(MasterTable<TKey, TRow> table, TRow[]? rows)
         where TKey : notnull
         where TRow : class

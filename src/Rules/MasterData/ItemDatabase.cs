@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>All that a player can own besides characters.</summary>
+/// <summary>Everything that a player can own besides characters.</summary>
 public sealed partial class ItemDatabase(MasterDatabase master)
 {
     private const long SeriesInDescriptionSince = 20250517;

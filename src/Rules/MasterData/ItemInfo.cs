@@ -1,9 +1,9 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>A decoration of a room. One of a premium room goes by its premium id.</summary>
+/// <summary>A piece of furniture for a room or a hall. For halls its id is <see cref="PrmItemId"/>.</summary>
 public class ItemInfo : ItemBase
 {
-    /// <summary>The keys of the categories' captions, by category.</summary>
+    /// <summary>The keys of the texts that name the categories, in the order of <see cref="ItemCategory"/>.</summary>
     public static readonly string[] ItemCategoryTextLabel =
     [
         "DecoListWallpaper", "DecoListCeiling", "DecoListWall", "DecoListFloorL", "DecoListFloorS", "DecoListItem", "DecoListAll",
@@ -16,12 +16,12 @@ public class ItemInfo : ItemBase
     private const uint RightPlaces = 0b001001;
     private const uint CenterPlaces = 0b010100;
 
-    /// <summary>Series of the halls are counted from 1 again.</summary>
+    /// <summary>What is added to the series numbers of halls to tell them from those of rooms, as both are counted from 1.</summary>
     private const int HallSeries = 100;
 
     public ItemCategory CategoryType;
 
-    /// <summary>The series of the furniture.</summary>
+    /// <summary>The number of its series.</summary>
     public int GroupId;
     public string File = "";
     public string Name = "";
@@ -29,10 +29,10 @@ public class ItemInfo : ItemBase
     /// <summary>The name of its series.</summary>
     public string Description = "";
 
-    /// <summary>What people say about it.</summary>
+    /// <summary>What a character says about it.</summary>
     public string Note = "";
 
-    /// <summary>The places that the thing takes, as binary digits.</summary>
+    /// <summary>The places in the room that it takes, as binary digits.</summary>
     public string Bits = "";
     public int Price1;
     public int Price2;
@@ -85,12 +85,12 @@ public class ItemInfo : ItemBase
 
     public string ThumbnailName => File + "_thumbnail";
 
-    /// <summary>The number of the paper behind all pieces of its series.</summary>
+    /// <summary>The number of the picture that lies behind all items of its series.</summary>
     public int PaperId => IsPremium ? HallSeries + GroupId : GroupId;
 
     public string FileName => (IsWallpaper ? "Room_Materials/" : "Room_Furnishings/") + File;
 
-    /// <summary>The key of the caption that tells a place.</summary>
+    /// <summary>Returns the key of the text that names a place: left, right, centre or none.</summary>
     public static string GetPlaceSideTextLabel(uint place) => ItemPlaceSideTextLabel[place switch
     {
         _ when (place & LeftPlaces) != 0 => 0,

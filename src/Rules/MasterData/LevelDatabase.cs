@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>Levels and second ranks of units.</summary>
+/// <summary>The levels and the ranks of units.</summary>
 public sealed class LevelDatabase(MasterDatabase master)
 {
     private const int LastRankWithOrbs = 2, OrbsForARank = 5;
@@ -26,7 +26,7 @@ public sealed class LevelDatabase(MasterDatabase master)
 
     public CharacterExp? GetCharacterExpDataByLevel(int level) => expTable.Find(level);
 
-    /// <summary>The level of a total of experience; the last one for all that lie beyond.</summary>
+    /// <summary>Returns the level for a total of experience; the last one for totals beyond the table.</summary>
     public CharacterExp? GetCharacterExpDataByExp(ulong expval) =>
         Array.Find(expTable.info, row => expval < row.Next) ?? expTable.Last;
 
@@ -35,7 +35,7 @@ public sealed class LevelDatabase(MasterDatabase master)
     public int GetCharacterFinalMaxLevel() =>
         (int)Math.Min((uint)(expTable.Last?.UnitLevel ?? 0), master.GlobalSettings.UnitLvMax);
 
-    /// <summary>The next level cap; the given one if there is none.</summary>
+    /// <summary>Returns the next level cap, or the given one if it is the highest.</summary>
     public int GetCharacterNextMaxLevel(int currentMaxLevel)
     {
         for (var level = currentMaxLevel + 1; expTable.Find(level) is { } row; level++)
@@ -49,7 +49,7 @@ public sealed class LevelDatabase(MasterDatabase master)
         return currentMaxLevel;
     }
 
-    /// <summary>How far a total has come within its level, from 0 to 1.</summary>
+    /// <summary>Returns how much of its level a total of experience has completed, from 0 to 1.</summary>
     public float GetCharacterExpRate(ulong expval)
     {
         if (GetCharacterExpDataByExp(expval) is not { } row)
@@ -66,18 +66,18 @@ public sealed class LevelDatabase(MasterDatabase master)
 
     public M_SecondrankOpentable? GetSecondrankOpenTable(ulong unit_id) => rankopenTable.Find(unit_id);
 
-    /// <summary>The highest second rank that a unit can reach.</summary>
+    /// <summary>Returns the highest rank that a unit can reach.</summary>
     public int GetSecondrankMaxParam(ulong unit_id) => GetSecondrankOpenTable(unit_id)?.SecondRankMaxParam ?? 0;
 
     public M_SecondrankType? GetSecondrankType(UnitRarityId rarity, int second_rank) =>
         rankType.Find(((int)rarity, second_rank));
 
-    /// <summary>The orbs that a unit of this second rank needs for the next one; 0 if there is none.</summary>
+    /// <summary>Returns the orbs that a unit needs for the rank after this one; 0 if there is none.</summary>
     public int GetSecondrankTypeNextOrbCount(UnitInfo unitInfo, int second_rank) => second_rank > LastRankWithOrbs
         ? 0
         : GetSecondrankType(unitInfo.Rarity, second_rank + 1)?.UseOrb ?? 0;
 
-    /// <summary>An orb can be bought as long as it is missing to a rank that is still to come.</summary>
+    /// <summary>Whether the player can buy an orb of a unit: some, but not all, of those for its next rank must be there.</summary>
     public bool LacksOrb(U_UnitOrb orbs) =>
         orbs.orb_count % OrbsForARank != 0 && orbs.total_orb_count < OrbsForARank * GetSecondrankMaxParam(orbs.unit_id);
 

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The daily rewards of a login bonus and how far a player has come with it.</summary>
+/// <summary>The daily rewards of a login bonus, and how many of them the player has received.</summary>
 public class LoginBonusInfo
 {
     public M_LoginBonusReward[] rewards = [];

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The levels of the mansion. A level covers the totals from the end of the one below to its own.</summary>
+/// <summary>The levels of the mansion. <see cref="MansionExp.Next"/> is the total of experience at which a level ends.</summary>
 public sealed class MansionDatabase
 {
     private const int LastPremiumRoom = 999;
@@ -29,7 +29,7 @@ public sealed class MansionDatabase
 
     public ulong GetMansionNextByExp(ulong exp) => GetMansionExpDataByExp(exp)?.Next ?? 0;
 
-    /// <summary>The next level that pays more coins; the given one if there is none.</summary>
+    /// <summary>Returns the next level with a bonus on coins, or the given one if there is none.</summary>
     public int GetMansionNextMaxLevel(int level)
     {
         for (var next = level + 1; expTable.Find(next) is { } row; next++)

@@ -1,10 +1,10 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>How one master table is set up.</summary>
-/// <param name="Master">The table; its text has the same name.</param>
-/// <param name="Setup">Sets it up from its text.</param>
-/// <param name="Setup2">Sets it up from the server's reply; false if that lacks the table. None for tables that only come as text.</param>
-/// <param name="After">The tables that have to be there before.</param>
+/// <summary>Describes how one master table is set up.</summary>
+/// <param name="Master">The table. Its text file has the same name.</param>
+/// <param name="Setup">Fills the table from its text file.</param>
+/// <param name="Setup2">Fills the table from the server's reply; false if the reply lacks it. Null for tables that only come as text files.</param>
+/// <param name="After">The tables that have to be set up before this one.</param>
 public sealed record MasterDataSetupInfo(
     MasterTableId Master, Action<string> Setup, Func<MasterReply, bool>? Setup2, params MasterTableId[] After)
 {

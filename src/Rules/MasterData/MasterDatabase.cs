@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Rules.MasterData;
 
 /// <summary>
-/// All master data of the game. It holds nothing of any player, so that a server can share one among all of them.
+/// All master data of the game. It holds no data of players, so a server shares one object among all of them.
 /// </summary>
 public sealed class MasterDatabase
 {
@@ -46,14 +46,14 @@ public sealed class MasterDatabase
 
     public GlobalSettings GlobalSettings => GlobalDatabase.GetGlobalSettings();
 
-    /// <summary>The date of the pictures and models that are there, as yyyyMMdd; older ones lack some things.</summary>
+    /// <summary>The version of the downloaded pictures and models, as a date (yyyyMMdd). Some features need a certain version.</summary>
     public long BundleVersion { get; set; } = long.MaxValue;
 
-    /// <summary>Whether every table is in its place.</summary>
+    /// <summary>Whether all tables have been set up.</summary>
     public bool IsReady { get; private set; }
 
     /// <summary>
-    /// Sets all tables up at once: from the reply, and those that it lacks from the text of their name, if there is one.
+    /// Sets up all tables at once: from the reply or, where that lacks a table, from the text file of the same name.
     /// </summary>
     public void Setup(MasterReply reply, Func<string, string?>? textOf = null)
     {
@@ -68,7 +68,7 @@ public sealed class MasterDatabase
         Finish();
     }
 
-    /// <summary>Links what the tables say of one another; to be called once all are set up.</summary>
+    /// <summary>Links units to their skills. Must be called once all tables are set up.</summary>
     public void Finish()
     {
         CharacterDatabase.AssignSkills();

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>What goes with the master tables.</summary>
+/// <summary>The addresses, versions and settings that come with the master tables.</summary>
 public class MasterHead : ApiResponse
 {
     public string master_last_updated = "";
@@ -18,7 +18,7 @@ public class MasterHead : ApiResponse
     public bool is_shop_open;
 }
 
-/// <summary>The master tables as the server sends them; the fields are the keys of its reply.</summary>
+/// <summary>The master tables as the server sends them. The fields have the names that the reply uses.</summary>
 public class MasterReply : MasterHead
 {
     [RowKey(nameof(M_ProductLimit.id))] public M_ProductLimit[]? m_product_limit;

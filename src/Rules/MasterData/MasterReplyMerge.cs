@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>Brings a complete reply up to date with one that holds only what has changed.</summary>
+/// <summary>Updates a complete reply with one that only holds what has changed since.</summary>
 public static class MasterReplyMerge
 {
     private static readonly FieldInfo[] Tables =

@@ -2,14 +2,14 @@ using Id = Rokkaku.Rules.MasterData.MasterTableId;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>Lists the master tables in an order in which each comes after those that it builds on.</summary>
+/// <summary>Lists the master tables so that each one follows those that it needs.</summary>
 public static class MasterSetup
 {
-    /// <summary>The tables that the server sends, or else their texts.</summary>
+    /// <summary>Returns the tables that the server sends. A table that its reply lacks is read from a text file.</summary>
     public static IReadOnlyList<MasterDataSetupInfo> Tables(MasterDatabase data) =>
         [.. Characters(data.CharacterDatabase), .. Battles(data), .. Cards(data.StoryCardDatabase), .. Things(data)];
 
-    /// <summary>The tables that only come as texts: what is said and shown.</summary>
+    /// <summary>Returns the tables that only exist as text files: texts, talks, motions and plays.</summary>
     public static IReadOnlyList<MasterDataSetupInfo> Texts(MasterDatabase data)
     {
         var characters = data.CharacterDatabase;

@@ -2,17 +2,17 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>One master table: its rows in their order, found by key; of several rows with one key the first counts.</summary>
+/// <summary>One master table, whose rows can be found by their keys. If several rows share a key, the first one is found.</summary>
 public sealed class MasterTable<TKey, TRow>(Func<TRow, TKey> key)
     where TKey : notnull
     where TRow : class
 {
     private Dictionary<TKey, TRow> rowsByKey = [];
 
-    /// <summary>The rows themselves, not a copy.</summary>
+    /// <summary>The rows in their order. It is the table's own array, not a copy.</summary>
     public TRow[] info { get; private set; } = [];
 
-    /// <summary>Whether the table has ever been set up.</summary>
+    /// <summary>Whether the table has been filled.</summary>
     public bool IsSet { get; private set; }
 
     public TRow? Last => info.Length > 0 ? info[^1] : null;
@@ -21,7 +21,7 @@ public sealed class MasterTable<TKey, TRow>(Func<TRow, TKey> key)
 
     public void Read(string json) => Set(JsonFields.Read<TRow[]>(json) ?? []);
 
-    /// <summary>Takes the rows of a reply over; without any the table stays as it is.</summary>
+    /// <summary>Replaces the rows with those of a reply. If there are none, the table keeps its rows and the method returns false.</summary>
     public bool Take(TRow[]? rows)
     {
         if (rows is not { Length: > 0 })

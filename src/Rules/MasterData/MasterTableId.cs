@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The master tables. Each has a text of the same name.</summary>
+/// <summary>The master tables. Each one has a text file of the same name.</summary>
 public enum MasterTableId
 {
     CharacterDatabase,

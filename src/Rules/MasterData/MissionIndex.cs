@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>One step of a card: its mission and its enemy.</summary>
+/// <summary>One step of a story card: its mission and its enemy.</summary>
 public class MissionIndex
 {
     public int MissionId;
@@ -9,7 +9,7 @@ public class MissionIndex
     public int EnemyExp;
     public int EnemyCoin;
 
-    /// <summary>The number on a square of a bingo card.</summary>
+    /// <summary>The number that is written on the square of a bingo card.</summary>
     public int BingNos;
 
     public MissionIndex()

@@ -2,19 +2,19 @@ namespace Rokkaku.Rules.MasterData;
 
 public partial class MissionInfo
 {
-    /// <summary>How far a player has come with a mission.</summary>
+    /// <summary>A player's progress on a mission.</summary>
     public class Progress
     {
-        /// <summary>The battle of the step was won.</summary>
+        /// <summary>Whether the player has won the battle of this step.</summary>
         public bool enemy_clear;
 
-        /// <summary>The goal was reached.</summary>
+        /// <summary>Whether the player has reached the goal of the mission.</summary>
         public bool mission_clear;
 
-        /// <summary>The counter comes first.</summary>
+        /// <summary>The counter, at index 0; the other values are unused.</summary>
         public long[] param = new long[5];
 
-        /// <summary>The counter before the last battle.</summary>
+        /// <summary>The value of the counter before the last battle.</summary>
         public long prev;
 
         public Progress Copy() => new()

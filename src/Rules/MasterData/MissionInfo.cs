@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>A mission. Cards that name the same mission share it, and with it a player's <see cref="Progress"/>.</summary>
+/// <summary>A mission. Story cards with the same mission share it, and also the player's <see cref="Progress"/>.</summary>
 public partial class MissionInfo
 {
     public int MissionId;
@@ -11,16 +11,16 @@ public partial class MissionInfo
     public int TalkBefore;
     public int TalkAfter;
 
-    /// <summary>The goal.</summary>
+    /// <summary>The goal: the value that the counter has to reach.</summary>
     public long Param1;
 
     /// <summary>Above 0 if only victories count.</summary>
     public long Param2;
 
-    /// <summary>Whom or what it is about.</summary>
+    /// <summary>The id of the character, attribute, piece or other thing that is counted, depending on <see cref="MissionType"/>.</summary>
     public long Param3;
 
-    /// <summary>An attribute that one of the pair needs.</summary>
+    /// <summary>The id of an attribute that the leader or the partner must have.</summary>
     public long Param4;
     public long Param5;
     public int RewardId1;
@@ -40,7 +40,7 @@ public partial class MissionInfo
 
     public int[] RewardId => [RewardId1, RewardId2, RewardId3];
 
-    /// <summary>The last card that uses the mission.</summary>
+    /// <summary>The last story card in the table that has this mission.</summary>
     public StoryCardInfo? storyCard { get; internal set; }
 
     public bool NeedVictory => Param2 > 0;
@@ -55,11 +55,11 @@ public partial class MissionInfo
     public bool IsEqualUnit(ulong leader_unit_id, ulong sub_unit_id) =>
         IsEqualUnit(leader_unit_id) || IsEqualUnit(sub_unit_id);
 
-    /// <summary>Whether a unit has the attribute that one of the parameters, counted from 0, names.</summary>
+    /// <summary>Whether a unit has the attribute that a parameter names. The index of the parameter is counted from 0.</summary>
     public bool CheckAttr(UnitInfo? unit, int param_idx) =>
         unit is not null && unit.AttrId.Any(id => id > 0 && id == Param[param_idx]);
 
-    /// <summary>The progress of a copy, which it doesn't share with the mission.</summary>
+    /// <summary>The progress of a copy made by <see cref="CopyWith"/>, separate from that of the mission itself.</summary>
     internal Progress? OwnProgress { get; private set; }
 
     internal MissionInfo CopyWith(Progress own)

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The stored progress of one mission of one card.</summary>
+/// <summary>The stored progress of a mission on one story card.</summary>
 public class MissionProgress
 {
     public int CardId;
@@ -11,7 +11,7 @@ public class MissionProgress
     public bool EnemyClear;
     public long[] Param = [];
 
-    /// <summary>The loop of a tower.</summary>
+    /// <summary>On a tower, the number of the loop.</summary>
     public int LoopCount;
 
     public MissionProgress()
@@ -46,7 +46,7 @@ public class MissionProgress
         MassId = row.bing_mass_id;
     }
 
-    /// <summary>The square of a bingo card.</summary>
+    /// <summary>On a bingo card, the id of the square.</summary>
     public int MassId { get; set; }
 
     public void Set(U_TowerCard row)

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>Whether the counter of a mission goes on over battles or starts again with each.</summary>
+/// <summary>Whether the counter of a mission adds up over several battles (Total) or starts from 0 in each (OneShot).</summary>
 public enum MissionRangeId
 {
     Total = 0,

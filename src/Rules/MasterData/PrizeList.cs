@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>Gathers what all kinds of draws can give into one list. Only boxes hold more than one of a unit.</summary>
+/// <summary>Lists the units that draws of all kinds can give. Only box draws hold several copies of a unit.</summary>
 internal static class PrizeList
 {
     public static PrizeInfo[] Of(GashaRows rows) =>

@@ -1,9 +1,9 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The chances of everybody in a draw. They are the real ones: first a category is drawn by its weight, then anybody in it alike.</summary>
+/// <summary>Calculates the real odds of a draw: a category is drawn by its weight, then one of its units, all with equal chances.</summary>
 public static class PrizeOdds
 {
-    /// <summary>The same prizes with their chances in percent, the rarest category first.</summary>
+    /// <summary>Returns the prizes with their chances in percent, sorted by category, rarity and number.</summary>
     public static PrizeInfo[] Of(GachaInfo info, PrizeInfo[] prizes, GashaRows rows, Func<ulong, UnitInfo?> unitOf)
     {
         foreach (var group in prizes.GroupBy(prize => (prize.IsFixed, prize.Group)))
@@ -51,7 +51,7 @@ public static class PrizeOdds
             : default;
     }
 
-    /// <summary>Out of a bag every single parcel comes alike.</summary>
+    /// <summary>Sets the chances for a box: each copy that is left in it has the same.</summary>
     private static void ShareStock(PrizeInfo[] prizes)
     {
         var stock = prizes.Sum(prize => Math.Max(prize.Remain, 0));

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The products of the shop, in the order in which it shows them.</summary>
+/// <summary>The products of the shop, sorted as the shop shows them.</summary>
 public sealed class ProductDatabase
 {
     private readonly MasterTable<int, M_Product> productTable = new(product => product.product_id);

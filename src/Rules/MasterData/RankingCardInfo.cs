@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>A score attack card with the rewards of its rankings.</summary>
+/// <summary>The story card of a score attack, with the rewards for its rankings.</summary>
 public class RankingCardInfo : StoryCardInfo
 {
     public M_ScoreAttackRanking[] m_score_attack_ranking = [];

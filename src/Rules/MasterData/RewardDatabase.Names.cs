@@ -6,7 +6,7 @@ public sealed partial class RewardDatabase
 {
     public string GetRewardName(RewardInfo reward) => GetRewardName(reward.RewardType, reward.MiscId);
 
-    /// <summary>What the player reads for a reward. A thing that is not known shows its number.</summary>
+    /// <summary>Returns the name of a reward as the player reads it. For an unknown thing the name has its id.</summary>
     public string GetRewardName(RewardTypeId type, ulong misc_id)
     {
         var (texts, items, id) = (master.TextDatabase, master.ItemDatabase, (int)misc_id);

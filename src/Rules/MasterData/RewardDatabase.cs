@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>What the game gives. Cards and missions name a reward by its id, all else by its management id.</summary>
+/// <summary>All rewards. Story cards and missions refer to them by reward id, most other tables by management id.</summary>
 public sealed partial class RewardDatabase(MasterDatabase master)
 {
     private const ulong FirstRankReward = 1_000_000_000;
@@ -54,7 +54,7 @@ public sealed partial class RewardDatabase(MasterDatabase master)
 
     public RewardInfo? GetReward(int reward_id) => GetReward((ulong)reward_id);
 
-    /// <summary>What a unit gets besides when it reaches a second rank: a sticker of its own.</summary>
+    /// <summary>Returns the extra reward of a unit that reaches a rank: a sticker of its own, or null.</summary>
     public RewardInfo? GetRankReward(ulong unit_id, M_SecondrankType? rank) =>
         rank is { AddExStickerId: > 0 } ? GetReward((unit_id * 10) + (ulong)rank.AddExStickerId + FirstRankReward) : null;
 

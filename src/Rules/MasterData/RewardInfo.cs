@@ -7,7 +7,7 @@ public class RewardInfo
     public RewardTypeId RewardType;
     public int Num;
 
-    /// <summary>Which one, for the types that name a thing.</summary>
+    /// <summary>The id of the thing, for reward types with several things, such as units and stickers.</summary>
     public ulong MiscId;
     public RewardTo SendTo;
     public string Description = "";
@@ -20,6 +20,6 @@ public class RewardInfo
 
     public string Desc => Description;
 
-    /// <summary>One has it or hasn't: a second one would be nothing.</summary>
+    /// <summary>Whether the player can own the thing only once.</summary>
     public bool IsUnique => RewardType is RewardTypeId.Item or RewardTypeId.PremiumItem or RewardTypeId.Badge or RewardTypeId.Sticker;
 }

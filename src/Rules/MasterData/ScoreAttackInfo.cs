@@ -1,13 +1,13 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>A score that earns a reward. The rows of one mission go up; the last one is the top.</summary>
+/// <summary>A score that earns a reward. The rows of a mission are sorted by score, the highest one last.</summary>
 public class ScoreAttackInfo
 {
     public int ScoreAttackId;
     public int MissionId;
     public string Description = "";
 
-    /// <summary>The score.</summary>
+    /// <summary>The score that the player has to reach.</summary>
     public long Param1;
     public long Param2;
     public long Param3;

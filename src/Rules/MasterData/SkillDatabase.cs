@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>Skills, and how they are learned.</summary>
+/// <summary>The skills, and the experience that their levels take.</summary>
 public sealed class SkillDatabase
 {
     private readonly MasterTable<int, SkillSet> skillTable = new(skill => skill.SkillSetId);
@@ -43,18 +43,18 @@ public sealed class SkillDatabase
         return index < 0 ? curve.MaxLevel : index + 1;
     }
 
-    /// <summary>What a second copy of a character teaches her.</summary>
+    /// <summary>Returns the skill experience that a unit gains when the player draws another copy of it.</summary>
     public int GetSkillExpOfCopy(int tableId) => skillExpTable.Find(tableId)?.SkillExp ?? 0;
 
     public int GetSkillMaxLevel(int tableId) => skillExpTable.Find(tableId)?.MaxLevel ?? 1;
 
-    /// <summary>The total at which a level is left; 0 for the last level.</summary>
+    /// <summary>Returns the total of experience at which a level ends; 0 for the last level.</summary>
     public int GetSkillExpForLevel(int tableId, int level) =>
         level > 0 && skillExpTable.Find(tableId) is { } curve && level < curve.MaxLevel
             ? curve.ExpForNextLevel.ElementAtOrDefault(level - 1)
             : 0;
 
-    /// <summary>How far a total has come within its level, from 0 to 1; 0 at the last level.</summary>
+    /// <summary>Returns how much of its level a total has completed, from 0 to 1; at the last level 0.</summary>
     public float GetCharacterSkillExpRate(int tableId, int expval)
     {
         var level = GetSkillLevel(tableId, expval);
@@ -63,7 +63,7 @@ public sealed class SkillDatabase
         return range < 1 ? 0 : (float)(expval - start) / range;
     }
 
-    /// <summary>What the bar of a skill shows: the same, but full at the last level.</summary>
+    /// <summary>Returns the filled share of a skill's experience bar, from 0 to 1; at the last level 1.</summary>
     public float GetSkillBar(int tableId, int exp) => GetSkillLevel(tableId, exp) >= GetSkillMaxLevel(tableId)
         ? 1
         : GetCharacterSkillExpRate(tableId, exp);

@@ -1,12 +1,12 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>How a skill grows.</summary>
+/// <summary>The experience that the levels of a skill take.</summary>
 public class SkillExpTable
 {
     public int SkillLevelId;
     public int MaxLevel;
     public int SkillExp;
 
-    /// <summary>The totals at which level 1, 2 and so on are left.</summary>
+    /// <summary>The totals of experience at which level 1, 2 and so on end.</summary>
     public int[] ExpForNextLevel = [];
 }

@@ -2,12 +2,12 @@ namespace Rokkaku.Rules.MasterData;
 
 public static class StoryCardConst
 {
-    /// <summary>Up to this level of the mansion a lost battle brings up the cards that give experience.</summary>
+    /// <summary>The highest mansion level at which the game recommends cards for training after a lost battle.</summary>
     public const int MaxLevelForExpHunting = 50;
 
-    /// <summary>Challenges of events come once the house has this level: newcomers have enough to do.</summary>
+    /// <summary>The mansion level from which on there are challenges for events. New players have enough to do without them.</summary>
     public const int EventChallengeLevel = 4;
 
-    /// <summary>An event counts as cleared with this many of its cards.</summary>
+    /// <summary>The number of cleared cards with which an event counts as cleared.</summary>
     public const int EventClearCount = 9;
 }

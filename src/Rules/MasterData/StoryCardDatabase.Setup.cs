@@ -45,7 +45,7 @@ public sealed partial class StoryCardDatabase
         return true;
     }
 
-    /// <summary>Story cards start the table anew. A card without steps cannot be played and is left out.</summary>
+    /// <summary>Fills the table anew with the story cards. Cards without steps can't be played and are left out.</summary>
     private void PrepareStoryCards(StoryCardInfo[] cards)
     {
         Array.ForEach(cards, card => card.ConvertLocalTime());
@@ -66,7 +66,7 @@ public sealed partial class StoryCardDatabase
         Append(cards);
     }
 
-    /// <summary>All battles of a chain are one step, whose mission has ten times the id of the card.</summary>
+    /// <summary>Appends chain cards. All battles of a chain are one step; the id of its mission is ten times that of the card.</summary>
     private void MergeChainCards(StoryCardInfo[] cards)
     {
         foreach (var card in cards)

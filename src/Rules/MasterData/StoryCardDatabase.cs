@@ -3,8 +3,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Rules.MasterData;
 
 /// <summary>
-/// All story cards and their missions. Bingo, chain and tower cards follow the story cards in the same table, in this
-/// order, which is also the order in which they have to be set up.
+/// All story cards and their missions. Bingo, chain and tower cards follow the ordinary ones in the same table. They have to
+/// be set up in this order.
 /// </summary>
 public sealed partial class StoryCardDatabase(MasterDatabase master)
 {
@@ -32,7 +32,7 @@ public sealed partial class StoryCardDatabase(MasterDatabase master)
 
     public MissionInfo? GetMission(int mission_id) => missionTable.Find(mission_id);
 
-    /// <summary>The mission of a step; none for a step that the card has not.</summary>
+    /// <summary>Returns the mission of a step, counted from 0; null if the card has no such step.</summary>
     public MissionInfo? GetMission(StoryCardInfo card, int idx) =>
         GetMissionIndex(card, idx) is { } step ? GetMission(step.MissionId) : null;
 
@@ -47,13 +47,13 @@ public sealed partial class StoryCardDatabase(MasterDatabase master)
 
     public MissionInfo? GetLastMission(StoryCardInfo card) => GetMission(card.LastMissionId);
 
-    /// <summary>The scores of a mission that earn something, the highest one last.</summary>
+    /// <summary>Returns the scores of a mission that earn a reward, the highest one last.</summary>
     public ScoreAttackInfo[] GetScoreAttackAll(int mission_id) =>
         Array.FindAll(scoreattackTable.info, row => row.MissionId == mission_id);
 
     public BonusUnitInfo? GetBonusUnit(int card_id) => bonusunitTable.Find(card_id);
 
-    /// <summary>The mission; an empty one, kept from now on, for an id that no row has.</summary>
+    /// <summary>Returns a mission. If no row has the id, an empty mission is added to the table.</summary>
     public MissionInfo AddMission(int mission_id)
     {
         if (GetMission(mission_id) is not { } mission)

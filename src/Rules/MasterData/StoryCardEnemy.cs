@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The enemy drawn for a card that has none of its own.</summary>
+/// <summary>The enemy that was drawn for a card without an enemy of its own.</summary>
 public class StoryCardEnemy
 {
     public int card_id;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The card groups that the game itself knows; events bring their own.</summary>
+/// <summary>The groups of story cards that code refers to. Events have groups of their own.</summary>
 public enum StoryCardGroupId
 {
     Tutorial = 1,

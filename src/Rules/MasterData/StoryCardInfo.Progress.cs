@@ -2,22 +2,22 @@ namespace Rokkaku.Rules.MasterData;
 
 public partial class StoryCardInfo
 {
-    /// <summary>How far a player has come on a card.</summary>
+    /// <summary>A player's progress on a story card.</summary>
     public class Progress
     {
-        /// <summary>The present step.</summary>
+        /// <summary>The index of the present step.</summary>
         public int mission_idx;
 
-        /// <summary>The steps that are open.</summary>
+        /// <summary>The number of steps that are open.</summary>
         public int mission_unlock_count = 1;
         public int mission_clear_count;
         public bool card_clear;
         public bool mission_clear;
 
-        /// <summary>The finished lines of a bingo card: rows, columns, diagonals.</summary>
+        /// <summary>For each line of a bingo card, whether it is complete: first the rows, then the columns, then the diagonals.</summary>
         public bool[] BingoCleared = [];
 
-        /// <summary>The last list of cards recommended it.</summary>
+        /// <summary>Whether the card was recommended when the player last chose from the list of cards.</summary>
         public bool IsRecommend;
 
         public int id => mission_idx;

@@ -35,7 +35,7 @@ public partial class StoryCardInfo
 
     public bool IsTowerBattle => CardType is TowerBattle1 or TowerBattle2;
 
-    /// <summary>Such a card is called what the villain does there, and tells what helps against him.</summary>
+    /// <summary>Whether the card is about fighting one villain: its title and its hint are then those of the enemy.</summary>
     public bool IsAboutVillain => IsEventEnemy || IsScoreAttack || IsCampaignEnemy || IsChainCard || IsTowerCard;
 
     public BattleMode BattleMode => this switch

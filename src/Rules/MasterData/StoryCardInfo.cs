@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>A story card of any kind. What a player has reached on it is its <see cref="Progress"/>.</summary>
+/// <summary>A story card of any type. A player's progress on it is its <see cref="Progress"/>.</summary>
 public partial class StoryCardInfo
 {
     public int StoryCardId;
@@ -18,7 +18,7 @@ public partial class StoryCardInfo
     public long StartTime;
     public long EndTime;
 
-    /// <summary>What is there only for a while comes back after so many days; 0 for never.</summary>
+    /// <summary>Days after which a limited period of the card starts again; 0 if it doesn't.</summary>
     public int EveryDays;
     public MissionIndex[]? MissionIds;
     public int RewardId1;
@@ -58,15 +58,15 @@ public partial class StoryCardInfo
         _ => StoryCardId,
     };
 
-    /// <summary>Twelve rewards for the lines of a bingo card, three for others.</summary>
+    /// <summary>The ids of the rewards: twelve for the lines of a bingo card, three for other cards.</summary>
     public int[] RewardId { get; private set; } = [];
 
-    /// <summary>The window in Japanese time; only story cards have it.</summary>
+    /// <summary>When the card opens, in seconds of Japanese time. Only set for ordinary story cards.</summary>
     public long StartTimeLocal { get; private set; }
 
     public long EndTimeLocal { get; private set; }
 
-    /// <summary>The missions of the squares of a bingo card.</summary>
+    /// <summary>On a bingo card, the missions of its squares.</summary>
     public MissionInfo[] BingoMissions { get; internal set; } = [];
 
     public int ChainBattleCount => BattleCount;
@@ -77,7 +77,7 @@ public partial class StoryCardInfo
 
     public string BannerName => $"ui_story_card_banner_{(CardType >= StoryCardType.Event ? "event_" : "")}{BannerNameId:000}";
 
-    /// <summary>The banner that serves where an event has none of its own.</summary>
+    /// <summary>The name of the banner that an event without one of its own uses.</summary>
     public string PlainBannerName => $"ui_story_card_banner_{BannerNameId:000}";
 
     public string BackgroundName => $"ui_story_card_illust_{BackgroundNameId:000}";
@@ -88,18 +88,18 @@ public partial class StoryCardInfo
 
     public int GetMissionCount() => MissionIds?.Length ?? 0;
 
-    /// <summary>The step of a mission; -1 if the card has it not.</summary>
+    /// <summary>Returns the index of the step with a mission; -1 if the card doesn't have it.</summary>
     public int GetMissionMass(int mission_id) =>
         Array.FindIndex(MissionIds ?? [], step => step.MissionId == mission_id);
 
-    /// <summary>Whether a story card is open at this time, told in seconds.</summary>
+    /// <summary>Whether an ordinary story card is open at a given time in seconds.</summary>
     public bool IsActiveAt(long now) => StartTimeLocal + Return(now) <= now && now <= EndTimeLocal + Return(now);
 
-    /// <summary>Whether a card of any kind can be chosen at this time.</summary>
+    /// <summary>Whether a card of any type can be chosen at a given time in seconds.</summary>
     public bool IsOffered(long now) =>
         PeriodAt(now) is var (start, end) && start <= now && now <= end;
 
-    /// <summary>The present or last period in Japanese time.</summary>
+    /// <summary>Returns the card's present or last period, in seconds of Japanese time.</summary>
     public (long Start, long End) PeriodAt(long now) =>
         (StartTime + UnixTime.JapanSeconds + Return(now), EndTime + UnixTime.JapanSeconds + Return(now));
 

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>What characters and villains say, in rooms, in battles and in the plays around them.</summary>
+/// <summary>The lines of characters and villains: in rooms, in battles, and in the plays before and after them.</summary>
 public sealed class TalkDatabase
 {
     private static readonly EBattleTalkType[] WinList = [EBattleTalkType.Win, EBattleTalkType.Win2];
@@ -56,7 +56,7 @@ public sealed class TalkDatabase
     public CharacterTalk? GetPremiumBondsTalk(ulong unit_id, Random random) =>
         prmBondsTalk.Find(unit_id)?.Pick(random, TalkPatternCategory.Random);
 
-    /// <summary>What somebody says to whom nobody has spoken yet: a line that begins a talk.</summary>
+    /// <summary>Draws a line with which a unit can begin a talk.</summary>
     public CharacterTalk? GetOpeningTalk(ulong unit_id, Random random) =>
         bondsTalk.Find(unit_id)?.Pick(random, [.. talkPattern.info.Select(pattern => pattern.Category1)]);
 
@@ -70,7 +70,7 @@ public sealed class TalkDatabase
     public CharacterTalk? GetCharacterBattleTalk(ulong unit_id, EBattleTalkType type) =>
         battleTalk.Find(unit_id)?.Talk.ElementAtOrDefault((int)type);
 
-    /// <summary>The lines with which a character may end a won battle.</summary>
+    /// <summary>Returns the lines that a character can say after a victory.</summary>
     public List<CharacterTalk> GetCharacterWinTalkList(ulong unit_id) =>
     [
         .. WinList.Select(type => GetCharacterBattleTalk(unit_id, type)).OfType<CharacterTalk>()

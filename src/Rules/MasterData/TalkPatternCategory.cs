@@ -1,14 +1,14 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>What a line in a room is for. All other numbers only name what goes together in the patterns.</summary>
+/// <summary>The categories of lines in rooms with a special meaning. All others only tell which lines go together.</summary>
 public static class TalkPatternCategory
 {
-    /// <summary>In a pattern: any line will do.</summary>
+    /// <summary>Stands for any line, whatever its category.</summary>
     public const int Random = 1;
 
-    /// <summary>For somebody who is alone.</summary>
+    /// <summary>Lines for a character who is alone.</summary>
     public const int Monologue = 33;
 
-    /// <summary>For the player who comes home.</summary>
+    /// <summary>Lines that greet the player who comes home.</summary>
     public const int Welcome = 50;
 }

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The texts of the game by key: the few that it needs from the start, and all others.</summary>
+/// <summary>The texts of the game by their keys: built-in ones, which are there from the start, and common ones.</summary>
 public sealed class TextDatabase
 {
     private readonly MasterTable<string, TextInfo> builtinTable = new(text => text.key);
@@ -10,7 +10,7 @@ public sealed class TextDatabase
 
     public void SetupBuiltIn(string json) => builtinTable.Read(json);
 
-    /// <summary>What was there before stays where the new texts have nothing: an older game may still say it.</summary>
+    /// <summary>Takes over new texts. Old ones whose keys the new texts lack are kept, as an older version of the game may still need them.</summary>
     public void SetupCommon(string json) =>
         commonTable.Set([.. (JsonFields.Read<TextInfo[]>(json) ?? []).UnionBy(commonTable.info, static text => text.key)]);
 
@@ -18,12 +18,12 @@ public sealed class TextDatabase
 
     public bool HasCommonText(string? key) => key is not null && commonTable.Find(key) is not null;
 
-    /// <summary>The text; the key itself for one that the table lacks, so that the gap can be seen.</summary>
+    /// <summary>Returns a text, or the key itself if the text is missing, so that the gap is visible.</summary>
     public string GetBuiltInText(string key) => builtinTable.Find(key)?.value ?? key;
 
     /// <inheritdoc cref="GetBuiltInText"/>
     public string GetCommonText(string key) => commonTable.Find(key)?.value ?? key;
 
-    /// <exception cref="ArgumentException">No such text; the message is the key.</exception>
+    /// <exception cref="ArgumentException">There is no such text. The message is the key.</exception>
     public string TryGetCommonText(string key) => commonTable.Find(key)?.value ?? throw new ArgumentException(key);
 }

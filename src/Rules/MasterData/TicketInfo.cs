@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>A ticket for drawing.</summary>
+/// <summary>A ticket for parcel draws.</summary>
 public class TicketInfo : TicketBase
 {
     public string Name = "";

@@ -2,7 +2,7 @@ namespace Rokkaku.Rules.MasterData;
 
 public static class UnitId
 {
-    /// <summary>The units that the game itself knows.</summary>
+    /// <summary>The ids of units that code refers to.</summary>
     public enum Name : ulong
     {
         Aldous = 10010000,

@@ -4,27 +4,27 @@ namespace Rokkaku.Rules.MasterData;
 
 public partial class UnitInfo
 {
-    /// <summary>The rank only counts from level 1 on.</summary>
+    /// <summary>Returns the power of the unit at a level and a rank. Below level 1 the rank adds nothing.</summary>
     public ulong GetAttackPower(int level, int secondRank) => level < 1
         ? AtkMin
         : AtkMin + ((ulong)(level - 1) * AtkInc) + (ulong)(Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddAtk ?? 0);
 
-    /// <summary>The highest level that a unit of this second rank can ever reach.</summary>
+    /// <summary>Returns the highest level that the unit can reach with a rank.</summary>
     public int GetFinalMaxLevel(int secondRank) =>
         Database.Levels.GetCharacterFinalMaxLevel() + (Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddRank ?? 0);
 
-    /// <summary>How much the stickers of a unit of this second rank may cost together.</summary>
+    /// <summary>Returns how much the stickers that the unit carries can cost together with a rank.</summary>
     public int GetStickerCost(int secondRank) =>
         Database.GetStickerCost(Rarity) + (Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddStickerCost ?? 0);
 
-    /// <summary>The row of a skill level. Levels below 1 read the first row, those beyond the table its last one.</summary>
+    /// <summary>Returns the numbers of a skill level. Levels outside the table get the nearest row.</summary>
     public SkillData GetSkillLevelData(int level) =>
         SkillLvData.Length == 0 ? new SkillData() : SkillLvData[Math.Clamp(level, 1, SkillLvData.Length) - 1];
 
-    /// <summary>The first figure that character screens show for a skill level.</summary>
+    /// <summary>Returns the first of the two numbers with which the pages of characters describe a skill level.</summary>
     public float GetSkillLevelParam1(int level) => GetSkillLevelParam(SkillParamType1, SkillParamMult1 / 100f, level);
 
-    /// <inheritdoc cref="GetSkillLevelParam1"/>
+    /// <summary>Returns the second of the two numbers with which the pages of characters describe a skill level.</summary>
     public float GetSkillLevelParam2(int level) => GetSkillLevelParam(SkillParamType2, SkillParamMult2 / 100f, level);
 
     private float GetSkillLevelParam(ESkillParamType type, float mult, int level)

@@ -2,12 +2,12 @@ namespace Rokkaku.Rules.MasterData;
 
 public partial class UnitInfo
 {
-    /// <summary>A player's progress with a unit.</summary>
+    /// <summary>A player's progress on a unit.</summary>
     public class Variant
     {
         public int Level;
 
-        /// <summary>The present cap of the level.</summary>
+        /// <summary>The present level cap, which the player can raise.</summary>
         public int MaxLevel;
         public ulong Exp;
         public int SkillExp;
@@ -18,7 +18,7 @@ public partial class UnitInfo
         public int ApproachMaxLevel;
         public int SecondRank;
 
-        /// <summary>The level that belongs to the last rate of affection that was asked for.</summary>
+        /// <summary>The level of the affection for which a rate was last asked.</summary>
         public int TempApproachLevel;
     }
 }

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>One version of a character that can be played. What a player has made of it is its <see cref="Variant"/>.</summary>
+/// <summary>A unit: one version of a character, in its own clothes. A player's progress on it is a <see cref="Variant"/>.</summary>
 public partial class UnitInfo : UnitBase
 {
     public ulong OrderNo;
@@ -39,7 +39,7 @@ public partial class UnitInfo : UnitBase
     public int ApproachId;
     public long StartTime;
 
-    /// <summary>The database that holds the unit.</summary>
+    /// <summary>The database that the unit belongs to.</summary>
     internal CharacterDatabase Database { get; set; } = null!;
 
     public SkillSet? SkillSet { get; private set; }
@@ -52,7 +52,7 @@ public partial class UnitInfo : UnitBase
 
     public string FilePrefix => Database.GetFileNamePrefix(UnitId);
 
-    /// <summary>The picture of the face.</summary>
+    /// <summary>The name of the picture of the unit's face.</summary>
     public string IconName => FilePrefix + "_chara_icon";
 
     public string CharacterName => Database.GetCharacterName(UnitId);
@@ -65,7 +65,7 @@ public partial class UnitInfo : UnitBase
 
     public string CharaIconName => Database.GetCharaIconName(UnitId, false);
 
-    /// <summary>The icon of the character where it has one of its own.</summary>
+    /// <summary>The name of the icon that the character has for all its units or, without one, that of the unit.</summary>
     public string CharaIconNameC => Database.GetCharaIconName(UnitId, true);
 
     public string TotemIconName => Database.GetTotemIconName(UnitId);
@@ -82,7 +82,7 @@ public partial class UnitInfo : UnitBase
 
     public ApproachExpData? ApproachExpData => Database.Approach.GetApproachExpData(ApproachId);
 
-    /// <summary>The colour counted from 0; -1 without one.</summary>
+    /// <summary>The index of the unit's colour, counted from 0; -1 if it has none.</summary>
     public int UnitPanelColorIndex =>
         UnitPanelColorType is >= EPanelColor.Red and <= EPanelColor.Black ? (int)UnitPanelColorType - 1 : -1;
 

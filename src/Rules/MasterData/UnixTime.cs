@@ -2,18 +2,18 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>Dates as seconds since the start of 1970, without any time zone.</summary>
+/// <summary>Converts between dates and seconds since the beginning of 1970, without regard to time zones.</summary>
 public static class UnixTime
 {
-    /// <summary>How far the local time of Japan is ahead of the times in cards.</summary>
+    /// <summary>Seconds by which Japanese time is ahead of UTC, in which story cards give their times.</summary>
     public const long JapanSeconds = 32400;
 
-    /// <summary>The end of what has none: the last second of 2199.</summary>
+    /// <summary>The end date of things that never end: the last second of 2199.</summary>
     public const long Never = 7258118399;
 
     public static readonly DateTime BaseUnixTime = new(1970, 1, 1);
 
-    /// <summary>Dates as rows write them; what has none stays.</summary>
+    /// <summary>Whether an end date from a row means that there is no end. That is also so if it is missing.</summary>
     public static bool IsEndless(string? date) => SecondsOf(DateText.Parse(date, DateTime.MaxValue)) >= Never;
 
     public static long SecondsOf(DateTime date) => (long)(date - BaseUnixTime).TotalSeconds;

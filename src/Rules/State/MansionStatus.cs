@@ -106,7 +106,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
 
     private RoomStatus[] Known => Rooms ??= new RoomStatus[MAX_FLOORS * MAX_ROOMS_PER_FLOOR];
 
-    /// <summary>Returns the index of a room in <see cref="Rooms"/>: room numbers are 101 to 108, 201 to 208 and 301 to 308. Null for others.</summary>
+    /// <summary>Returns the place of a room in the table: rooms are numbered 101 to 108, 201 to 208 and 301 to 308, others give null.</summary>
     private static int? RoomIndex(int room_no)
     {
         var (floor, room) = Math.DivRem(room_no, 100);

@@ -136,7 +136,7 @@ public class Player(PlayerState owner) : appSettingBase
         }
     }
 
-    /// <summary>Returns the deck for a battle on a card: towers have their own decks, once the player has made one, and each chain its own pair.</summary>
+    /// <summary>Returns the deck for a battle on a card. Towers have their own decks, once the player has made one, and each chain a pair.</summary>
     public U_UnitSet DeckFor(StoryCardInfo card) =>
         card.IsTowerCard && TowerLeaderCharaID != 0 ? new(TowerDeckID, TowerLeaderCharaID, TowerSubCharaID)
         : card.IsChainBattle && ChainUnitSet.Find(card.Id) is { } pair ? new(DeckID, pair.leader_unit_id, pair.sub_unit_id)

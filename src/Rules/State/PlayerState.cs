@@ -98,7 +98,7 @@ public class PlayerState
     /// <summary>Chooses a story card, at the mission that the player has reached on it.</summary>
     public void SetCurrentStoryCard(StoryCardInfo card) => CurrentStorycard = [card.Id, Progress.Cards.GetCurrentMissionId(card)];
 
-    /// <summary>Takes over what a successful reply says about the player, except for progress on story cards, which the pages that show it handle.</summary>
+    /// <summary>Takes over what a successful reply says about the player. Progress on story cards is left to the pages that show it.</summary>
     /// <param name="reply">A reply of any class. Its fields are recognized by their names.</param>
     /// <param name="usual">How fields without a <see cref="TakenAttribute"/> are taken over.</param>
     public void Take(object reply, Taking usual = Taking.Update) => ReplySteps.Take(this, reply, usual);

@@ -2,13 +2,13 @@ using System.Reflection;
 
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>Where a request goes below the server's address. An empty path is a variant that nobody answers.</summary>
+/// <summary>The paths of a request below the server's address, one for each variant. An empty path means that there is no such variant.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ApiPathAttribute(params string[] paths) : Attribute
 {
     private readonly string[] paths = paths;
 
-    /// <summary>A refusal shows no message; whoever asked goes on without the answer.</summary>
+    /// <summary>Whether the player sees no message when the server refuses the request. The caller then continues without the reply.</summary>
     public bool IsQuiet { get; init; }
 
     public static string[] PathsOf(Type request) => Of(request)?.paths ?? [];

@@ -1,20 +1,20 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>What a client asks of the server: its public fields are the body, and the reply's class belongs to it.</summary>
+/// <summary>A request of the client to the server. Its public fields are the body.</summary>
 public abstract class ApiRequest
 {
-    /// <summary>Which of its paths a request takes that has several; never sent.</summary>
+    /// <summary>The index of the path to use, for requests with several paths. It isn't part of the body.</summary>
     public int Variant { get; set; }
 
     public virtual string Path => ApiPathAttribute.PathsOf(GetType()).ElementAtOrDefault(Variant) ?? "";
 
-    /// <summary>One that lacks a path or a text it needs is not sent.</summary>
+    /// <summary>Whether the request has its path and all texts that it needs. If not, it isn't sent.</summary>
     public virtual bool IsComplete => Path != "";
 }
 
 public abstract class ApiRequest<TResponse> : ApiRequest
     where TResponse : ApiResponse, new()
 {
-    /// <summary>An empty reply, to be read into.</summary>
+    /// <summary>Creates an empty reply, into which the server's text is then read.</summary>
     public virtual TResponse NewResponse() => new();
 }

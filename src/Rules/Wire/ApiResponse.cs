@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>What every reply carries; a reply with more derives from it.</summary>
+/// <summary>The fields that every reply of the server has. Replies with more fields derive from it.</summary>
 public class ApiResponse
 {
     public string? date;

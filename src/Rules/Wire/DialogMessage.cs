@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>A message that the game server has for the player.</summary>
+/// <summary>A message from the server that the player is shown.</summary>
 public class DialogMessage
 {
     public string? header;

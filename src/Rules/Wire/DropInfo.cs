@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>One reward dropped by a battle.</summary>
+/// <summary>One thing that the villain has left behind after a battle.</summary>
 public class DropInfo
 {
     public int reward_type;

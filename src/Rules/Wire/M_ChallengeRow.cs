@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>What usual challenges and those of events have alike.</summary>
+/// <summary>The fields that ordinary challenges and those of events share.</summary>
 public abstract class M_ChallengeRow
 {
     public string? description;

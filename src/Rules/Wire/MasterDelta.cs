@@ -1,12 +1,12 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>Brings master data up to date with a reply that holds only what has changed.</summary>
+/// <summary>Updates master data with a reply that only holds what has changed.</summary>
 public static class MasterDelta
 {
     public static T? updateResponse<T>(T? dst, T? src)
         where T : class => src ?? dst;
 
-    /// <summary>Rows that match a held one take its place, the others follow at the end; none is removed.</summary>
+    /// <summary>Replaces the rows that have changed and appends new ones. No row is removed.</summary>
     public static T[]? updateResponse<T>(T[]? dst, T[]? src, Func<T, T, bool> same)
     {
         if (src is null || src.Length == 0)

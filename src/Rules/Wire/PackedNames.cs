@@ -1,10 +1,10 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>What the pack step calls the things that the game server hands out.</summary>
+/// <summary>The names that the pack step gives to the files that the game server delivers.</summary>
 public static class PackedNames
 {
     public const string Bundles = "bundles";
 
-    /// <summary>No bundle has this name: their lists would overwrite one another.</summary>
+    /// <summary>The pictures of the server's web pages. No bundle may have this name, or their lists of files would overwrite each other.</summary>
     public const string PagePictures = "page_pictures";
 }

@@ -1,12 +1,12 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>The state of the rooftop party.</summary>
+/// <summary>The state of the party on the roof.</summary>
 public class PartyInfo
 {
     public string? ed_date;
     public int invite_stock;
 
-    /// <summary>The date that the server sends while there is no party.</summary>
+    /// <summary>The end date that the server sends while there is no party.</summary>
     private static readonly DateTime NoParty = new(2000, 1, 1);
 
     public PartyInfo()

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>The part of a player's snapshot that time changes too.</summary>
+/// <summary>The part of a player's snapshot that the server writes anew each time, because it also changes as time passes.</summary>
 public class PlayerHead : ChallengeResponse
 {
     public string? transfer_code;

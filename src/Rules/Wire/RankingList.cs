@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>One row of a score attack ranking.</summary>
+/// <summary>One player in the ranking of a score attack.</summary>
 public class RankingList
 {
     public long public_id;

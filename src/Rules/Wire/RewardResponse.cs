@@ -1,9 +1,9 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>A reply after which the player's challenges may stand differently.</summary>
+/// <summary>A reply to a request that can change the player's challenges.</summary>
 public class ChallengeResponse : ApiResponse
 {
-    /// <summary>What a counter holds that the server has not told.</summary>
+    /// <summary>The value of a counter that the server's reply doesn't mention.</summary>
     public const int Untold = -1;
 
     public int challenge_count = Untold;
@@ -12,10 +12,10 @@ public class ChallengeResponse : ApiResponse
     public ChallengeCountInfo? event_challenge_info;
 }
 
-/// <summary>A reply that gives things: the counters, and each table that they can change.</summary>
+/// <summary>A reply that can give the player things other than units and furniture.</summary>
 public class ThingsResponse : ChallengeResponse
 {
-    /// <summary>Without it the count says nothing.</summary>
+    /// <summary>A text that changes with the content of the present box. Without it, <see cref="box_count"/> has no meaning.</summary>
     public string? box_hash;
     public int box_count;
     public int goods_promotion_reward_count = Untold;
@@ -31,21 +31,21 @@ public class ThingsResponse : ChallengeResponse
     public U_Sticker[]? u_sticker;
 }
 
-/// <summary>A reply that can give everything that has a place among the player's own.</summary>
+/// <summary>A reply that can give the player anything.</summary>
 public class RewardResponse : ThingsResponse
 {
     public U_Unit[]? u_unit;
     public U_Item[]? u_item;
     public U_PrmItem[]? u_prm_item;
 
-    /// <summary>New furniture makes the house grow, and a larger house has more rooms.</summary>
+    /// <summary>The rooms that are unlocked when new furniture raises the level of the mansion.</summary>
     public U_Room[]? u_room;
     public U_PrmRoom[]? u_prm_room;
 }
 
-/// <summary>A reply after which the screen shows how the house grows.</summary>
+/// <summary>A reply after which the client shows how much experience the mansion has gained.</summary>
 public class MansionResponse : RewardResponse
 {
-    /// <summary>The experience that was gained, not the total.</summary>
+    /// <summary>The experience that the mansion has gained, not its total.</summary>
     public int mansion_exp;
 }

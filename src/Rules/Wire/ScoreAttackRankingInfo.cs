@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>The player's place in a score attack ranking that has ended.</summary>
+/// <summary>The player's final place in the ranking of a score attack that has ended.</summary>
 public class ScoreAttackRankingInfo
 {
     public int ranking;

@@ -1,14 +1,14 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>How a field of a reply changes what is held of the player.</summary>
+/// <summary>How the client takes over a field of a reply into the player's state.</summary>
 public enum Taking
 {
-    /// <summary>Rows change and add to what is there.</summary>
+    /// <summary>Changes known rows and adds new ones.</summary>
     Update,
 
-    /// <summary>The list is complete: what it lacks is gone.</summary>
+    /// <summary>Replaces the whole table: rows that the reply lacks are removed.</summary>
     Whole,
 
-    /// <summary>Not at all: it says less than the screen that asked has written already.</summary>
+    /// <summary>Ignores the field, because the client has stored more than the reply says.</summary>
     Never,
 }

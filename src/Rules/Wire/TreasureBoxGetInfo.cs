@@ -2,7 +2,7 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>A reward of a treasure box or an expedition.</summary>
+/// <summary>One reward from a treasure box or an expedition.</summary>
 public class TreasureBoxGetInfo
 {
     public RewardTypeId reward_type;

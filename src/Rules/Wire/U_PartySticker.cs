@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>A sticker placed on the board of the rooftop party.</summary>
+/// <summary>A sticker on the board of the party on the roof.</summary>
 public class U_PartySticker : StickerList
 {
     public U_PartySticker()

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>The player's own row: name, levels and everything that is counted.</summary>
+/// <summary>The player's profile: name, levels, money, tickets and stamina.</summary>
 public class U_Player
 {
     public string? player_name;

@@ -6,6 +6,6 @@ public class U_StoryCardScore
     public int mission_id;
     public ulong highest_score;
 
-    /// <summary>When the turn of the contest began in which it was reached: each begins anew.</summary>
+    /// <summary>When the period of the score attack began in which the score was reached. Scores of earlier periods no longer count.</summary>
     public long start;
 }

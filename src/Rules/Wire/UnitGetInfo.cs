@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>A drawn character, with what the draw did to its skill.</summary>
+/// <summary>A unit that the player has drawn. If the player has it already, the new copy adds skill experience and orbs.</summary>
 public class UnitGetInfo
 {
     public ulong unit_id;

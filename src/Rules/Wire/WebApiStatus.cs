@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>The status that every reply of the game server carries.</summary>
+/// <summary>The status code of a reply of the game server.</summary>
 public enum WebApiStatus
 {
     OK = 200,

@@ -5,14 +5,14 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>Reports a battle that was won or lost; each mode has its own.</summary>
+/// <summary>Reports the result of a battle that was won or lost. Each battle mode has its own request.</summary>
 public abstract partial class PuzzleResult : ApiRequest<BattleResponse>
 {
     public int win_flag;
     public ulong score, fever_max_damage, fever_sum_damage, normal_max_damage, normal_sum_damage;
     public int leader_skill_count, sub_skill_count, fever_mode_count, delete_block, delete_bomb, get_coin;
 
-    /// <summary>The share of the enemy's hit points that was taken, in percent.</summary>
+    /// <summary>The percentage of the enemy's hit points that was taken.</summary>
     public int reduce_hp;
     public int rush_time, combo, delete_count, delete_piece_leader, delete_piece_sub, delete_piece_other;
     public ChainInfo[] chain_info = [];
@@ -24,7 +24,7 @@ public abstract partial class PuzzleResult : ApiRequest<BattleResponse>
 
     public bool IsVictory => win_flag == 1;
 
-    /// <summary>Chains of events end as other chains do.</summary>
+    /// <summary>Creates the request for a battle mode. Event chains use the one of other chains.</summary>
     public static PuzzleResult Of(BattleMode mode) => mode switch
     {
         BattleMode.ScoreAttack => new ApiPuzzleResultScoreAttack(),
@@ -35,7 +35,7 @@ public abstract partial class PuzzleResult : ApiRequest<BattleResponse>
     };
 }
 
-/// <summary>What every battle changes.</summary>
+/// <summary>The reply to the result of a battle, with what all modes have in common.</summary>
 public class BattleResponse : RewardResponse
 {
     public U_StoryCardSet? u_story_card_set;
@@ -59,7 +59,7 @@ public sealed class ApiPuzzleResult : PuzzleResult
 [ApiPath("api/puzzle/scoreattackresult.json")]
 public sealed class ApiPuzzleResultScoreAttack : PuzzleResult
 {
-    /// <summary>A digest of the team and the main numbers. It holds no secret, so it only shows that they came whole.</summary>
+    /// <summary>A hash of the team and the main numbers. It isn't secret, so it only detects damaged data.</summary>
     public string ex_str = "";
 
     public override BattleResponse NewResponse() => new Response();
@@ -83,7 +83,7 @@ public sealed class ApiPuzzleResultScoreAttack : PuzzleResult
 
     public sealed class Response : BattleResponse
     {
-        /// <summary>The score attack ended while the battle ran.</summary>
+        /// <summary>Whether the score attack has ended during the battle.</summary>
         public bool is_over;
         public U_StoryCard[]? u_story_card;
         public U_StoryCardScore[]? u_story_card_highest_score;

@@ -2,12 +2,12 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>Ends a battle that the player has left; each mode has its own.</summary>
+/// <summary>Reports that the player has left a battle. Each battle mode has its own request.</summary>
 public abstract class PuzzleRetire : ApiRequest<PuzzleRetire.Response>
 {
     public abstract BattleMode Mode { get; }
 
-    /// <summary>Chains of events end as other chains do.</summary>
+    /// <summary>Creates the request for a battle mode. Event chains use the one of other chains.</summary>
     public static PuzzleRetire Of(BattleMode mode) => mode switch
     {
         BattleMode.ScoreAttack => new ApiPuzzleRetireScoreAttack(),

@@ -3,28 +3,28 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>Begins a battle; each mode has its own.</summary>
+/// <summary>Starts a battle. Each battle mode has its own request.</summary>
 public abstract class PuzzleStart : ApiRequest<PuzzleStart.Response>
 {
     public ulong enemy_id;
     public int boost_type_1, boost_type_2, boost_type_3, boost_type_4;
     public int team_power;
 
-    /// <summary>Leader, sub, then the others in their order.</summary>
+    /// <summary>The ids of the team: leader, partner, then the other four.</summary>
     public ulong[] unit_id_list = [];
 
     public abstract BattleMode Mode { get; }
 
     public abstract int CardId { get; }
 
-    /// <summary>0 where the card has only one.</summary>
+    /// <summary>The mission of the battle; 0 for cards where the request doesn't name it.</summary>
     public virtual int MissionId => 0;
 
     public virtual int LoopCount => 0;
 
     public int[] Boosts => [boost_type_1, boost_type_2, boost_type_3, boost_type_4];
 
-    /// <summary>The request for a card, with everything still to be filled that does not name the card.</summary>
+    /// <summary>Creates the request for a story card. The caller fills in enemy, team and boosts.</summary>
     public static PuzzleStart Of(StoryCardInfo card, int mission, int loop) => card.BattleMode switch
     {
         BattleMode.ScoreAttack => new ApiPuzzleStartScoreAttack { story_card_id = card.Id, mission_id = mission },

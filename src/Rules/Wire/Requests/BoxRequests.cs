@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>Asks for the presents that wait.</summary>
+/// <summary>Asks for the presents in the present box.</summary>
 [ApiPath("api/box/list.json")]
 public sealed class ApiBoxList : ApiRequest<ApiBoxList.Response>
 {
@@ -10,7 +10,7 @@ public sealed class ApiBoxList : ApiRequest<ApiBoxList.Response>
     }
 }
 
-/// <summary>Asks for the presents that were taken.</summary>
+/// <summary>Asks for the presents that the player has taken already.</summary>
 [ApiPath("api/box/history.json")]
 public sealed class ApiBoxHistory : ApiRequest<ApiBoxHistory.Response>
 {
@@ -20,7 +20,7 @@ public sealed class ApiBoxHistory : ApiRequest<ApiBoxHistory.Response>
     }
 }
 
-/// <summary>Takes presents out of their box.</summary>
+/// <summary>Takes presents out of the present box.</summary>
 [ApiPath("api/box/get.json")]
 public sealed class ApiBoxGet : ApiRequest<ApiBoxGet.Response>
 {
@@ -28,12 +28,12 @@ public sealed class ApiBoxGet : ApiRequest<ApiBoxGet.Response>
 
     public sealed class Response : MansionResponse
     {
-        /// <summary>Those that were really taken.</summary>
+        /// <summary>The numbers of the presents that were really taken.</summary>
         public ulong[]? get_box_no_list;
     }
 }
 
-/// <summary>Opens treasure boxes of one kind.</summary>
+/// <summary>Opens one or more treasure boxes of one kind.</summary>
 [ApiPath("api/treasurebox/open.json", "api/treasurebox/openmulti.json")]
 public sealed class ApiTreasureBoxOpen : ApiRequest<ApiTreasureBoxOpen.Response>
 {

@@ -2,7 +2,7 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>Asks for the ranking of the score attack that runs, and for that of the last one.</summary>
+/// <summary>Asks for the rankings of the present and the previous score attack.</summary>
 [ApiPath("api/scoreattack/ranking.json")]
 public sealed class ApiScoreAttackRanking : ApiRequest<ApiScoreAttackRanking.Response>
 {
@@ -12,7 +12,7 @@ public sealed class ApiScoreAttackRanking : ApiRequest<ApiScoreAttackRanking.Res
     }
 }
 
-/// <summary>Asks with which pairs others have cleared a mission.</summary>
+/// <summary>Asks which pairs other players have used most to clear a mission.</summary>
 [ApiPath("api/puzzle/unitranking.json")]
 public sealed class ApiPuzzleUnitRanking : ApiRequest<ApiPuzzleUnitRanking.Response>
 {
@@ -24,7 +24,7 @@ public sealed class ApiPuzzleUnitRanking : ApiRequest<ApiPuzzleUnitRanking.Respo
     }
 }
 
-/// <summary>Chooses who fights for the next link of a chain.</summary>
+/// <summary>Chooses the pair for the next battle of a chain.</summary>
 [ApiPath("api/chain/set.json")]
 public sealed class ApiChainSet : ApiRequest<ApiChainSet.Response>
 {
@@ -37,7 +37,7 @@ public sealed class ApiChainSet : ApiRequest<ApiChainSet.Response>
     }
 }
 
-/// <summary>Lets a chain begin anew. The best one stays on record.</summary>
+/// <summary>Starts a chain again from its first battle. The player's longest chain stays on record.</summary>
 [ApiPath("api/chain/reset.json")]
 public sealed class ApiChainReset : ApiRequest<ApiChainReset.Response>
 {
@@ -51,7 +51,7 @@ public sealed class ApiChainReset : ApiRequest<ApiChainReset.Response>
     }
 }
 
-/// <summary>Leads the player back to the first floor of a tower's present loop.</summary>
+/// <summary>Starts the present loop of a tower again from its first floor.</summary>
 [ApiPath("api/tower/reset.json")]
 public sealed class ApiTowerReset : ApiRequest<ApiTowerReset.Response>
 {
@@ -78,14 +78,14 @@ public sealed class ApiChallengeList : ApiRequest<ApiChallengeList.Response>
     }
 }
 
-/// <summary>Asks for those that are about a tower.</summary>
+/// <summary>Asks for the player's challenges that are about a tower.</summary>
 [ApiPath("api/challenge/towerlist.json")]
 public sealed class ApiChallengeTowerList : ApiRequest<ApiChallengeList.Response>
 {
     public int tower_card_id;
 }
 
-/// <summary>Takes the reward of a cleared challenge. The variants are those of <see cref="ChallengeCategory"/>.</summary>
+/// <summary>Takes the reward of a completed challenge. The variants are the values of <see cref="ChallengeCategory"/>.</summary>
 [ApiPath("api/challenge/eventget.json", "api/challenge/dailyget.json", "api/challenge/weeklyget.json", "api/challenge/get.json")]
 public sealed class ApiChallengeGet : ApiRequest<ApiChallengeGet.Response>
 {

@@ -1,13 +1,13 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>A deck of a tower: its card, and the loop that the player is in.</summary>
+/// <summary>A request about a deck for towers. It also names the tower and the loop that the player is in.</summary>
 public abstract class TowerDeckRequest<TResponse> : ApiRequest<TResponse>
     where TResponse : ApiResponse, new()
 {
     public int deck_id, tower_card_id, loop_count;
 }
 
-/// <summary>Chooses who leads a deck, and who stands beside.</summary>
+/// <summary>Sets the leader and the partner of a deck.</summary>
 [ApiPath("api/unit/set.json")]
 public sealed class ApiUnitSet : ApiRequest<ApiUnitSet.Response>
 {
@@ -31,7 +31,7 @@ public sealed class ApiUnitTowerSet : TowerDeckRequest<ApiUnitTowerSet.Response>
     }
 }
 
-/// <summary>Chooses a deck.</summary>
+/// <summary>Selects the deck with which the player fights.</summary>
 [ApiPath("api/deck/set.json")]
 public sealed class ApiDeckSet : ApiRequest<ApiDeckSet.Response>
 {
@@ -52,7 +52,7 @@ public sealed class ApiDeckTowerSet : TowerDeckRequest<ApiDeckTowerSet.Response>
     }
 }
 
-/// <summary>Sticks stickers on the card of a deck: all that shall be there.</summary>
+/// <summary>Replaces all stickers on the card of a deck.</summary>
 [ApiPath("api/sticker/set.json")]
 public sealed class ApiStickerSet : ApiRequest<ApiStickerSet.Response>
 {
@@ -63,7 +63,7 @@ public sealed class ApiStickerSet : ApiRequest<ApiStickerSet.Response>
 
     public static ApiStickerSet Of(int deck_id, IEnumerable<StickerList> stickers) => new() { deck_id = deck_id, sticker_list = Copy(stickers) };
 
-    /// <summary>As many as one request takes; the screen may go on changing its own.</summary>
+    /// <summary>Copies as many stickers as one request can have, as the page may change its own while the request is sent.</summary>
     internal static StickerList[] Copy(IEnumerable<StickerList> stickers) =>
         [.. stickers.Take(MAX_STICKER_LIST).Select(sticker => new StickerList(sticker))];
 

@@ -1,26 +1,26 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>What an event of affection brings.</summary>
+/// <summary>The reply after a talk in a room: the coins and experience that it has earned.</summary>
 public sealed class BondsResponse : MansionResponse
 {
     public int coin;
 }
 
-/// <summary>Plays the event that waits in a room.</summary>
+/// <summary>Takes the reward for the talk that waits in a room.</summary>
 [ApiPath("api/bonds/event.json", IsQuiet = true)]
 public sealed class ApiBondsEvent : ApiRequest<BondsResponse>
 {
     public int room_no;
 }
 
-/// <summary>Plays the event that waits in a premium room or cottage.</summary>
+/// <summary>Takes the reward for the talk that waits in a hall or a cottage.</summary>
 [ApiPath("api/prmbonds/event.json", IsQuiet = true)]
 public sealed class ApiPrmBondsEvent : ApiRequest<BondsResponse>
 {
     public int prm_room_no;
 }
 
-/// <summary>Receives the visitor who was announced.</summary>
+/// <summary>Lets in the visitor from another player's house, who leaves a reward.</summary>
 [ApiPath("api/visit/event.json", IsQuiet = true)]
 public sealed class ApiVisitEvent : ApiRequest<ApiVisitEvent.Response>
 {
@@ -30,12 +30,12 @@ public sealed class ApiVisitEvent : ApiRequest<ApiVisitEvent.Response>
         public VisitPlayer? visit_player;
         public VisitPlayerRoom? visit_player_room;
 
-        /// <summary>Who comes next.</summary>
+        /// <summary>The next visitor.</summary>
         public U_VisitPlayer? u_visit_player;
     }
 }
 
-/// <summary>Asks who and which frames can be photographed with.</summary>
+/// <summary>Asks for the characters and frames that can be used for photographs now.</summary>
 [ApiPath("api/photo/list.json")]
 public sealed class ApiPhotoList : ApiRequest<ApiPhotoList.Response>
 {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>The expeditions on offer, and those under way.</summary>
+/// <summary>The destinations that are open, and the expeditions under way.</summary>
 public class ExploreResponse : ApiResponse
 {
     public ExploreInfo[]? explore_info;
@@ -12,18 +12,18 @@ public class ExploreResponse : ApiResponse
 [ApiPath("api/explore/list.json")]
 public sealed class ApiExploreList : ApiRequest<ExploreResponse>;
 
-/// <summary>Sends characters on an expedition.</summary>
+/// <summary>Sends units on an expedition.</summary>
 [ApiPath("api/explore/start.json")]
 public sealed class ApiExploreStart : ApiRequest<ExploreResponse>
 {
     public int explore_id;
 
-    /// <summary>The place for it, from 1 on.</summary>
+    /// <summary>The number of the expedition among those at the same time, counted from 1.</summary>
     public int explore_num;
     public ulong unit_id1, unit_id2, unit_id3, unit_id4, unit_id5;
 }
 
-/// <summary>Takes what a finished expedition has found.</summary>
+/// <summary>Takes the rewards of a finished expedition.</summary>
 [ApiPath("api/explore/result.json")]
 public sealed class ApiExploreResult : ApiRequest<ApiExploreResult.Response>
 {
@@ -36,7 +36,7 @@ public sealed class ApiExploreResult : ApiRequest<ApiExploreResult.Response>
     }
 }
 
-/// <summary>Calls an expedition back.</summary>
+/// <summary>Ends an expedition early, without rewards.</summary>
 [ApiPath("api/explore/retire.json")]
 public sealed class ApiExploreRetire : ApiRequest<ApiResponse>
 {

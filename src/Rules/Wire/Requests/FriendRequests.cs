@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>A request about another player.</summary>
+/// <summary>A request about another player, who is named by the public id.</summary>
 public abstract class FriendRequest<TResponse> : ApiRequest<TResponse>
     where TResponse : ApiResponse, new()
 {
@@ -13,11 +13,11 @@ public sealed class ApiFriendFollow : FriendRequest<ApiResponse>;
 [ApiPath("api/friend/unfollow.json")]
 public sealed class ApiFriendUnfollow : FriendRequest<ApiResponse>;
 
-/// <summary>Sends a follower away.</summary>
+/// <summary>Removes another player from the player's followers.</summary>
 [ApiPath("api/friend/unfollower.json")]
 public sealed class ApiFriendUnfollower : FriendRequest<ApiResponse>;
 
-/// <summary>Asks whom the player follows.</summary>
+/// <summary>Asks for the ids of the players whom this player follows.</summary>
 [ApiPath("api/friend/followids.json")]
 public sealed class ApiFriendFollowIds : ApiRequest<ApiFriendFollowIds.Response>
 {
@@ -28,7 +28,7 @@ public sealed class ApiFriendFollowIds : ApiRequest<ApiFriendFollowIds.Response>
     }
 }
 
-/// <summary>Asks who follows the player.</summary>
+/// <summary>Asks for the ids of the player's followers.</summary>
 [ApiPath("api/friend/followerids.json")]
 public sealed class ApiFriendFollowerIds : ApiRequest<ApiFriendFollowerIds.Response>
 {
@@ -39,7 +39,7 @@ public sealed class ApiFriendFollowerIds : ApiRequest<ApiFriendFollowerIds.Respo
     }
 }
 
-/// <summary>Asks for both.</summary>
+/// <summary>Asks for the ids of the player's followers and of those whom this player follows.</summary>
 [ApiPath("api/friend/ids.json")]
 public sealed class ApiFriendIds : ApiRequest<ApiFriendIds.Response>
 {
@@ -92,7 +92,7 @@ public sealed class ApiFriendSearch : FriendRequest<ApiFriendSearch.Response>
     }
 }
 
-/// <summary>Asks how somebody lives.</summary>
+/// <summary>Asks for another player's room: the unit that lives there, and its furniture.</summary>
 [ApiPath("api/friend/room.json")]
 public sealed class ApiFriendRoom : FriendRequest<ApiFriendRoom.Response>
 {
@@ -102,6 +102,6 @@ public sealed class ApiFriendRoom : FriendRequest<ApiFriendRoom.Response>
     }
 }
 
-/// <summary>Likes the room of somebody.</summary>
+/// <summary>Gives a like to another player.</summary>
 [ApiPath("api/friend/like.json")]
 public sealed class ApiFriendLike : FriendRequest<ChallengeResponse>;

@@ -2,11 +2,11 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>Asks which draws are on offer.</summary>
+/// <summary>Asks for the parcel draws on offer.</summary>
 [ApiPath("api/gasha/list.json")]
 public sealed class ApiGashaList : ApiRequest<GashaRows>;
 
-/// <summary>Draws. The path tells the type, how it is paid, and whether it is one or ten; pairs without a path are not sent.</summary>
+/// <summary>Draws a parcel, or ten. There is a path for each type of draw and each way to pay; combinations without a path can't be sent.</summary>
 [ApiPath(
     "api/gasha/normalcoin.json", "api/gasha/normalcoinmulti.json", "api/gasha/normaldia.json", "api/gasha/normaldiamulti.json",
     "api/gasha/normalpaiddia.json", "api/gasha/normalpaiddiamulti.json", "api/gasha/normalticket.json", "api/gasha/normalticketmulti.json",
@@ -25,10 +25,10 @@ public sealed class ApiGasha : ApiRequest<ApiGasha.Response>
 
     public int gasha_id;
 
-    /// <summary>0 for all other ways to pay.</summary>
+    /// <summary>The id of the ticket with which the player pays; 0 for other ways to pay.</summary>
     public int gasha_ticket_id;
 
-    /// <summary>Where a step-up or stamp draw stands, and the how-manieth draw of it this is.</summary>
+    /// <summary>The player's step in a step-up or stamp draw, and the number of this draw, counted from 1.</summary>
     public int step, count;
     public string? gasha_token;
 
@@ -58,17 +58,17 @@ public sealed class ApiGasha : ApiRequest<ApiGasha.Response>
     }
 }
 
-/// <summary>A reply that hands out the token for the next draw.</summary>
+/// <summary>A reply with the token that the next draw has to send.</summary>
 public class GashaTokenResponse : ApiResponse
 {
     public string? gasha_token;
 }
 
-/// <summary>Asks for the draw with which a new player begins.</summary>
+/// <summary>Asks for the draw in the tutorial.</summary>
 [ApiPath("api/tutorial/gashalist.json")]
 public sealed class ApiTutorialGashaList : ApiRequest<GashaRows>;
 
-/// <summary>Draws as often as one likes: nothing is given before the decision.</summary>
+/// <summary>Draws a unit in the tutorial. The player can repeat it, and gets a unit only with <see cref="ApiTutorialGashaDecide"/>.</summary>
 [ApiPath("api/tutorial/gashaboxticket.json")]
 public sealed class ApiTutorialGashaBoxTicket : ApiRequest<ApiTutorialGashaBoxTicket.Response>
 {
@@ -81,7 +81,7 @@ public sealed class ApiTutorialGashaBoxTicket : ApiRequest<ApiTutorialGashaBoxTi
     }
 }
 
-/// <summary>Keeps whom the last of these draws brought.</summary>
+/// <summary>Gives the player the unit that was drawn last in the tutorial.</summary>
 [ApiPath("api/tutorial/gashadecide.json")]
 public sealed class ApiTutorialGashaDecide : ApiRequest<GashaTokenResponse>
 {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>The party on the roof and its decoration.</summary>
+/// <summary>The state of the party on the roof, with its decoration and stickers.</summary>
 public sealed class PartyResponse : ApiResponse
 {
     public PartyInfo? party_info;
@@ -11,7 +11,7 @@ public sealed class PartyResponse : ApiResponse
 [ApiPath("api/party/list.json")]
 public sealed class ApiPartyList : ApiRequest<PartyResponse>;
 
-/// <summary>Chooses the decoration.</summary>
+/// <summary>Chooses the decoration of the party.</summary>
 [ApiPath("api/party/decoitem.json")]
 public sealed class ApiPartyDecoItem : ApiRequest<ApiPartyDecoItem.Response>
 {
@@ -23,7 +23,7 @@ public sealed class ApiPartyDecoItem : ApiRequest<ApiPartyDecoItem.Response>
     }
 }
 
-/// <summary>Sticks stickers on the board: all that shall be there.</summary>
+/// <summary>Replaces all stickers on the party's board.</summary>
 [ApiPath("api/party/stickerset.json")]
 public sealed class ApiPartyStickerSet : ApiRequest<ApiPartyStickerSet.Response>
 {
@@ -35,7 +35,7 @@ public sealed class ApiPartyStickerSet : ApiRequest<ApiPartyStickerSet.Response>
     }
 }
 
-/// <summary>Names up to ten guests; places that stay empty are 0.</summary>
+/// <summary>A request with up to ten guests for the party. Places that stay empty are 0.</summary>
 public abstract class PartyGuestsRequest<TResponse> : ApiRequest<TResponse>
     where TResponse : PartyGuestsResponse, new()
 {
@@ -61,7 +61,7 @@ public class PartyGuestsResponse : ApiResponse
 [ApiPath("api/party/invite.json")]
 public sealed class ApiPartyInvite : PartyGuestsRequest<PartyGuestsResponse>;
 
-/// <summary>Invites others while the party runs.</summary>
+/// <summary>Changes the guests during the party.</summary>
 [ApiPath("api/party/reinvite.json")]
 public sealed class ApiPartyReinvite : PartyGuestsRequest<ApiPartyReinvite.Response>
 {

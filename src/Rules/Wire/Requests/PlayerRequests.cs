@@ -20,7 +20,7 @@ public sealed class ApiPlayerGreetings : ApiRequest<ApiResponse>
     public override bool IsComplete => greetings != "";
 }
 
-/// <summary>Tells the birthday, once: eight digits.</summary>
+/// <summary>Stores the player's birthday, as eight digits. It can be set only once.</summary>
 [ApiPath("api/player/birthday.json")]
 public sealed class ApiPlayerBirthday : ApiRequest<ApiResponse>
 {
@@ -29,7 +29,7 @@ public sealed class ApiPlayerBirthday : ApiRequest<ApiResponse>
     public override bool IsComplete => birthday != "";
 }
 
-/// <summary>Buys stamina for diamonds.</summary>
+/// <summary>Buys stamina with diamonds.</summary>
 [ApiPath("api/player/stamina.json")]
 public sealed class ApiPlayerStamina : ApiRequest<ApiPlayerStamina.Response>
 {
@@ -39,7 +39,7 @@ public sealed class ApiPlayerStamina : ApiRequest<ApiPlayerStamina.Response>
     }
 }
 
-/// <summary>Wears a badge; 0 takes it off.</summary>
+/// <summary>Puts on a badge; 0 takes it off.</summary>
 [ApiPath("/api/badge/set.json")]
 public sealed class ApiBadgeSet : ApiRequest<ApiBadgeSet.Response>
 {

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>The record of a battle as a body, and back: so both sides count the same missions from the same numbers.</summary>
+/// <summary>Converts the record of a battle into a request and back, so that client and server count missions with the same numbers.</summary>
 public abstract partial class PuzzleResult
 {
     public virtual void Fill(BattleResultData record)

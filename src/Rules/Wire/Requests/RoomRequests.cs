@@ -1,25 +1,25 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>Every room that a request has changed.</summary>
+/// <summary>The rooms that a request has changed.</summary>
 public sealed class RoomResponse : ApiResponse
 {
     public U_Room[]? u_room;
 }
 
-/// <inheritdoc cref="RoomResponse"/>
+/// <summary>The halls and cottages that a request has changed.</summary>
 public sealed class PrmRoomResponse : ApiResponse
 {
     public U_PrmRoom[]? u_prm_room;
 }
 
-/// <summary>Opens a room. Its number is the floor times 100, and its place there from 1 on.</summary>
+/// <summary>Opens a room. Its number is the floor times 100, plus its place on the floor, counted from 1.</summary>
 [ApiPath("api/room/release.json")]
 public sealed class ApiRoomRelease : ApiRequest<RoomResponse>
 {
     public int room_no;
 }
 
-/// <summary>Says who owns which room from now on, all at once. Variant 1 also where somebody lives already.</summary>
+/// <summary>Sets the owners of several rooms at once. Variant 1 also accepts units that live somewhere already.</summary>
 [ApiPath("api/room/unit.json", "api/room/unitforce.json")]
 public sealed class ApiRoomUnit : ApiRequest<RoomResponse>
 {
@@ -32,7 +32,7 @@ public sealed class ApiRoomUnit : ApiRequest<RoomResponse>
     }
 }
 
-/// <summary>Says who lives with the owner of a room; 0 moves out. Variant 1 also where somebody lives already.</summary>
+/// <summary>Sets the roommate of a room's owner; 0 removes the present one. Variant 1 also accepts a unit that lives somewhere already.</summary>
 [ApiPath("api/room/roommate.json", "api/room/roommateforce.json")]
 public sealed class ApiRoomRoommate : ApiRequest<RoomResponse>
 {
@@ -40,7 +40,7 @@ public sealed class ApiRoomRoommate : ApiRequest<RoomResponse>
     public ulong roommate_unit_id;
 }
 
-/// <summary>Furnishes the room of a character. The screen has done so already.</summary>
+/// <summary>Stores the furniture of a character's room. The client shows it already.</summary>
 [ApiPath("api/room/item.json")]
 public sealed class ApiRoomItem : ApiRequest<ApiRoomItem.Response>
 {
@@ -53,7 +53,7 @@ public sealed class ApiRoomItem : ApiRequest<ApiRoomItem.Response>
     }
 }
 
-/// <summary>Gives presents to a character.</summary>
+/// <summary>Gives gifts to a character.</summary>
 [ApiPath("api/room/approachitem.json")]
 public sealed class ApiRoomApproachItem : ApiRequest<ApiRoomApproachItem.Response>
 {
@@ -72,7 +72,7 @@ public sealed class ApiPrmRoomRelease : ApiRequest<PrmRoomResponse>
     public int prm_room_no;
 }
 
-/// <summary>Furnishes a premium room. The screen has done so already.</summary>
+/// <summary>Stores the furniture of a hall. The client shows it already.</summary>
 [ApiPath("api/prmroom/item.json")]
 public sealed class ApiPrmRoomItem : ApiRequest<ApiPrmRoomItem.Response>
 {
@@ -86,7 +86,7 @@ public sealed class ApiPrmRoomItem : ApiRequest<ApiPrmRoomItem.Response>
     }
 }
 
-/// <summary>Says who may enter premium rooms and cottages, place by place.</summary>
+/// <summary>Sets which units have the places of halls and cottages.</summary>
 [ApiPath("api/prmroom/unitreserve.json")]
 public sealed class ApiPrmRoomUnitReserve : ApiRequest<PrmRoomResponse>
 {

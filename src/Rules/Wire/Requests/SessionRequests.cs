@@ -2,11 +2,11 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>A client that has just started asks whether it may go on.</summary>
+/// <summary>Asks whether the server accepts this version of the client. It is the first request after a start.</summary>
 [ApiPath("api/base/start.json")]
 public sealed class ApiStart : ApiRequest<ApiResponse>;
 
-/// <summary>Makes the account of an install.</summary>
+/// <summary>Creates the account of this installation.</summary>
 [ApiPath("api/base/regist.json")]
 public sealed class ApiRegist : ApiRequest<ApiResponse>
 {
@@ -15,7 +15,7 @@ public sealed class ApiRegist : ApiRequest<ApiResponse>
     public override bool IsComplete => player_name != "";
 }
 
-/// <summary>Logs in the player of an install.</summary>
+/// <summary>Logs in the player of this installation.</summary>
 [ApiPath("api/base/auth.json")]
 public sealed class ApiAuth : ApiRequest<ApiAuth.Response>
 {
@@ -27,15 +27,15 @@ public sealed class ApiAuth : ApiRequest<ApiAuth.Response>
     }
 }
 
-/// <summary>Asks for the master tables: all, or what has changed since the date in the header.</summary>
+/// <summary>Asks for the master tables: for all of them, or for what has changed since the date in the header.</summary>
 [ApiPath("api/base/master.json")]
 public sealed class ApiMaster : ApiRequest<MasterReply>;
 
-/// <summary>Asks for all that a player has.</summary>
+/// <summary>Asks for all data of the player.</summary>
 [ApiPath("api/base/player.json")]
 public sealed class ApiPlayer : ApiRequest<PlayerSnapshot>;
 
-/// <summary>Begins a player's day.</summary>
+/// <summary>Starts a new day for the player, and asks for its login bonuses.</summary>
 [ApiPath("api/base/date.json", IsQuiet = true)]
 public sealed class ApiDate : ApiRequest<ApiDate.Response>
 {
@@ -56,7 +56,7 @@ public sealed class ApiDate : ApiRequest<ApiDate.Response>
     }
 }
 
-/// <summary>A player who stays asks what has come up meanwhile.</summary>
+/// <summary>Asks for news, guests and rewards. The client sends it regularly while the game runs.</summary>
 [ApiPath("api/base/interval.json", IsQuiet = true)]
 public sealed class ApiInterval : ApiRequest<ApiInterval.Response>
 {
@@ -76,17 +76,17 @@ public sealed class ApiInterval : ApiRequest<ApiInterval.Response>
     }
 }
 
-/// <summary>Notes how far the player has been led.</summary>
+/// <summary>Stores how far the player has come in the tutorial.</summary>
 [ApiPath("api/tutorial/progress.json", IsQuiet = true)]
 public sealed class ApiTutorialProgress : ApiRequest<ApiResponse>
 {
     public int tutorial_progress;
 }
 
-/// <summary>Notes what help the player has seen, one bit each.</summary>
+/// <summary>Stores which help texts the player has seen, one bit for each.</summary>
 [ApiPath("api/tutorial/spot.json", IsQuiet = true)]
 public sealed class ApiTutorialSpot : ApiRequest<ApiResponse>
 {
-    /// <summary>More bits than there is help: a body without this field is no good one, and clears nothing.</summary>
+    /// <summary>The bits. The default stands for a missing field and is refused, so that a damaged request can't clear them.</summary>
     public ulong tutorial_spot = ulong.MaxValue;
 }

@@ -1,23 +1,23 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>The reply to a purchase of furniture. It says nothing new of the present box.</summary>
+/// <summary>The reply to a purchase of furniture. Its number of presents isn't taken over.</summary>
 public class FurnitureResponse : MansionResponse;
 
-/// <summary>Buys furniture for the rooms.</summary>
+/// <summary>Buys furniture for rooms.</summary>
 [ApiPath("api/item/purchase.json")]
 public sealed class ApiItemPurchase : ApiRequest<FurnitureResponse>
 {
     public int[] item_id_list = [];
 }
 
-/// <summary>Buys furniture for the premium rooms.</summary>
+/// <summary>Buys furniture for halls.</summary>
 [ApiPath("api/prmitem/purchase.json")]
 public sealed class ApiPrmItemPurchase : ApiRequest<FurnitureResponse>
 {
     public int[] prm_item_id_list = [];
 }
 
-/// <summary>Asks what event points can be exchanged for.</summary>
+/// <summary>Asks for the shops that take event points.</summary>
 [ApiPath("api/eventshop/list.json")]
 public sealed class ApiEventShopList : ApiRequest<ApiEventShopList.Response>
 {
@@ -27,7 +27,7 @@ public sealed class ApiEventShopList : ApiRequest<ApiEventShopList.Response>
     }
 }
 
-/// <summary>Exchanges event points.</summary>
+/// <summary>Buys a reward with event points.</summary>
 [ApiPath("api/eventshop/purchase.json")]
 public sealed class ApiEventShopPurchase : ApiRequest<ApiEventShopPurchase.Response>
 {
@@ -39,7 +39,7 @@ public sealed class ApiEventShopPurchase : ApiRequest<ApiEventShopPurchase.Respo
     }
 }
 
-/// <summary>Asks for the diamonds on sale.</summary>
+/// <summary>Asks for the diamonds that are on sale.</summary>
 [ApiPath("api/product/list.json", IsQuiet = true)]
 public sealed class ApiProductList : ApiRequest<ApiProductList.Response>
 {
@@ -49,7 +49,7 @@ public sealed class ApiProductList : ApiRequest<ApiProductList.Response>
     }
 }
 
-/// <summary>Takes what was paid for at the store. Its receipt counts once.</summary>
+/// <summary>Gives the player what was paid for at the store. Each receipt is accepted only once.</summary>
 [ApiPath("api/product/purchase.json")]
 public sealed class ApiProductPurchase : ApiRequest<ApiProductPurchase.Response>
 {
@@ -60,12 +60,12 @@ public sealed class ApiProductPurchase : ApiRequest<ApiProductPurchase.Response>
     {
         public U_Product[]? u_product;
 
-        /// <summary>What subscribers may do more each day, from now on.</summary>
+        /// <summary>How many more gifts and expeditions a subscriber now has each day.</summary>
         public int add_approach_count, add_explore_count_num;
     }
 }
 
-/// <summary>Tells why the store has refused a purchase.</summary>
+/// <summary>Reports why the store has refused a purchase.</summary>
 [ApiPath("api/shop/errorlog.json", IsQuiet = true)]
 public sealed class ApiShopErrorlog : ApiRequest<ApiResponse>
 {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>Asks for a new code with which the account can move to another device.</summary>
+/// <summary>Asks for a new transfer code, with which the account can be moved to another device.</summary>
 [ApiPath("api/transfer/publish.json")]
 public sealed class ApiTransferPublish : ApiRequest<ApiTransferPublish.Response>
 {
@@ -10,7 +10,7 @@ public sealed class ApiTransferPublish : ApiRequest<ApiTransferPublish.Response>
     }
 }
 
-/// <summary>Shows whose account a code belongs to.</summary>
+/// <summary>Asks whose account a transfer code belongs to.</summary>
 [ApiPath("api/transfer/confirm.json")]
 public sealed class ApiTransferConfirm : ApiRequest<ApiTransferConfirm.Response>
 {
@@ -25,7 +25,7 @@ public sealed class ApiTransferConfirm : ApiRequest<ApiTransferConfirm.Response>
     }
 }
 
-/// <summary>Takes the account over to this device.</summary>
+/// <summary>Moves the account to this device.</summary>
 [ApiPath("api/transfer/execute.json")]
 public sealed class ApiTransferExecute : ApiRequest<ApiResponse>
 {
@@ -39,7 +39,7 @@ public sealed class AppleResponse : ApiResponse
     public bool apple_is_login;
 }
 
-/// <summary>What the platform tells of an account there.</summary>
+/// <summary>A request with the proof of a login at the device's platform.</summary>
 public abstract class AppleRequest : ApiRequest<AppleResponse>
 {
     public string authorizationCode = "", identityToken = "";

@@ -1,20 +1,20 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>A request that raises a character.</summary>
+/// <summary>A request about one of the player's units.</summary>
 public abstract class UnitRequest<TResponse> : ApiRequest<TResponse>
     where TResponse : ApiResponse, new()
 {
     public ulong unit_id;
 }
 
-/// <summary>The raised character, and what is left of what was paid.</summary>
+/// <summary>The reply after a unit was raised: the unit, and what the player has left after paying.</summary>
 public class UnitResponse : ChallengeResponse
 {
     public U_Player? u_player;
     public U_Unit[]? u_unit;
 }
 
-/// <summary>Opens the next levels of a character that stands at its last one.</summary>
+/// <summary>Raises the level cap of a unit that has reached it.</summary>
 [ApiPath("api/unit/level.json")]
 public sealed class ApiUnitLevel : UnitRequest<UnitResponse>;
 
@@ -24,7 +24,7 @@ public sealed class ApiUnitLevelTicket : UnitRequest<UnitResponse>
     public int use_num;
 }
 
-/// <summary>Spends tickets for everybody, and those that are for this character alone.</summary>
+/// <summary>Spends skill tickets: common ones, and those that only this unit can use.</summary>
 [ApiPath("api/unit/skillticket.json")]
 public sealed class ApiUnitSkillTicket : UnitRequest<ApiUnitSkillTicket.Response>
 {
@@ -36,11 +36,11 @@ public sealed class ApiUnitSkillTicket : UnitRequest<ApiUnitSkillTicket.Response
     }
 }
 
-/// <summary>Raises a character's second rank.</summary>
+/// <summary>Raises the rank of a unit, which costs its orbs.</summary>
 [ApiPath("api/unit/rank.json")]
 public sealed class ApiUnitRank : UnitRequest<RewardResponse>;
 
-/// <summary>Gives orbs away for something else.</summary>
+/// <summary>Trades in orbs that a unit no longer needs.</summary>
 [ApiPath("api/unit/orbexchange.json")]
 public sealed class ApiUnitOrbExchange : UnitRequest<RewardResponse>
 {
