@@ -11,7 +11,7 @@ public static class Curves
         Vector3 start = from / near, end = to / far;
         var angle = MathF.Acos(Math.Clamp(Vector3.Dot(start, end), -1, 1));
         var side = end - start * Vector3.Dot(start, end);
-        // In the same direction there is no arc, and in opposite directions there are too many.
+        // If both points lie in the same direction, there is no arc; if they lie in opposite ones, there are too many.
         if (side.LengthSquared() < 1e-10f) return Vector3.Lerp(from, to, share);
         var (sin, cos) = MathF.SinCos(angle * share);
         return (start * cos + Vector3.Normalize(side) * sin) * float.Lerp(near, far, share);

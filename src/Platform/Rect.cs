@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform;
 
-/// <summary>An upright rectangle, given by its lower left corner and its size, with y up.</summary>
+/// <summary>An axis-aligned rectangle, given by its lower left corner and its size; y points up.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
     public static readonly Rect Unit = new(0, 0, 1, 1);

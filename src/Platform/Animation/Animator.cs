@@ -74,7 +74,7 @@ public sealed class Animator : Component
     /// <summary>Returns the index of a layer, or -1 if none has that name.</summary>
     public int LayerIndex(string name) => Array.FindIndex(Layers, layer => layer.Motion.Name == name);
 
-    /// <summary>Sets the weight of a layer. With 0 it still runs through its states, but moves nothing and makes no calls.</summary>
+    /// <summary>Sets the weight of a layer. With 0 it still runs through its states, but moves nothing and calls no methods.</summary>
     public void SetLayerWeight(int layer, float weight)
     {
         if (Layer(layer) is { } found) found.Weight = weight;

@@ -31,7 +31,7 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, RestV
         State = state;
         playback = next;
         seconds = time * (state.Clip?.Length ?? 0);
-        // A call at exactly this time still has to be made.
+        // Slightly earlier, so that a method call at exactly this time is still made.
         called = seconds - 1e-6f;
         Pose();
     }

@@ -12,7 +12,7 @@ internal abstract class Channel
     /// <summary>Restores the value from before any clip changed it.</summary>
     public abstract void Release();
 
-    /// <summary>Tells what the first invalid key should have been, or returns null if all keys are valid.</summary>
+    /// <summary>Returns a description of what the first invalid key should have been, or null if all keys are valid.</summary>
     public abstract string? FindFault();
 
     /// <summary>Binds a track to its value in a tree. Returns null if the tree has no such node or value.</summary>

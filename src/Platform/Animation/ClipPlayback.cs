@@ -32,7 +32,7 @@ internal sealed class ClipPlayback
         foreach (var channel in channels) channel.Release();
     }
 
-    /// <summary>Makes the clip's calls that lie after one time and up to another. A looping clip makes them in each pass.</summary>
+    /// <summary>Makes the clip's method calls that lie after one time and up to another. A looping clip makes them in each pass.</summary>
     public void Call(double after, double upTo)
     {
         if (clip.Calls.Count == 0) return;

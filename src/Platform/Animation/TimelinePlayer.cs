@@ -56,7 +56,7 @@ public sealed class TimelinePlayer : Component
         if (!IsPlaying || Playback is not { } shown) return;
         var to = time + World.DeltaTime;
         shown.Pose(to, 1);
-        // A call at exactly the time that was set still has to be made.
+        // Slightly earlier if the time was set, so that a method call at exactly that time is still made.
         shown.Call(isSet ? time - 1e-6 : time, to);
         isSet = false;
         IsPlaying = timeline!.IsLooping || to < Duration;

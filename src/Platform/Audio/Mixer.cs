@@ -27,7 +27,7 @@ public sealed class Mixer
     /// <summary>Whether an audio device fetches the sound, so that time passes by itself.</summary>
     public bool HasDevice { get; internal set; }
 
-    /// <summary>Records the sound while time passes without a device; for developers.</summary>
+    /// <summary>If set, records the sound while time passes without a device. For developers.</summary>
     public Tape? Tape { get; set; }
 
     /// <summary>Fills the output with the next part of the sound: two channels, left and right in turn.</summary>
@@ -108,7 +108,7 @@ public sealed class Mixer
         }
     }
 
-    // A cue that starts twice at almost the same time would only be louder.
+    // Whether the same cue has started a moment ago. A second one would only make it louder.
     private bool IsRepeated(AudioSource source)
     {
         foreach (var channel in channels)
@@ -129,8 +129,8 @@ public sealed class Mixer
         if (count >= EffectLimit && least is not null) End(least);
     }
 
-    // Finds the cue to stop first: the lowest priority, then the quietest, then the oldest. Looped cues are never stopped: nothing would
-    // start them again.
+    // Whether one cue is stopped before another: it has a lower priority, or else is quieter, or else older.
+    // Looped cues are never stopped, as nothing would start them again.
     private static bool IsLess(Channel one, Channel other) =>
         (one.Priority, one.Loudness, one.StartedAt).CompareTo((other.Priority, other.Loudness, other.StartedAt)) < 0;
 

@@ -2,7 +2,7 @@ namespace Rokkaku.Platform.Cameras;
 
 public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
-    /// <summary>Returns the distance to an upright box between two corners, in lengths of the direction, or null if the ray misses it.</summary>
+    /// <summary>Returns the distance to an axis-aligned box, as a multiple of the direction's length, or null if the ray misses the box.</summary>
     public float? Hit(Vector3 min, Vector3 max)
     {
         float near = 0, far = float.MaxValue;

@@ -9,7 +9,7 @@ public sealed class GameLoop : IDisposable
 {
     private const float LongestFrame = 0.1f;
 
-    /// <summary>A gap between frames that is longer means that the computer has slept: no frame takes that long.</summary>
+    /// <summary>If more time passes between two frames, the computer has slept: no frame takes that long.</summary>
     private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(5);
 
     private readonly PreparedPictures prepared = new();
@@ -77,7 +77,7 @@ public sealed class GameLoop : IDisposable
         Window.Poll();
         Measure();
         World.Step(seconds);
-        // A scene that was left has used memory; before the first scene there is none.
+        // Frees the memory of the scene that was left. There is none before the first scene.
         if (scene is not null && scene != World.SceneName) UnusedMemory.ReturnAll();
         scene = World.SceneName;
         Window.Present();

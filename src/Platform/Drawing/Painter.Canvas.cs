@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>The part for canvases: it makes sure that figures and pictures hide each other in the right order.</summary>
+/// <summary>The part of the painter for canvases. It makes sure that figures and pictures hide each other in the right order.</summary>
 public sealed partial class Painter
 {
     /// <summary>The depth, in units, that is reserved for a figure with all its parts.</summary>
@@ -38,7 +38,7 @@ public sealed partial class Painter
         isOnCanvas = false;
     }
 
-    /// <summary>Draws a part of a canvas. A translucent figure waits until all behind it is drawn, even what comes later in the tree.</summary>
+    /// <summary>Draws one drawable of a canvas. A translucent figure waits until all behind it is drawn, even what comes later in the tree.</summary>
     internal void DrawInOrder(Drawable drawable)
     {
         if (waiting.Count > 0) DrawWaiting(DistanceOf(drawable) - 0.01f);

@@ -23,16 +23,16 @@ public sealed class ParticleEmitter : Drawable
 
     public bool IsLooping { get; set; }
 
-    /// <summary>The range from which the life of each particle is drawn by chance, in seconds.</summary>
+    /// <summary>The shortest and longest life of a particle, in seconds.</summary>
     public Vector2 Life { get; set; } = new(0.5f, 0.8f);
 
-    /// <summary>The range of the particles' speeds at the start, in units per second.</summary>
+    /// <summary>The lowest and highest speed of a particle at its start, in units per second.</summary>
     public Vector2 Speed { get; set; } = new(100, 200);
 
-    /// <summary>The range of the particles' sizes at the start, in units.</summary>
+    /// <summary>The smallest and largest size of a particle at its start, in units.</summary>
     public Vector2 Size { get; set; } = new(16, 24);
 
-    /// <summary>The range of the particles' rotation speeds, in degrees per second.</summary>
+    /// <summary>The lowest and highest rotation speed of a particle, in degrees per second.</summary>
     public Vector2 Spin { get; set; }
 
     /// <summary>The angle around <see cref="Direction"/> within which particles fly off, in degrees.</summary>

@@ -51,7 +51,7 @@ public sealed class Sprite : IAsset
 
     public Vector2 Size => PixelSize / Scale;
 
-    /// <summary>Whether the picture was asked for ahead and isn't unpacked yet: drawing it now would have to wait for it.</summary>
+    /// <summary>Whether the picture was requested in advance and isn't unpacked yet: drawing it now would have to wait for it.</summary>
     public bool IsAwaited => pixels is not null && ahead is not { IsCompleted: true };
 
     internal bool IsLoaded => picture is not null;
@@ -64,7 +64,7 @@ public sealed class Sprite : IAsset
     /// <summary>Returns a copy of the pixels, or null for a picture that is only in graphics memory.</summary>
     public SKBitmap? ReadPixels() => read?.Invoke();
 
-    /// <summary>Starts to unpack the picture in the background, if it will be drawn in a moment.</summary>
+    /// <summary>Has the picture unpacked in the background. Call it for pictures that will be drawn soon.</summary>
     public void Prepare()
     {
         isUsed = true;
@@ -86,7 +86,7 @@ public sealed class Sprite : IAsset
     {
         isUsed = true;
         if (picture is not null) return picture;
-        // If the picture wasn't unpacked ahead in time, that is done here.
+        // If the picture isn't unpacked yet, it is unpacked now.
         using var own = pixels?.Value ?? Unpack(World.Current.Log);
         (pixels, ahead) = (null, null);
         return picture = device.Add(own);

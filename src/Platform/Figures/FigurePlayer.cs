@@ -53,7 +53,7 @@ public sealed class FigurePlayer
         blended += seconds;
         if (clip is null) return;
         clip.Pose(played + (clip.IsRest ? ahead * clip.Length : 0), movements.Stand, own, Pose);
-        // Without any time spent in it, the new movement's first pose is shown: a figure may be paused right at its start.
+        // Right at the start, the new movement's first pose is shown without a blend, as the figure may be paused there.
         if (blended > 0 && blended < BlendTime) Pose.BlendFrom(before, blended / BlendTime);
     }
 }

@@ -5,8 +5,8 @@ namespace Rokkaku.Platform.Figures;
 
 /// <summary>
 /// A paper figure that moves, in the UI or in the world. One unit of its drawing is one unit there, and its feet are at the node. At
-/// yaw 0 it looks to the left of a camera that looks along +z; turned by 180 degrees it looks right. The child node "bone_root", whose
-/// scale counts, carries it, and "bone_root/Root/Face_Center" follows the middle of its face.
+/// yaw 0 it looks to the left of a camera that looks along +z; turned by 180 degrees it looks right. It hangs on the child node
+/// "bone_root" and takes the scale of that, too; the node "bone_root/Root/Face_Center" follows the middle of its face.
 /// </summary>
 public sealed class FigureView : Drawable
 {

@@ -28,7 +28,7 @@ internal struct LooseEnd(int joint, Vector2 weight, Vector2 hem)
 
     public void Rest() => (place, speed) = (null, default);
 
-    /// <summary>Takes the joint as it follows its parent stiffly, and returns it turned to where its weight has swung by now.</summary>
+    /// <summary>Returns the joint, turned from where it would stiffly follow its parent to where its weight has swung by now.</summary>
     public Matrix3x2 Swing(in Matrix3x2 stiff, float seconds)
     {
         Matrix3x2.Invert(stiff, out var back);

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>The masks: they can have any shape, and can be nested. Upright rectangles needn't be drawn, they are applied as clips.</summary>
+/// <summary>The part for masks, which can have any shape and can be nested. Rectangles parallel to the screen's edges become simple clips.</summary>
 public sealed unsafe partial class Batcher
 {
     // Graphics cards round corners to 256ths of a pixel.
@@ -62,7 +62,7 @@ public sealed unsafe partial class Batcher
         maskParts.RemoveRange(start, maskParts.Count - start);
     }
 
-    /// <summary>Returns the clip that can replace a mask whose shape is one plain rectangle, parallel to the screen. Otherwise null.</summary>
+    /// <summary>Returns the clip that can replace a mask: one plain rectangle, parallel to the screen's edges. Null for any other shape.</summary>
     private Rect? FindClip()
     {
         if (quads != 1 || texture != plain.Texture || maskParts.Count > maskStarts.Peek()) return null;

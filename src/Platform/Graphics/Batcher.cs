@@ -127,7 +127,7 @@ public sealed unsafe partial class Batcher : IDisposable
         return corners;
     }
 
-    /// <summary>Draws what has been collected. Only code that uses the graphics card directly needs to call it before.</summary>
+    /// <summary>Draws what has been collected. Call it only before using the graphics card directly: otherwise it happens by itself.</summary>
     public void Flush()
     {
         if (quads == 0) return;

@@ -41,7 +41,7 @@ public sealed unsafe class Device : IDisposable
             target = value;
             BindTarget();
             Batcher.Viewport = new Rect(0, 0, TargetWidth, TargetHeight);
-            // Depths from its last use may still be there.
+            // Its depth buffer may still hold values from its last use.
             Batcher.HasDepth = true;
         }
     }

@@ -14,7 +14,7 @@ public sealed class Material
 
     public Blend Blend { get; set; }
 
-    /// <summary>Multiplies the picture's colours. Its alpha is the picture's opacity.</summary>
+    /// <summary>A colour that the picture's own colours are multiplied with. Its alpha is the picture's opacity.</summary>
     public Colour White { get => white; set => Set(ref white, value); }
 
     /// <summary>A colour that covers the picture's own as far as its alpha says: with alpha 1 only the shape remains.</summary>

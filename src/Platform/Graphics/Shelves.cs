@@ -1,7 +1,8 @@
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
-/// Finds space for rectangles on a page. They stand in shelves as high as they are, so that freed space can be used again.
+/// Finds space for rectangles on a page. It divides the page into shelves, each about as high as the rectangles on it, so that
+/// freed space can be used again.
 /// </summary>
 internal sealed class Shelves(int size)
 {

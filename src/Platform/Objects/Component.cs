@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Objects;
 
 /// <summary>
-/// A behaviour of a node. Public fields are what templates set and clones copy; everything else is run-time state.
+/// A behaviour of a node. Templates set, and clones copy, its public fields and settable properties; all else is run-time state.
 /// </summary>
 public abstract class Component : IMortal
 {
@@ -28,7 +28,7 @@ public abstract class Component : IMortal
     /// <summary>Whether the component is switched on and its node is active, so that it gets its updates.</summary>
     public bool IsActive { get; private set; }
 
-    /// <summary>Whether one of its hooks or routines has thrown. The component goes on, but may lack what that hook was to set up.</summary>
+    /// <summary>Whether one of its hooks or routines has thrown an exception. It stays in use, but may lack what that hook was to set up.</summary>
     public bool HasFailed { get; private set; }
 
     internal bool WasCreated { get; private set; }

@@ -16,7 +16,7 @@ public abstract class Wait
     /// <summary>Waits until the player has acted. This may take all day, so it never logs a warning.</summary>
     public static Wait ForPlayer(Func<bool> hasActed) => new Condition(hasActed, true, isPatient: true);
 
-    /// <summary>Waits for work on another thread, also if it fails: look at the task itself for its result or exception.</summary>
+    /// <summary>Waits until work on another thread has ended or failed: look at the task itself for its result or exception.</summary>
     public static Wait For(Task work) => new Condition(() => work.IsCompleted, true);
 
     /// <summary>Whether the routine may continue. Called once per frame, from the frame after the one in which the wait began.</summary>

@@ -20,7 +20,7 @@ public sealed partial class World
     /// <summary>Changes the scene at the end of this frame: destroys all roots but the kept ones, then builds the named scene.</summary>
     public void LoadScene(string name, object? argument = null) => (nextScene, nextArgument) = (name, argument);
 
-    /// <summary>Keeps a root when the scene changes.</summary>
+    /// <summary>Lets a root node stay when the scene changes.</summary>
     public void Keep(Node root)
     {
         if (root.IsRoot) kept.Add(root);

@@ -20,7 +20,7 @@ internal sealed class AssetPlan(Type type, string name) : ValuePlan
     public override object? Make(BuildPlace place) => MissingPicture.OrAsset(place.Node.World, place.Assets, type, name);
 }
 
-/// <summary>Finds a node or component in the template, by its path from the template's root, or from the own node ("./Label").</summary>
+/// <summary>Finds a node or component by its path from the template's root, or from the node that has the value ("./Label").</summary>
 internal sealed class ReferencePlan(Type type, string path, int outerScopes, Mistake whenMissing) : ValuePlan
 {
     public override object? Make(BuildPlace place)

@@ -34,8 +34,8 @@ internal sealed class GlyphCache(Device device)
     }
 
     /// <summary>
-    /// If there are many glyphs, or some that keep a texture from being freed, drops those ones, and all that no text has fetched since
-    /// the last call.
+    /// Drops glyphs that no text has fetched since the last call, and those that keep a texture from being freed. Does nothing while
+    /// there are few glyphs and no such texture.
     /// </summary>
     public void ReleaseUnused()
     {

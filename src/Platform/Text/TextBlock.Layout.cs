@@ -104,7 +104,7 @@ public sealed partial class TextBlock
         foreach (var glyph in glyphs) advances[glyph.Letter] += glyph.Advance * scales[glyph.Letter];
     }
 
-    // Neighbouring letters of one font are shaped together, so that their spacing can fit each other.
+    // Neighbouring letters of one font are shaped together, so that the font can adjust the spacing between them.
     private int ShapeStretch(int start)
     {
         if (text[start] is '\n' or '\r') return start + 1;
@@ -162,7 +162,7 @@ public sealed partial class TextBlock
         return Fits;
     }
 
-    // A line preferably ends with its sentence, or early at a pause, unless that takes a further line. Only a phrase that stays whole is worth one.
+    // A line preferably ends with its sentence, or early at a pause, if that takes no further line. Only keeping a phrase whole is worth one.
     private void BreakLines(float filled)
     {
         BreakLines(filled, false);

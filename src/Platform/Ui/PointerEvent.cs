@@ -60,7 +60,7 @@ public interface IPointerClickHandler
 
 public interface IDragHandler
 {
-    /// <summary>Whether it is moving by itself. Then a touch stops it, and presses no button that lies on it.</summary>
+    /// <summary>Whether the content to be dragged is still moving by itself. Then a touch stops it, and presses no button that lies on it.</summary>
     bool IsMoving => false;
 
     void OnBeginDrag(PointerEvent pointer);

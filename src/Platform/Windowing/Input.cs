@@ -38,7 +38,7 @@ public sealed class Input
     public Vector2 Wheel { get; private set; }
 
     /// <summary>
-    /// What was typed in this frame, in its order. The text field with the focus removes what it has handled. If that moves the focus,
+    /// What was typed in this frame, in order. The text field with the focus removes what it has handled. If that moves the focus,
     /// the next field handles the rest.
     /// </summary>
     public Queue<Stroke> Strokes { get; } = [];

@@ -24,7 +24,7 @@ public sealed unsafe partial class Window
     /// <summary>Reads all events since the last frame.</summary>
     public void Poll()
     {
-        // The frame that is played within this method calls it again.
+        // The frame that is played within this method (see Held) calls it again, and has nothing to read.
         if (isHeld) return;
         Input.NextFrame(Time);
         SDL_Event happened;
