@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>Where the shape of a skill is placed and which of its pieces are picked.</summary>
+/// <summary>Where on the board the shape of a skill is placed, and which pieces inside it are chosen.</summary>
 public enum ESkillRangeType
 {
     None = 0,

@@ -16,8 +16,8 @@ public sealed class Lodgings(PlayerState player, CharacterRoom room, ulong orgOw
     ];
 
     /// <summary>
-    /// Where a unit lives: as the owner of the room that is being changed, as the roommate there, alone somewhere else (or in a cottage),
-    /// or in another room that two share.
+    /// Where a unit lives: nowhere, as the owner of the room that is being changed, as the roommate there, in another room alone (or in a cottage),
+    /// or in another room with a second unit.
     /// </summary>
     public enum Home { None, Here, HereToo, Elsewhere, ElsewhereToo }
 

@@ -44,7 +44,7 @@ public sealed class RoomFurniture(ItemDatabase items)
         placed.Add(id);
     }
 
-    /// <summary>Keeps the present furniture. Returns the ids for the server, without the bare wall, which isn't an item of the player.</summary>
+    /// <summary>Makes the present furniture final. Returns the ids to send to the server, without the bare wall, which isn't a real item.</summary>
     public int[] Save()
     {
         saved = [.. placed];

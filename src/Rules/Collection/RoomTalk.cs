@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.Collection;
 /// <summary>What the two characters in a room say: first the owner, then the guest with a fitting answer.</summary>
 public readonly record struct RoomTalk(CharacterTalk? Owner, CharacterTalk? Guest)
 {
-    /// <summary>Draws two lines that go together; returns an empty talk if the two characters have none.</summary>
+    /// <summary>Picks two random lines that go together. Returns an empty talk if the two characters have none.</summary>
     public static RoomTalk Choose(CharacterDatabase characters, ulong owner, ulong guest, Random random)
     {
         var patterns = characters.Talks.GetTalkPattern(0);

@@ -20,8 +20,8 @@ public sealed class UnitSort(PlayerState state, IReadOnlySet<ulong> bonusUnits)
     ];
 
     /// <summary>
-    /// Sorts units by their ids and leaves out unknown ids. <see cref="UnitSortId.RankUp"/> and <see cref="UnitSortId.Bonus"/> only move
-    /// the matching units to the front, and otherwise keep the order of the ids.
+    /// Returns the units with these ids, sorted. Unknown ids are left out. <see cref="UnitSortId.RankUp"/> and <see cref="UnitSortId.Bonus"/>
+    /// only move the matching units to the front, and otherwise keep the given order.
     /// </summary>
     public UnitInfo[] Sort(IEnumerable<ulong> ids, UnitSortId key)
     {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>What a character says about a gift, depending on how much the character likes it.</summary>
+/// <summary>What a character says to gifts that get a certain reaction, <see cref="APRItemJudge"/>.</summary>
 public class ApproachTalk
 {
     public ulong UnitId;

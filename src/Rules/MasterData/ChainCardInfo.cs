@@ -13,7 +13,7 @@ public class ChainCardInfo : U_ChainCard
     public ChainCardInfo(U_ChainCard row) => Set(row, true);
 
     /// <summary>Takes over a row of the server.</summary>
-    /// <param name="reset">Whether the previous count becomes that of the row, too, instead of the count held so far.</param>
+    /// <param name="reset">Whether the previous count is also taken from the row. If not, it becomes the count held so far.</param>
     public void Set(U_ChainCard row, bool reset)
     {
         max_chain_clear_count_prev = reset ? row.max_chain_clear_count : max_chain_clear_count;

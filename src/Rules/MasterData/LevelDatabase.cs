@@ -77,7 +77,7 @@ public sealed class LevelDatabase(MasterDatabase master)
         ? 0
         : GetSecondrankType(unitInfo.Rarity, second_rank + 1)?.UseOrb ?? 0;
 
-    /// <summary>Whether the player can buy an orb of a unit: some, but not all, of those for its next rank must be there.</summary>
+    /// <summary>Whether the player can buy an orb of a unit. For that the player must have some, but not all, of the orbs for a rank.</summary>
     public bool LacksOrb(U_UnitOrb orbs) =>
         orbs.orb_count % OrbsForARank != 0 && orbs.total_orb_count < OrbsForARank * GetSecondrankMaxParam(orbs.unit_id);
 

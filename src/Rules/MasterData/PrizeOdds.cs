@@ -51,7 +51,7 @@ public static class PrizeOdds
             : default;
     }
 
-    /// <summary>Sets the chances for a box: each copy that is left in it has the same.</summary>
+    /// <summary>Sets the chances of a box draw, in which each copy of a unit that is left in the box is equally likely.</summary>
     private static void ShareStock(PrizeInfo[] prizes)
     {
         var stock = prizes.Sum(prize => Math.Max(prize.Remain, 0));

@@ -56,7 +56,7 @@ public sealed class TalkDatabase
     public CharacterTalk? GetPremiumBondsTalk(ulong unit_id, Random random) =>
         prmBondsTalk.Find(unit_id)?.Pick(random, TalkPatternCategory.Random);
 
-    /// <summary>Draws a line with which a unit can begin a talk.</summary>
+    /// <summary>Picks a random line with which a unit can begin a talk.</summary>
     public CharacterTalk? GetOpeningTalk(ulong unit_id, Random random) =>
         bondsTalk.Find(unit_id)?.Pick(random, [.. talkPattern.info.Select(pattern => pattern.Category1)]);
 

@@ -18,10 +18,10 @@ public sealed class TextDatabase
 
     public bool HasCommonText(string? key) => key is not null && commonTable.Find(key) is not null;
 
-    /// <summary>Returns a text, or the key itself if the text is missing, so that the gap is visible.</summary>
+    /// <summary>Returns a built-in text, or the key itself if the text is missing, so that the gap is visible.</summary>
     public string GetBuiltInText(string key) => builtinTable.Find(key)?.value ?? key;
 
-    /// <inheritdoc cref="GetBuiltInText"/>
+    /// <summary>Returns a common text, or the key itself if the text is missing, so that the gap is visible.</summary>
     public string GetCommonText(string key) => commonTable.Find(key)?.value ?? key;
 
     /// <exception cref="ArgumentException">There is no such text. The message is the key.</exception>

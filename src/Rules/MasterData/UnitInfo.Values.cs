@@ -9,11 +9,11 @@ public partial class UnitInfo
         ? AtkMin
         : AtkMin + ((ulong)(level - 1) * AtkInc) + (ulong)(Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddAtk ?? 0);
 
-    /// <summary>Returns the highest level that the unit can reach with a rank.</summary>
+    /// <summary>Returns the highest level that the unit can reach at a rank.</summary>
     public int GetFinalMaxLevel(int secondRank) =>
         Database.Levels.GetCharacterFinalMaxLevel() + (Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddRank ?? 0);
 
-    /// <summary>Returns how much the stickers that the unit carries can cost together with a rank.</summary>
+    /// <summary>Returns the highest total cost of the stickers that the unit can carry at a rank.</summary>
     public int GetStickerCost(int secondRank) =>
         Database.GetStickerCost(Rarity) + (Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddStickerCost ?? 0);
 

@@ -18,7 +18,7 @@ public partial class UnitInfo
         public int ApproachMaxLevel;
         public int SecondRank;
 
-        /// <summary>The level of the affection for which a rate was last asked.</summary>
+        /// <summary>The level that belongs to the last result of <c>GetApproachExpRate</c>.</summary>
         public int TempApproachLevel;
     }
 }

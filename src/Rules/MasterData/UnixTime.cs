@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>Converts between dates and seconds since the beginning of 1970, without regard to time zones.</summary>
 public static class UnixTime
 {
-    /// <summary>Seconds by which Japanese time is ahead of UTC, in which story cards give their times.</summary>
+    /// <summary>Seconds by which Japanese time is ahead of UTC. Story cards store their times in UTC.</summary>
     public const long JapanSeconds = 32400;
 
     /// <summary>The end date of things that never end: the last second of 2199.</summary>

@@ -27,7 +27,7 @@ public sealed class CardSelection(StoryCardDatabase database, PlayerCards player
         return [.. chosen.Except(recommended).OrderBy(PlaceOf), .. recommended];
     }
 
-    /// <summary>Whether a card follows none, or one in its own group.</summary>
+    /// <summary>Whether the card can be offered at all: the card that it follows, if any, must be in the same group.</summary>
     private bool IsReachable(StoryCardInfo card) =>
         card.PrevId < 1 || database.GetCardById(card.PrevId)?.GroupId == card.GroupId;
 

@@ -3,7 +3,7 @@ using Rokkaku.Rules.MasterData;
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>
-/// Draws the four characters that join a pair: first from the guests of the party, then from the player's units, then from those that anybody
+/// Picks at random the four characters that join a pair: first party guests, then the player's other units, then units that anybody
 /// can borrow, and at last the enemy's. Their colours and characters all differ; only a guest may have a colour that one other has.
 /// </summary>
 public sealed class ExtraCharacters(CharacterDatabase characters, BanList[] bans, Random random)
@@ -16,7 +16,7 @@ public sealed class ExtraCharacters(CharacterDatabase characters, BanList[] bans
     private List<UnitInfo> joinable = [];
     private List<UnitInfo> guests = [];
 
-    /// <summary>Returns the team: leader, partner and the four drawn. If there aren't enough units, the last places are 0.</summary>
+    /// <summary>Returns the team: leader, partner and the four that join them. If there aren't enough units, the last places are 0.</summary>
     public ulong[] Join(ulong leader, ulong sub, ulong enemyId, IPlayerRecords player)
     {
         UnitInfo[] pair = [.. new[] { leader, sub }.Select(characters.GetUnitData).OfType<UnitInfo>()];

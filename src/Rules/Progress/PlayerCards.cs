@@ -112,8 +112,8 @@ public sealed partial class PlayerCards(MasterDatabase master, IPlayerRecords re
     }
 
     /// <summary>
-    /// Returns the index of the step that the player has chosen, if it is open. If not, it is the first step with a mission left on a cleared card,
-    /// and the last open step on others.
+    /// Returns the index of the step to play next: the one that the player has chosen, if it is open. If not, a cleared card continues with
+    /// its first uncleared mission, and any other card with its last open step.
     /// </summary>
     private int PresentStep(StoryCardInfo card, StoryCardInfo.Progress progress, MissionInfo.Progress[] missions)
     {

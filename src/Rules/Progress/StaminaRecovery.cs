@@ -7,7 +7,7 @@ public static class StaminaRecovery
 
     /// <summary>Returns the stamina at a later time, and when the recovery of the next point began.</summary>
     /// <param name="stamina">The stamina so far.</param>
-    /// <param name="timer">When the recovery of the next point began so far.</param>
+    /// <param name="timer">When the recovery of the point after that began.</param>
     /// <param name="now">The later time.</param>
     /// <param name="seconds">Seconds in which one point recovers.</param>
     public static (int Stamina, DateTime Timer) Recover(int stamina, DateTime timer, DateTime now, double seconds)

@@ -109,7 +109,7 @@ public class Player(PlayerState owner) : appSettingBase
         LoadSelectDeck(null);
     }
 
-    /// <inheritdoc cref="LoadUnitSet"/>
+    /// <summary>Takes over the decks for towers, and the leader and partner of the selected one, as they may have changed.</summary>
     public void LoadUnitSetTower(U_UnitSet[]? rows, bool add)
     {
         UnitSetTower.Setup(rows, add);
@@ -126,7 +126,7 @@ public class Player(PlayerState owner) : appSettingBase
         }
     }
 
-    /// <inheritdoc cref="LoadSelectDeck"/>
+    /// <summary>Selects a deck for towers, and takes over its leader and partner if the deck is known.</summary>
     public void LoadSelectDeckTower(U_SelectDeck? row)
     {
         TowerDeckID = row?.deck_id ?? TowerDeckID;

@@ -18,7 +18,7 @@ public sealed class ApiExploreStart : ApiRequest<ExploreResponse>
 {
     public int explore_id;
 
-    /// <summary>The number of the expedition among those at the same time, counted from 1.</summary>
+    /// <summary>The slot for the expedition, counted from 1. Several can be under way at once.</summary>
     public int explore_num;
     public ulong unit_id1, unit_id2, unit_id3, unit_id4, unit_id5;
 }

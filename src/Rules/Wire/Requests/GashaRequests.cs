@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.Wire.Requests;
 [ApiPath("api/gasha/list.json")]
 public sealed class ApiGashaList : ApiRequest<GashaRows>;
 
-/// <summary>Draws a parcel, or ten. There is a path for each type of draw and each way to pay; combinations without a path can't be sent.</summary>
+/// <summary>Opens one parcel or ten. Each type of draw and each way to pay has its own path; combinations without a path can't be sent.</summary>
 [ApiPath(
     "api/gasha/normalcoin.json", "api/gasha/normalcoinmulti.json", "api/gasha/normaldia.json", "api/gasha/normaldiamulti.json",
     "api/gasha/normalpaiddia.json", "api/gasha/normalpaiddiamulti.json", "api/gasha/normalticket.json", "api/gasha/normalticketmulti.json",
