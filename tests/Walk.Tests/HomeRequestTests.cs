@@ -77,6 +77,26 @@ public sealed class HomeRequestTests : IDisposable
         Assert.Equal(diamonds - premium.Dia, ResourceManager.PlayerData.TotalDiamonds);
     }
 
+    /// <summary>The first reply can't be read, and of the others one row can never be taken in.</summary>
+    [Fact]
+    public void AReplyThatCantBeTakenInIsPaidOnce()
+    {
+        var (failures, diamonds) = (new List<Exception>(), ResourceManager.PlayerData.TotalDiamonds);
+        game.World.Failed = (failure, _) => failures.Add(failure);
+        var meal = WebApiManager.Post(new Meal());
+        game.Answer(0);
+        Assert.Equal(WebApiStatus.OK, game.Send(meal).StatusCode);
+        Assert.Equal([typeof(NotImplementedException), typeof(InvalidCastException), typeof(InvalidCastException)], failures.Select(static failure => failure.GetType()));
+        Assert.Equal(diamonds - ResourceManager.Master.GlobalSettings.StaminaRecoveryPrice, ResourceManager.PlayerData.TotalDiamonds);
+    }
+
+    [Fact]
+    public void ARequestThatFailsInsideTheGameIsDone()
+    {
+        game.World.Failed = static (_, _) => { };
+        Assert.Equal(0, (int)game.Send(WebApiManager.Post(new Unwritable())).StatusCode);
+    }
+
     [Fact]
     public void FollowersAreAskedForOnceUntilOneIsSentAway()
     {
@@ -125,5 +145,27 @@ public sealed class HomeRequestTests : IDisposable
         var call = game.Send(WebApiManager.Post(request));
         Assert.Equal(WebApiStatus.OK, call.StatusCode);
         return call.Response;
+    }
+
+    [ApiPath("api/player/stamina.json")]
+    private sealed class Meal : ApiRequest<Meal.Response>
+    {
+        private int replies;
+
+        // The first one is there before any answer.
+        public override Response NewResponse() => ++replies == 2 ? throw new NotImplementedException() : new();
+
+        public sealed class Response : ApiResponse
+        {
+            public U_Player u_player = new();
+            public string u_badge = "no badges";
+        }
+    }
+
+    private sealed class Unwritable : ApiRequest<ApiResponse>
+    {
+        public override string Path => throw new NotImplementedException();
+
+        public override bool IsComplete => true;
     }
 }

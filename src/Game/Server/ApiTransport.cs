@@ -59,7 +59,7 @@ internal sealed class ApiTransport
     {
         private string? requestId;
 
-        /// <summary>Why the last try brought no reply.</summary>
+        /// <summary>Why the last try brought no reply, or none that could be taken in.</summary>
         public string? Problem { get; private set; }
 
         /// <summary>What was refused is asked anew, not repeated.</summary>
@@ -67,6 +67,8 @@ internal sealed class ApiTransport
 
         public IEnumerator<Wait?> CoSend(ApiCall call)
         {
+            // This stays when something below throws: the same letter goes out again, and the server does nothing twice.
+            Problem = "The reply can't be taken in.";
             using var request = new WebRequest(transport.BaseUrl + url, body) { Timeout = WEBREQUEST_TIMEOUT_SECONDS };
             transport.header.Build(request, requestId);
             requestId = transport.header.GetHeaderValue(RequestHeader.Key.X_RequestId);

@@ -80,16 +80,31 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
 
     protected override void Started()
     {
-        if (ResourceManager.LoadAsset<TextAsset>("apiserver") is { } file) BaseURL = JsonFields.Read<ApiServerInfo>(file.Text)?.url ?? BaseURL;
         isReady = true;
+        ReadAddress();
     }
 
+    private void ReadAddress()
+    {
+        if (ResourceManager.LoadAsset<TextAsset>("apiserver") is { } file) BaseURL = JsonFields.Read<ApiServerInfo>(file.Text)?.url ?? BaseURL;
+    }
+
+    /// <summary>Ends the call whatever fails on its way: callers wait for that.</summary>
     private IEnumerator<Wait?> CoPost(ApiCall call)
+    {
+        yield return StartRoutine(CoAsk(call));
+        if (call.StatusCode != WebApiStatus.OK && !call.IsLate) Try(() => RequestHooks.Run<OnRefusalAttribute>(call.Request));
+        call.IsBusy = false;
+    }
+
+    private IEnumerator<Wait?> CoAsk(ApiCall call)
     {
         yield return Wait.Until(() => isReady);
         var letter = transport.Write(call.Request);
+        var isSecondReply = false;
         while (true)
         {
+            if (BaseURL == "") ReadAddress();
             var icon = call.IsQuiet ? null : new Patience(this);
             yield return StartRoutine(letter.CoSend(call));
             // While the player reads a message, nothing is on its way.
@@ -97,7 +112,10 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             if (call.IsLate || call.IsQuiet) break;
             if (letter.Problem is { } problem)
             {
-                yield return StartRoutine(errors.CoConnectionError(call, problem));
+                if (call.StatusCode != WebApiStatus.OK) yield return StartRoutine(errors.CoConnectionError(call, problem));
+                // The server has done it, but our own code failed to take in the reply. That is tried twice.
+                else if (isSecondReply) break;
+                else isSecondReply = true;
                 continue;
             }
             if (call.StatusCode == WebApiStatus.OK) break;
@@ -106,8 +124,6 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             if (!again || call.IsLate) break;
             letter.Renew();
         }
-        if (call.StatusCode != WebApiStatus.OK && !call.IsLate) RequestHooks.Run<OnRefusalAttribute>(call.Request);
-        call.IsBusy = false;
     }
 
     private sealed class ApiServerInfo

@@ -85,6 +85,11 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
             // If no connection was made, the message of the outer exception also names the server.
             Error = (failure.InnerException is SocketException ? failure : failure.GetBaseException()).Message;
         }
+        catch (Exception fault)
+        {
+            // Our own: the log has to tell where.
+            Error = fault.ToString();
+        }
         isDone = true;
     }
 
