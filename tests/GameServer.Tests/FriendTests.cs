@@ -108,6 +108,8 @@ public sealed class FriendTests : IDisposable
         Assert.True(Follow(11, 0));
         // She follows the one, and the other follows her: she visits both.
         Assert.All([players[1], players[11]], player => Assert.Equal(ids[0], player.Ask(new ApiInterval()).u_visit_player!.visit_public_id));
+        // Her list is full again, but whom she follows may always follow back.
+        Assert.True(Follow(1, 0));
         Array.ForEach(players, player => player.Dispose());
     }
 
