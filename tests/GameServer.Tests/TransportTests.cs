@@ -35,6 +35,8 @@ public sealed class TransportTests : IDisposable
     [InlineData("   ")]
     [InlineData("なまえが とても とても ながい ひと")]
     [InlineData("<size=900%>A")]
+    [InlineData("か\u0302\u0302\u0302")]
+    [InlineData("\uFDFD")]
     public void ANameThatDoesNotFitIsAskedForAgain(string name)
     {
         using var client = server.Connect("install-a");
