@@ -14,6 +14,7 @@ public sealed class Accounts(GameWorld world)
     private static readonly TimeSpan KeptAfterExpiry = TimeSpan.FromDays(30);
 
     private readonly ConcurrentDictionary<string, Login> remembered = [];
+    private readonly Lock remembering = new();
 
     public long? FindByInstall(string install) =>
         world.Store.Read(session => session.Find<long?>("SELECT player FROM account WHERE install = $1", Digest(install)));
@@ -33,18 +34,21 @@ public sealed class Accounts(GameWorld world)
     public static bool Add(Session session, long player, string install, DateTimeOffset now) =>
         session.Run("INSERT INTO account VALUES($1, $2, $3) ON CONFLICT(install) DO NOTHING", player, Digest(install), now.ToUnixTimeSeconds()) > 0;
 
-    /// <summary>Logs a player in; the answer is the secret of the session cookie.</summary>
-    public async Task<string> LoginAsync(long player)
+    /// <summary>Logs a player in; the answer is the secret of the session cookie, or null when the account has just moved to another install.</summary>
+    public async Task<string?> LoginAsync(long player, string install)
     {
+        var isLoggedIn = false;
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(24));
         var now = world.UtcNow;
         var expires = now + world.Options.SessionLifetime;
         await world.Store.WriteAsync(session =>
         {
             session.Run("DELETE FROM login WHERE player = $1 AND expires < $2", player, (now - KeptAfterExpiry).ToUnixTimeSeconds());
-            session.Run("INSERT INTO login VALUES($1, $2, $3)", Digest(token), player, expires.ToUnixTimeSeconds());
+            isLoggedIn = session.Run(
+                "INSERT INTO login SELECT $1, player, $2 FROM account WHERE player = $3 AND install = $4",
+                Digest(token), expires.ToUnixTimeSeconds(), player, Digest(install)) > 0;
         });
-        return token;
+        return isLoggedIn ? token : null;
     }
 
     /// <summary>
@@ -63,8 +67,12 @@ public sealed class Accounts(GameWorld world)
             session.Run("UPDATE account SET install = $1 WHERE player = $2", Digest(install), player);
             session.Run("DELETE FROM login WHERE player = $1", player);
         });
-        foreach (var token in remembered.Where(login => login.Value.Player == player).Select(login => login.Key).ToArray())
-            remembered.TryRemove(token, out _);
+        lock (remembering)
+        {
+            foreach (var token in remembered.Where(login => login.Value.Player == player).Select(login => login.Key).ToArray())
+                remembered.TryRemove(token, out _);
+        }
+
         return isMoved;
     }
 
@@ -75,15 +83,19 @@ public sealed class Accounts(GameWorld world)
             return null;
         if (remembered.TryGetValue(token, out var login))
             return login;
-        login = world.Store.Read(session => session.Query(
-            "SELECT player, expires FROM login WHERE token = $1",
-            row => new Login(row.GetInt64(0), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(1))),
-            Digest(token))).FirstOrDefault();
-        if (remembered.Count >= MostRemembered)
-            remembered.Clear();
-        if (login is not null)
-            remembered[token] = login;
-        return login;
+        // What is read here may be deleted by a move, which then forgets it only after it has been remembered.
+        lock (remembering)
+        {
+            login = world.Store.Read(session => session.Query(
+                "SELECT player, expires FROM login WHERE token = $1",
+                row => new Login(row.GetInt64(0), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(1))),
+                Digest(token))).FirstOrDefault();
+            if (remembered.Count >= MostRemembered)
+                remembered.Clear();
+            if (login is not null)
+                remembered[token] = login;
+            return login;
+        }
     }
 
     private static byte[] Digest(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));

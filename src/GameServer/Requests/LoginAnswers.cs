@@ -27,8 +27,9 @@ internal static class LoginAnswers
     [Answer(Access.Open)]
     internal static async Task<ApiResponse> AnswerAsync(Call call, ApiAuth request)
     {
-        var player = call.World.Accounts.FindByInstall(call.Headers.Install) ?? throw Refusal.NoAccount();
-        var token = await call.World.Accounts.LoginAsync(player);
+        var install = call.Headers.Install;
+        var player = call.World.Accounts.FindByInstall(install) ?? throw Refusal.NoAccount();
+        var token = await call.World.Accounts.LoginAsync(player, install) ?? throw Refusal.NoAccount();
         call.Cookies.Add($"ssid={token}; Path=/; HttpOnly");
         return new ApiAuth.Response { public_id = player };
     }
