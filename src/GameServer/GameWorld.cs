@@ -22,7 +22,7 @@ public sealed class GameWorld : IDisposable
         ownership = TakeOwnership(Path.Combine(options.DataFolder, "in-use"));
         try
         {
-            Store = new Database(Path.Combine(options.DataFolder, "game.db"));
+            Store = new Database(Path.Combine(options.DataFolder, "game.db"), options.Log);
         }
         catch
         {

@@ -15,7 +15,7 @@ public class ScoresTests
     public async Task NeighboursKnowTheirPlacesHoweverManyAreEqual(string scores, int player, string expected)
     {
         var folder = Directory.CreateTempSubdirectory("rokkaku-scores-");
-        using (var store = new Database(Path.Combine(folder.FullName, "game.db")))
+        using (var store = new Database(Path.Combine(folder.FullName, "game.db"), static _ => { }))
         {
             var contest = new Contest(new StoryCardInfo { StoryCardId = 70 }, 0, 1);
             await store.WriteAsync(session =>

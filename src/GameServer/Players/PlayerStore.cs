@@ -17,7 +17,8 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
     /// <summary>Waits until no other request changes this player; disposing the answer lets the next one in.</summary>
     public async Task<IDisposable> EnterAsync(long player)
     {
-        var turn = turns[player % turns.Length];
+        // Nobody can choose a number that shares the turns of another player: this hash is a different one at each start.
+        var turn = turns[(uint)HashCode.Combine(player) % (uint)turns.Length];
         await turn.WaitAsync();
         return new Turn(turn);
     }
@@ -59,21 +60,31 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
         byte[][] answered = [.. before.Answered, request];
         var forgotten = answered[..Math.Max(0, answered.Length - MostAnswers)];
         var now = clock.GetUtcNow();
-        await store.WriteAsync(session =>
+        try
         {
-            WriteTables(session, player, changes);
-            also?.Invoke(session);
-            session.Run(
-                "INSERT INTO answered(player, request, reply, created) VALUES($1, $2, $3, $4)",
-                player, request, reply, now.ToUnixTimeSeconds());
-            // The numbers rise with the time, so this looks at no row that stays but the first.
-            session.Run(
-                "DELETE FROM answered WHERE number < (SELECT number FROM answered WHERE created >= $1 ORDER BY number LIMIT 1)",
-                (now - AnswersKept).ToUnixTimeSeconds());
-            foreach (var old in forgotten)
-                session.Run("DELETE FROM answered WHERE player = $1 AND request = $2", player, old);
-        });
-        Remember(player, before.With(changes, answered[forgotten.Length..]));
+            await store.WriteAsync(session =>
+            {
+                WriteTables(session, player, changes);
+                also?.Invoke(session);
+                session.Run(
+                    "INSERT INTO answered(player, request, reply, created) VALUES($1, $2, $3, $4)",
+                    player, request, reply, now.ToUnixTimeSeconds());
+                // The numbers rise with the time, so this looks at no row that stays but the first.
+                session.Run(
+                    "DELETE FROM answered WHERE number < (SELECT number FROM answered WHERE created >= $1 ORDER BY number LIMIT 1)",
+                    (now - AnswersKept).ToUnixTimeSeconds());
+                foreach (var old in forgotten)
+                    session.Run("DELETE FROM answered WHERE player = $1 AND request = $2", player, old);
+            });
+            Remember(player, before.With(changes, answered[forgotten.Length..]));
+        }
+        catch
+        {
+            // It may lie on the disk all the same: the next request looks there.
+            lock (remembered)
+                remembered.Remove(player);
+            throw;
+        }
     }
 
     public static void WriteTables(Session session, long player, List<KeyValuePair<string, byte[]>> tables)

@@ -17,9 +17,11 @@ public sealed class Database : IDisposable
     private readonly string connection;
     private readonly Session writer;
     private readonly Task writing;
+    private readonly Action<string> log;
 
-    public Database(string file)
+    public Database(string file, Action<string> log)
     {
+        this.log = log;
         connection = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString();
         writer = Open(file);
         writing = Task.Factory.StartNew(WriteAll, TaskCreationOptions.LongRunning);
@@ -40,7 +42,7 @@ public sealed class Database : IDisposable
         return answer;
     }
 
-    /// <summary>Ends when the change is safe on the disk; fails when it was not made.</summary>
+    /// <summary>Ends when the change is safe on the disk. When it fails, only the disk tells whether the change was made.</summary>
     public Task WriteAsync(Action<Session> change)
     {
         var pending = new PendingChange(change);
@@ -91,9 +93,18 @@ public sealed class Database : IDisposable
         while (waiting.Reader.WaitToReadAsync().AsTask().GetAwaiter().GetResult())
         {
             batch.Clear();
-            while (batch.Count < MostChangesACommit && waiting.Reader.TryRead(out var change))
-                batch.Add(change);
-            Commit(batch);
+            try
+            {
+                while (batch.Count < MostChangesACommit && waiting.Reader.TryRead(out var change))
+                    batch.Add(change);
+                Commit(batch);
+            }
+            catch (Exception fault)
+            {
+                // Without this thread no player could change anything any more.
+                log($"{nameof(WriteAll)}: {fault}");
+                batch.ForEach(change => change.Done.TrySetException(fault));
+            }
         }
     }
 
