@@ -69,6 +69,29 @@ public sealed class FriendTests : IDisposable
         Array.ForEach(machines, machine => machine.Dispose());
     }
 
+    /// <summary>Also when that logs in and asks at the very moment of the move.</summary>
+    [Fact]
+    public void AMovedAccountIsClosedOnTheOldDevice()
+    {
+        using var small = new TestServer();
+        for (var time = 0; time < 8; time++)
+        {
+            var old = Enumerable.Range(0, 6).Select(_ => small.Connect($"install-old-{time}")).ToArray();
+            using var other = small.Connect($"install-new-{time}");
+            var id = (long)old[0].Register().Post(new ApiAuth())["public_id"]!;
+            var code = old[0].Ask(new ApiTransferPublish()).transfer_code!;
+            var pass = other.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code });
+            var execute = new ApiTransferExecute { public_id = id, transfer_code = code, token = pass.token };
+            Parallel.Invoke([() => Assert.Equal(200, other.Ask(execute).status_code), .. old.Select<TestClient, Action>(client => () =>
+            {
+                client.Post(new ApiAuth());
+                client.Post(new ApiPlayer());
+            })]);
+            Assert.All(old, client => Assert.Equal(432, client.Ask(new ApiPlayer()).status_code));
+            Array.ForEach(old, client => client.Dispose());
+        }
+    }
+
     /// <summary>Two who like and follow each other at the same moment wait for nobody, and nothing is lost.</summary>
     [Fact]
     public void PlayersMeetWithoutLockingEachOtherOut()
