@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>How a skill can be used: as usual, with effects that grow during the battle (Boost), only once, or not at the same time as the partner's (Fever).</summary>
+/// <summary>How a skill can be used: as usual, growing during the battle (Boost), only once, or never together with the partner's (Fever).</summary>
 public enum ESkillStyleType
 {
     Normal = 0,
