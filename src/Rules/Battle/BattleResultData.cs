@@ -55,7 +55,7 @@ public class BattleResultData
     public List<BattlePrize> Prizes = [];
 
     /// <summary>
-    /// The coins, diamonds and points that the reply brought on top of <see cref="CoinGain"/> and <see cref="PointGain"/>.
+    /// The coins, diamonds and points that the battle paid besides <see cref="CoinGain"/> and <see cref="PointGain"/>.
     /// They are left out of the amounts on the screen until the player has been shown these rewards.
     /// </summary>
     public HeldBack? PrizeMoney;

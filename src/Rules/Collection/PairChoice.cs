@@ -36,7 +36,7 @@ public sealed class PairChoice(PlayerProgress progress, ulong leader, ulong sub)
     public bool IsBarredFrom(int place, ulong unit) => pair[1 - place] is var other && other != 0 && other != unit
         && progress.Master.CharacterDatabase.IsSameChara(other, unit / CharacterId.CARRY, unit);
 
-    /// <summary>Puts a unit into the current place, or swaps the two if it has the other place. Returns false if the unit is barred.</summary>
+    /// <summary>Puts a unit into the current place. If it has the other place already, the two change places. False if the unit is barred.</summary>
     public bool Choose(ulong unit)
     {
         if (unit == 0 || IsBarred(unit))

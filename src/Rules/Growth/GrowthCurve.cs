@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.Growth;
 /// <param name="LevelOf">Returns the level for a total of experience.</param>
 /// <param name="StartOf">Returns the total at which a level begins.</param>
 /// <param name="RangeOf">Returns the experience between the beginning of a level and the next one.</param>
-/// <param name="RateOf">Returns how much of its level a total has completed, from 0 to 1.</param>
+/// <param name="RateOf">Returns the progress of a total towards the next level, from 0 to 1.</param>
 public sealed record GrowthCurve(
     Func<double, int> LevelOf, Func<int, double> StartOf, Func<int, double> RangeOf, Func<double, float> RateOf)
 {

@@ -32,7 +32,7 @@ public sealed class ApproachDatabase
         return end < 0 ? steps.Length : end;
     }
 
-    /// <summary>Returns how much of its level a total has completed, from 0 to 1; on the last level 1.</summary>
+    /// <summary>Returns the progress of a total of affection towards the next level, from 0 to 1; on the last level 1.</summary>
     public float GetApproachExpRate(int approach_id, int exp, out int level)
     {
         var steps = StepsOf(approach_id);

@@ -11,19 +11,19 @@ public class ApproachItemInfo
     public int IconId;
     public ulong StartTime;
 
-    /// <summary>The affection that it adds for characters who neither like nor hate it.</summary>
+    /// <summary>The affection that the gift adds for characters who neither like nor hate it.</summary>
     public int BasePoint;
     public ulong UnitId;
     public ulong UnitId2;
 
-    /// <summary>The affection that it adds for <see cref="UnitId"/>, who loves it.</summary>
+    /// <summary>The affection that the gift adds for <see cref="UnitId"/>, the unit that loves it.</summary>
     public int UnitApproachUp;
 
-    /// <summary>The affection that it adds for <see cref="UnitId2"/>, who hates it; usually negative.</summary>
+    /// <summary>The affection that the gift adds for <see cref="UnitId2"/>, the unit that hates it. Negative if the affection falls.</summary>
     public int UnitApproachDown;
     public int[] AttrId = [];
 
-    /// <summary>The affection that it adds for units with the attribute at the same index of <see cref="AttrId"/>.</summary>
+    /// <summary>The affection that the gift adds for units with the attribute at the same index of <see cref="AttrId"/>.</summary>
     public int[] ApproachUp = [];
 
     public ApproachItemInfo()

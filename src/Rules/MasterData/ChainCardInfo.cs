@@ -12,7 +12,7 @@ public class ChainCardInfo : U_ChainCard
 
     public ChainCardInfo(U_ChainCard row) => Set(row, true);
 
-    /// <summary>Takes over a row of the server.</summary>
+    /// <summary>Copies the values of a row.</summary>
     /// <param name="reset">Whether the previous count is also taken from the row. If not, it becomes the count held so far.</param>
     public void Set(U_ChainCard row, bool reset)
     {

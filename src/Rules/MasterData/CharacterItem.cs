@@ -22,7 +22,7 @@ public class CharacterItem
         Items = [.. items];
     }
 
-    /// <summary>Takes over the furniture of a unit's character from the rows of all characters.</summary>
+    /// <summary>Finds the furniture of a unit's character among the rows of all characters, and stores it.</summary>
     public void Set(ulong unitId, U_CharaItem[] rows)
     {
         var id = unitId / CharacterId.CARRY;

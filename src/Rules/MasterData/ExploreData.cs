@@ -11,7 +11,7 @@ public class ExploreData : M_Explore
 
     public ExploreData(M_Explore row) => Set(row);
 
-    /// <summary>What can be found there; empty if the row doesn't say.</summary>
+    /// <summary>What units can find at the destination; empty if the row doesn't say.</summary>
     public ExploreLot[] LotData => lot ?? [];
 
     public string BannerName => $"enemy_bg_{BackgroundNameId:000}";

@@ -12,7 +12,7 @@ public sealed class ExploreDatabase
 
     public bool SetupExplore(MasterReply reply) => exploreTable.Take(reply.m_explore);
 
-    /// <summary>Takes over the rows of a reply: known destinations are updated in their place, new ones are appended, none is removed.</summary>
+    /// <summary>Merges the rows of a reply into the table: known destinations keep their index, new ones are appended, none is removed.</summary>
     public void SetupExplore(M_Explore[]? m_explore)
     {
         foreach (var row in m_explore ?? [])

@@ -39,7 +39,7 @@ public sealed class GachaDatabase
         Array.ForEach(prizeTable, prize => prize.Remain = prize.Num);
     }
 
-    /// <summary>Takes over how often the player has used each draw.</summary>
+    /// <summary>Updates how often the player has used each draw.</summary>
     public void UpdateGacha(U_Gasha[]? u_gasha_list)
     {
         foreach (var row in u_gasha_list ?? [])

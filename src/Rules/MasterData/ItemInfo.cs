@@ -21,18 +21,18 @@ public class ItemInfo : ItemBase
 
     public ItemCategory CategoryType;
 
-    /// <summary>The number of its series.</summary>
+    /// <summary>The number of the series to which the furniture belongs.</summary>
     public int GroupId;
     public string File = "";
     public string Name = "";
 
-    /// <summary>The name of its series.</summary>
+    /// <summary>The name of the series to which the furniture belongs.</summary>
     public string Description = "";
 
-    /// <summary>What a character says about it.</summary>
+    /// <summary>What a character says about the furniture.</summary>
     public string Note = "";
 
-    /// <summary>The places in the room that it takes, as binary digits.</summary>
+    /// <summary>The places in the room that the furniture takes, as binary digits.</summary>
     public string Bits = "";
     public int Price1;
     public int Price2;
@@ -85,7 +85,7 @@ public class ItemInfo : ItemBase
 
     public string ThumbnailName => File + "_thumbnail";
 
-    /// <summary>The number of the picture that lies behind all items of its series.</summary>
+    /// <summary>The number of the picture that is shown behind all items of one series.</summary>
     public int PaperId => IsPremium ? HallSeries + GroupId : GroupId;
 
     public string FileName => (IsWallpaper ? "Room_Materials/" : "Room_Furnishings/") + File;

@@ -49,7 +49,7 @@ public sealed class LevelDatabase(MasterDatabase master)
         return currentMaxLevel;
     }
 
-    /// <summary>Returns how much of its level a total of experience has completed, from 0 to 1.</summary>
+    /// <summary>Returns the progress of a total of experience towards the next level, from 0 to 1.</summary>
     public float GetCharacterExpRate(ulong expval)
     {
         if (GetCharacterExpDataByExp(expval) is not { } row)

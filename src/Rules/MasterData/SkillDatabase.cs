@@ -54,7 +54,7 @@ public sealed class SkillDatabase
             ? curve.ExpForNextLevel.ElementAtOrDefault(level - 1)
             : 0;
 
-    /// <summary>Returns how much of its level a total has completed, from 0 to 1; at the last level 0.</summary>
+    /// <summary>Returns the progress of a total of experience towards the next level, from 0 to 1; at the last level 0.</summary>
     public float GetCharacterSkillExpRate(int tableId, int expval)
     {
         var level = GetSkillLevel(tableId, expval);

@@ -10,7 +10,7 @@ public sealed class TextDatabase
 
     public void SetupBuiltIn(string json) => builtinTable.Read(json);
 
-    /// <summary>Takes over new texts. Old ones whose keys the new texts lack are kept, as an older version of the game may still need them.</summary>
+    /// <summary>Replaces the common texts. Old texts without a new one are kept, as an older version of the game may still need them.</summary>
     public void SetupCommon(string json) =>
         commonTable.Set([.. (JsonFields.Read<TextInfo[]>(json) ?? []).UnionBy(commonTable.info, static text => text.key)]);
 

@@ -71,7 +71,7 @@ public sealed partial class PlayerCards
 
     private void Save(StoryCardInfo card, MissionInfo mission)
     {
-        // A mission that several cards share knows only one of them, so the id of the card is set here.
+        // A mission that several cards share refers to only one of them, so the id of the card is set here.
         var row = records.GetMissionProgress(card.Id, mission.MissionId) ?? new MissionProgress(mission) { CardId = card.Id };
         var progress = Of(mission);
         row.EnemyClear = progress.enemy_clear;

@@ -100,7 +100,7 @@ public sealed partial class PlayerCards(MasterDatabase master, IPlayerRecords re
 
     private static bool IsBeaten(MissionProgress? saved) => saved?.EnemyClear == true;
 
-    /// <summary>Takes over the stored progress of a mission. Without any, a shared mission stays as another card has left it.</summary>
+    /// <summary>Loads the stored progress of a mission. Without any, a mission that several cards share keeps the progress of another card.</summary>
     private static void Load(MissionInfo.Progress mission, MissionProgress? saved)
     {
         mission.param = saved is { Param.Length: > 0 } ? saved.Param : new long[5];

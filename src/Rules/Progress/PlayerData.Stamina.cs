@@ -5,7 +5,7 @@ public sealed partial class PlayerData
 {
     private const float UsualRecoveryTime = 300;
 
-    /// <summary>The stamina up to which it recovers over time.</summary>
+    /// <summary>The highest value to which stamina recovers over time.</summary>
     public const int MaxHeart = StaminaRecovery.MaxHeart;
 
     /// <summary>The most stamina that the player can have, with what rewards add.</summary>

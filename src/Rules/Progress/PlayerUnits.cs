@@ -26,7 +26,7 @@ public sealed class PlayerUnits
 
     public void Reset() => variants.Clear();
 
-    /// <summary>Takes over the totals of a unit from the server.</summary>
+    /// <summary>Stores the totals of experience that the server reports for a unit.</summary>
     public void Set(U_Unit row)
     {
         var variant = Of(row.unit_id);
@@ -48,7 +48,7 @@ public sealed class PlayerUnits
     public SkillData GetSkillData(UnitInfo unit, int level = 0) =>
         unit.GetSkillLevelData(level < 1 ? Of(unit).SkillLevel : level);
 
-    /// <summary>Returns how much of its level a total of affection has completed, from 0 to 1. A negative total means that of the unit.</summary>
+    /// <summary>Returns the progress of a total of affection towards the next level, from 0 to 1. A negative total means that of the unit.</summary>
     public float GetApproachExpRate(UnitInfo unit, int exp)
     {
         var variant = Of(unit);

@@ -11,7 +11,7 @@ public class CharaRoomTable : appSettingBase
 
     public CharacterRoom[] GetAll() => rooms ?? [];
 
-    /// <summary>Takes over the rows of rooms that are open and have an owner. Other rows are ignored, so no row empties a room.</summary>
+    /// <summary>Stores the rows of rooms that are open and have an owner. Other rows are ignored, so no row empties a room.</summary>
     public void Load(U_Room[]? rows)
     {
         foreach (var row in (rows ?? []).Where(row => row.is_release && row.unit_id != 0))

@@ -17,7 +17,7 @@ public abstract class IdTable<TRow, TId>
 
     protected virtual bool IsKeptByReplace(TId id) => true;
 
-    /// <summary>Takes over the rows of a reply. Returns true if an update has brought a new id.</summary>
+    /// <summary>Stores the ids from the rows of a reply. Returns true if an update has brought a new one.</summary>
     public bool Setup(TRow[]? rows, bool add)
     {
         var ids = new List<TId>(add ? GetAll() : []);

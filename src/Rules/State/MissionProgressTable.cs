@@ -18,7 +18,7 @@ public class MissionProgressTable : appSettingBase
     /// <summary>Replaces the table with the progress on ordinary cards. Bingo cards and towers of a snapshot are loaded after them.</summary>
     public void Load(U_StoryCard[]? rows) => progress = [.. (rows ?? []).Select(row => new MissionProgress(row))];
 
-    /// <summary>Takes over the squares of bingo cards. A snapshot appends all of them, an update only new ones. Returns those appended.</summary>
+    /// <summary>Stores the progress on bingo squares. An update changes known entries and appends others. Returns the appended ones.</summary>
     public MissionProgress[] Load(U_BingCard[]? rows, bool add, StoryCardDatabase cards) => Merge(
         rows,
         add,
@@ -26,7 +26,7 @@ public class MissionProgressTable : appSettingBase
         (held, row) => Renew(held, row.mission_clear_flag, row.mission_clear_flag, row.progress),
         row => FindMass(cards, row) is { } mass ? new MissionProgress(row, mass.MissionId) : null);
 
-    /// <summary>Takes over the floors of towers. A snapshot appends all of them, an update only new ones. Returns those appended.</summary>
+    /// <summary>Stores the progress on tower floors. An update changes known entries and appends others. Returns the appended ones.</summary>
     public MissionProgress[] Load(U_TowerCard[]? rows, bool add, StoryCardDatabase cards) => Merge(
         rows,
         add,

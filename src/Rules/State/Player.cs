@@ -82,7 +82,7 @@ public class Player(PlayerState owner) : appSettingBase
         owner.Take(new PlayerSnapshot(), Taking.Whole);
     }
 
-    /// <summary>Takes over the profile. The recovery of stamina continues from the time that the row gives.</summary>
+    /// <summary>Stores the profile. The recovery of stamina continues from the time that the row gives.</summary>
     public void LoadPlayer(U_Player? row)
     {
         if (row is null)
@@ -102,21 +102,21 @@ public class Player(PlayerState owner) : appSettingBase
         (TutorialProgress, TutorialGashadecideFlag) = (row.tutorial_progress, row.tutorial_gashadecide_flag);
     }
 
-    /// <summary>Takes over decks, and the leader and partner of the selected deck, as they may have changed.</summary>
+    /// <summary>Stores decks, and updates the present leader and partner, as those of the selected deck may have changed.</summary>
     public void LoadUnitSet(U_UnitSet[]? rows, bool add)
     {
         UnitSet.Setup(rows, add);
         LoadSelectDeck(null);
     }
 
-    /// <summary>Takes over the decks for towers, and the leader and partner of the selected one, as they may have changed.</summary>
+    /// <summary>Stores decks for towers, and updates the present leader and partner there, as those of the selected deck may have changed.</summary>
     public void LoadUnitSetTower(U_UnitSet[]? rows, bool add)
     {
         UnitSetTower.Setup(rows, add);
         LoadSelectDeckTower(null);
     }
 
-    /// <summary>Selects a deck, and takes over its leader and partner if the deck is known.</summary>
+    /// <summary>Selects a deck. If the deck is known, its leader and partner become the present ones.</summary>
     public void LoadSelectDeck(U_SelectDeck? row)
     {
         DeckID = row?.deck_id ?? DeckID;
@@ -126,7 +126,7 @@ public class Player(PlayerState owner) : appSettingBase
         }
     }
 
-    /// <summary>Selects a deck for towers, and takes over its leader and partner if the deck is known.</summary>
+    /// <summary>Selects a deck for towers. If the deck is known, its leader and partner become the present ones there.</summary>
     public void LoadSelectDeckTower(U_SelectDeck? row)
     {
         TowerDeckID = row?.deck_id ?? TowerDeckID;

@@ -98,9 +98,9 @@ public class PlayerState
     /// <summary>Chooses a story card, at the mission that the player has reached on it.</summary>
     public void SetCurrentStoryCard(StoryCardInfo card) => CurrentStorycard = [card.Id, Progress.Cards.GetCurrentMissionId(card)];
 
-    /// <summary>Takes over what a successful reply says about the player. Progress on story cards is left to the pages that show it.</summary>
+    /// <summary>Updates the player's state with a successful reply. Progress on story cards is left to the pages that show it.</summary>
     /// <param name="reply">A reply of any class. Its fields are recognized by their names.</param>
-    /// <param name="usual">How fields without a <see cref="TakenAttribute"/> are taken over.</param>
+    /// <param name="usual">How fields without a <see cref="TakenAttribute"/> change the state.</param>
     public void Take(object reply, Taking usual = Taking.Update) => ReplySteps.Take(this, reply, usual);
 
     /// <summary>Replaces the content of all tables with a snapshot.</summary>
@@ -116,7 +116,7 @@ public class PlayerState
         Progress.Cards.SetupMissions();
     }
 
-    /// <summary>Takes over the profile, with the experience of the mansion.</summary>
+    /// <summary>Stores the profile and the experience of the mansion.</summary>
     public void LoadProfile(U_Player? u_player)
     {
         player.LoadPlayer(u_player);
@@ -126,7 +126,7 @@ public class PlayerState
         }
     }
 
-    /// <summary>Takes over units and how far the player has raised them. Units without a row keep their progress.</summary>
+    /// <summary>Stores units and how far the player has raised them. Units without a row keep their progress.</summary>
     public void LoadPlayerUnits(U_Unit[]? u_unit, bool _add)
     {
         if (player.Units.Setup(u_unit, _add))
@@ -138,11 +138,11 @@ public class PlayerState
         Array.ForEach(u_unit ?? [], Progress.Units.Set);
     }
 
-    /// <summary>Takes over the progress on squares of bingo cards, for the table and for the missions of new squares.</summary>
+    /// <summary>Stores the progress on squares of bingo cards, and on the missions of new squares.</summary>
     public void LoadMissionProgress(U_BingCard[]? u_bingcard, bool _add) =>
         Follow(missionProgressTable.Load(u_bingcard, _add, Master.StoryCardDatabase));
 
-    /// <summary>Takes over the progress on floors of towers, for the table and for the missions of new floors.</summary>
+    /// <summary>Stores the progress on floors of towers, and on the missions of new floors.</summary>
     public void LoadMissionProgress(U_TowerCard[]? u_tower_card, bool _add) =>
         Follow(missionProgressTable.Load(u_tower_card, _add, Master.StoryCardDatabase));
 

@@ -26,7 +26,7 @@ public class PrmRoomTable : appSettingBase
         }
     }
 
-    /// <summary>Takes over the decorations of halls. The category of each item decides its place in the hall.</summary>
+    /// <summary>Stores the decorations of halls. The category of an item decides where in the hall it is.</summary>
     public void Load(U_PrmRoomItem[]? rows, ItemDatabase items)
     {
         foreach (var row in rows ?? [])

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>Decides which part of the player's state takes over which field of the server's replies.</summary>
+/// <summary>Decides which part of the player's state each field of the server's replies updates.</summary>
 internal static class ReplySteps
 {
     /// <summary>A step for each field that a reply can have. Their order matters, as some steps read what earlier ones have stored.</summary>

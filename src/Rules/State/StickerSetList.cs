@@ -7,7 +7,7 @@ public class StickerSetList
 {
     public U_StickerSet[]? StickerSet;
 
-    /// <summary>Takes over stickers. An update replaces those of each deck that it mentions; a row without a sticker leaves its deck empty.</summary>
+    /// <summary>Stores stickers. An update replaces those of each deck that it mentions; a row without a sticker leaves its deck empty.</summary>
     public void Setup(U_StickerSet[]? rows, bool add)
     {
         if (rows is not null)

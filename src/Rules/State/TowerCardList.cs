@@ -9,7 +9,7 @@ public class TowerCardList : RowTable<U_TowerCard, TowerCardInfo, (int Card, int
 
     protected override ref TowerCardInfo[]? Entries => ref TowerCard;
 
-    /// <summary>Takes over the rows of a reply. If a tower has a limited number of loops, the floors of cleared loops are removed.</summary>
+    /// <summary>Stores the rows of a reply. If a tower has a limited number of loops, the floors of cleared loops are removed.</summary>
     public void Setup(U_TowerCard[]? rows, bool add, TowerCardClearList clears, StoryCardDatabase cards)
     {
         Setup(rows, add);

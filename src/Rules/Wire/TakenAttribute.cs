@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>Says how the client takes over a field of a reply, where it differs from the usual way.</summary>
+/// <summary>Says how a field of a reply changes the player's state in the client, where that differs from the usual way.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class TakenAttribute(Taking how) : Attribute
 {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>How the client takes over a field of a reply into the player's state.</summary>
+/// <summary>How a field of a reply changes the player's state in the client.</summary>
 public enum Taking
 {
     /// <summary>Changes known rows and adds new ones.</summary>

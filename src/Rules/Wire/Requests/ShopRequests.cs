@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>The reply to a purchase of furniture. Its number of presents isn't taken over.</summary>
+/// <summary>The reply to a purchase of furniture. The client ignores its number of presents.</summary>
 public class FurnitureResponse : MansionResponse;
 
 /// <summary>Buys furniture for rooms.</summary>
