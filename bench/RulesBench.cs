@@ -27,10 +27,7 @@ internal static class RulesBench
     private static MasterDatabase Load(Dictionary<string, byte[]> texts)
     {
         var (reply, master) = (new MasterReply(), new MasterDatabase());
-        foreach (var key in JsonFields.KeysOf(typeof(MasterReply)).Where(texts.ContainsKey))
-        {
-            JsonFields.ReadField(reply, key, texts[key]);
-        }
+        foreach (var key in JsonFields.KeysOf(typeof(MasterReply)).Where(texts.ContainsKey)) JsonFields.ReadField(reply, key, texts[key]);
 
         master.Setup(reply);
         return master;
@@ -50,10 +47,7 @@ internal static class RulesBench
     private static void Start(PlayerState player, MasterDatabase master)
     {
         player.SetMaster(master);
-        foreach (var (table, _) in player.Tables)
-        {
-            table.Setup();
-        }
+        foreach (var (table, _) in player.Tables) table.Setup();
     }
 
     private static void Merge(PlayerState player, byte[] text) => player.Load(JsonFields.Read<PlayerSnapshot>(text)!);
@@ -67,9 +61,6 @@ internal static class RulesBench
 
     private static double TimeOf(CharacterDatabase characters, ulong id) => 1e6 / LookUps * Figure.Time(() =>
     {
-        for (var i = 0; i < LookUps; i++)
-        {
-            characters.GetUnitData(id);
-        }
+        for (var i = 0; i < LookUps; i++) characters.GetUnitData(id);
     });
 }

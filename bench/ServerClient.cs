@@ -29,13 +29,11 @@ internal sealed class ServerClient(string address, string install, CryptManager 
 
     private Task<HttpResponseMessage> Request(string url, string body)
     {
-        if (!enciphered.TryGetValue(body, out var text))
-            enciphered[body] = text = crypt.Encrypt(body);
+        if (!enciphered.TryGetValue(body, out var text)) enciphered[body] = text = crypt.Encrypt(body);
         var request = new HttpRequestMessage(HttpMethod.Post, url) { Content = new StringContent(text) };
         request.Headers.Add("X-Uuid", install);
         request.Headers.Add("X-Request-Id", Interlocked.Increment(ref lastRequest).ToString());
-        if (cookie is not null)
-            request.Headers.Add("Cookie", cookie);
+        if (cookie is not null) request.Headers.Add("Cookie", cookie);
         return http.SendAsync(request);
     }
 }

@@ -110,8 +110,7 @@ internal sealed class ServerGame : IDisposable
             }
 
             var contest = Contest.At(world.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(world.Now))[0];
-            for (var n = 0; n < players + ranked; n++)
-                Scores.Enter(session, contest, RankingRowOf(n + 1));
+            for (var n = 0; n < players + ranked; n++) Scores.Enter(session, contest, RankingRowOf(n + 1));
         }).GetAwaiter().GetResult();
     }
 }

@@ -51,8 +51,7 @@ public sealed class GameServerHost : IDisposable
         var files = world.Master.Files;
         // These are read only for players who ask.
         _ = (files.Rows<M_Banner>("m_banner"), files.Rows<M_LoginBonus>("m_login_bonus"), files.Rows<M_Photo>("m_photo"));
-        if (files.Missing.FirstOrDefault() is { } table)
-            throw new FileNotFoundException($"{table} is missing. A table without rows is [].");
+        if (files.Missing.FirstOrDefault() is { } table) throw new FileNotFoundException($"{table} is missing. A table without rows is [].");
     }
 
     /// <summary>Lets requests under way end, then closes the data.</summary>
@@ -74,13 +73,10 @@ public sealed class GameServerHost : IDisposable
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = null;
-            if (options.CertificateFile is { } file)
-                kestrel.ListenAnyIP(options.Port, listen => listen.UseHttps(ReadCertificate(file)));
-            else
-                kestrel.Listen(IPAddress.Loopback, options.Port);
+            if (options.CertificateFile is { } file) kestrel.ListenAnyIP(options.Port, listen => listen.UseHttps(ReadCertificate(file)));
+            else kestrel.Listen(IPAddress.Loopback, options.Port);
         });
-        if (options.CertificateFile is not null)
-            builder.WebHost.UseKestrelHttpsConfiguration();
+        if (options.CertificateFile is not null) builder.WebHost.UseKestrelHttpsConfiguration();
         return builder.Build();
     }
 
@@ -92,11 +88,9 @@ public sealed class GameServerHost : IDisposable
             var chain = new X509Certificate2Collection();
             chain.ImportFromPemFile(file);
             var own = X509Certificate2.CreateFromPemFile(file);
-            if (own.NotAfter < DateTime.Now)
-                throw new IOException($"{file} holds a certificate that ran out at {own.NotAfter.ToUniversalTime():u}.");
+            if (own.NotAfter < DateTime.Now) throw new IOException($"{file} holds a certificate that ran out at {own.NotAfter.ToUniversalTime():u}.");
             // Windows speaks TLS only with keys from its own store.
-            if (OperatingSystem.IsWindows())
-                own = X509CertificateLoader.LoadPkcs12(own.Export(X509ContentType.Pkcs12), null);
+            if (OperatingSystem.IsWindows()) own = X509CertificateLoader.LoadPkcs12(own.Export(X509ContentType.Pkcs12), null);
             return new() { ServerCertificate = own, ServerCertificateChain = chain };
         }
         catch (Exception failure) when (failure is CryptographicException or ArgumentException)

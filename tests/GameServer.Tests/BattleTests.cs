@@ -36,13 +36,11 @@ public sealed class BattleTests : IDisposable
         for (var battle = 0; battle < 44; battle++)
         {
             server.Clock.Time += TimeSpan.FromMinutes(30);
-            if (battle % 11 == 10)
-                server.Kill();
+            if (battle % 11 == 10) server.Kill();
             client.Login();
             mirror.State.player.Stamina = 5;
             var card = mirror.CardOf(cards[battle % cards.Length]);
-            if (Fight(card, isVictory: random.Next(4) > 0))
-                fought.Add(card.Id);
+            if (Fight(card, isVictory: random.Next(4) > 0)) fought.Add(card.Id);
             mirror.AssertEqualsSnapshot();
         }
 
@@ -56,8 +54,7 @@ public sealed class BattleTests : IDisposable
             ? [.. mirror.State.player.Units.GetAll().Take(2), .. TestMaster.LineUp.Skip(2)]
             : fighter.LineUpFor(mirror, card);
         var reply = fighter.Start(card, mirror.StepOf(card).MissionId, mirror.LoopOf(card.Id), units);
-        if (Status(reply) != 200)
-            return false;
+        if (Status(reply) != 200) return false;
         mirror.Begin(card, reply);
         var result = fighter.MakeUp(isVictory, units);
         reply = fighter.End(card, result);

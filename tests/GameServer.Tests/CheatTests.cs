@@ -62,8 +62,7 @@ public sealed class CheatTests : IDisposable
         mirror.AssertEqualsSnapshot();
 
         // What the whole tower is worth comes once, however often it is climbed.
-        foreach (var step in card.MissionIds)
-            fighter.Win(mirror, card, step);
+        foreach (var step in card.MissionIds) fighter.Win(mirror, card, step);
         var box = mirror.State.Master.RewardDatabase.GetReward(card.RewardId1)!;
         Assert.Equal(1, mirror.State.player.TreasureBox.Find((int)box.MiscId)?.treasure_box_num);
     }

@@ -186,8 +186,7 @@ public sealed class FriendTests : IDisposable
         using var friend = small.Connect("install-b").Register();
         var id = (long)friend.Post(new ApiAuth())["public_id"]!;
         using var client = small.Connect("install-a").Register();
-        for (var time = 0; time < 3; time++)
-            Assert.Equal(200, client.Ask(new ApiFriendLike { public_id = id }).status_code);
+        for (var time = 0; time < 3; time++) Assert.Equal(200, client.Ask(new ApiFriendLike { public_id = id }).status_code);
         Assert.Equal(1, client.Ask(new ApiChallengeList()).m_challenge!.Single().progress);
         // Others see it before she has looked herself, and afterwards.
         int Likes() => client.Ask(new ApiFriendSearch { public_id = id }).search_player!.like;

@@ -20,16 +20,14 @@ public sealed class HomeWalkTests : IDisposable
     {
         var rounds = int.Parse(Environment.GetEnvironmentVariable("WALK_ROUNDS") ?? $"{UsualRounds}", CultureInfo.InvariantCulture);
         var walkers = Enumerable.Range(1, Players).Select(seed => new Walker(server, seed)).ToArray();
-        foreach (var walker in walkers)
-            walker.Others = [.. walkers.Select(other => other.Id), 10000001];
+        foreach (var walker in walkers) walker.Others = [.. walkers.Select(other => other.Id), 10000001];
         var hours = new Random(1);
         for (var round = 0; round < rounds; round++)
         {
             Parallel.ForEach(walkers, walker =>
             {
                 walker.ComeBack();
-                for (var step = 0; step < StepsARound; step++)
-                    walker.Step();
+                for (var step = 0; step < StepsARound; step++) walker.Step();
             });
             server.Clock.Time += TimeSpan.FromMinutes(hours.Next(600));
         }

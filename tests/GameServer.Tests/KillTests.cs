@@ -38,14 +38,11 @@ public sealed class KillTests : IDisposable
     {
         using var here = new TestServer();
         using var there = new TestServer();
-        using (var copied = here.Connect("copied"))
-            copied.Register();
+        using (var copied = here.Connect("copied")) copied.Register();
         here.Restart();
-        using (var killed = there.Connect("killed"))
-            killed.Register();
+        using (var killed = there.Connect("killed")) killed.Register();
         there.Kill();
-        foreach (var file in Directory.GetFiles(here.Data))
-            File.Copy(file, Path.Combine(there.Data, Path.GetFileName(file)), overwrite: true);
+        foreach (var file in Directory.GetFiles(here.Data)) File.Copy(file, Path.Combine(there.Data, Path.GetFileName(file)), overwrite: true);
 
         using var player = there.Connect("copied");
         player.Login();

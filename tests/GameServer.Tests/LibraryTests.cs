@@ -77,8 +77,7 @@ public sealed class LibraryTests : IDisposable
     public void PagesHaveTheirPictures()
     {
         using (var pictures = ZipFile.Open(server.PagePictures, ZipArchiveMode.Create))
-        using (var writer = new StreamWriter(pictures.CreateEntry("stars.png").Open()))
-            writer.Write("a picture");
+        using (var writer = new StreamWriter(pictures.CreateEntry("stars.png").Open())) writer.Write("a picture");
         Assert.Equal("a picture", Get("webview/pictures/stars.png"));
         Assert.Equal(HttpStatusCode.NotFound, Ask("webview/pictures/moon.png"));
     }

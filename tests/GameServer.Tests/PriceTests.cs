@@ -108,10 +108,8 @@ public sealed class PriceTests : IDisposable
         foreach (var (type, id) in prices.Select(static other => (other.Type, other.Id)).Distinct())
         {
             var held = (type, id) == (price.Type, price.Id) ? num : Much;
-            if (type == EventPoint)
-                rows.EventPoints.Add(new U_EventPoint { event_point_id = (int)id, get_event_point_num = (ulong)held });
-            else
-                Holdings.Add(rows, type, id, held);
+            if (type == EventPoint) rows.EventPoints.Add(new U_EventPoint { event_point_id = (int)id, get_event_point_num = (ulong)held });
+            else Holdings.Add(rows, type, id, held);
         }
     }
 

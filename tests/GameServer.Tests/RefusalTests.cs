@@ -124,8 +124,7 @@ public sealed class RefusalTests : IDisposable
         (player.coin, player.free_dia, player.shopping_point, player.level_ticket, player.skill_ticket) = (99_999, 999, 9_999, 99, 99);
         player.stamina_over = 99;
         (rows.PartyPoint.party_point, rows.PartyPoint.invite_card) = (999, 9);
-        foreach (var point in new[] { 1, 2 })
-            rows.EventPoints.Add(new U_EventPoint { event_point_id = point, get_event_point_num = 999 });
+        foreach (var point in new[] { 1, 2 }) rows.EventPoints.Add(new U_EventPoint { event_point_id = point, get_event_point_num = 999 });
         rows.TreasureBoxes.Add(new U_TreasureBox { treasure_box_id = 1, treasure_box_num = 9 });
         rows.ApproachItems.Add(new U_ApproachItem { approach_item_id = 1, approach_item_num = 9 });
         rows.Record<DrawToken>("gasha_token").token = Token;

@@ -45,8 +45,7 @@ public sealed class RoomTests : IDisposable
                 (room.is_release, room.unit_id, room.roommate_unit_id) = (number < 104, owner, 0);
             }
 
-            foreach (var number in (int[])[1, 2, 3, 1001])
-                rows.PremiumRooms.Add(new() { prm_room_no = number, is_release = number != 3 });
+            foreach (var number in (int[])[1, 2, 3, 1001]) rows.PremiumRooms.Add(new() { prm_room_no = number, is_release = number != 3 });
         },
     };
 

@@ -29,8 +29,7 @@ public sealed class StoryTests : IDisposable
     {
         foreach (var card in mirror.Story)
         {
-            foreach (var step in card.MissionIds!)
-                fighter.Win(mirror, card, step);
+            foreach (var step in card.MissionIds!) fighter.Win(mirror, card, step);
             mirror.AssertEqualsSnapshot();
             var next = mirror.Story.FirstOrDefault(other => other.PrevId == card.Id);
             Assert.Equal([next?.Id ?? 0, next?.MissionIds![0].MissionId ?? 0], mirror.State.CurrentStorycard);
@@ -61,10 +60,8 @@ public sealed class StoryTests : IDisposable
     public void TheOtherStagesAreOpenFromTheFirstDay(int id)
     {
         var card = mirror.CardOf(id);
-        for (var i = 0; i < (card.IsChainBattle ? 1 : 6); i++)
-            fighter.Win(mirror, card, mirror.StepOf(card));
-        if (!card.IsScoreAttack)
-            mirror.AssertEqualsSnapshot();
+        for (var i = 0; i < (card.IsChainBattle ? 1 : 6); i++) fighter.Win(mirror, card, mirror.StepOf(card));
+        if (!card.IsScoreAttack) mirror.AssertEqualsSnapshot();
         Assert.Empty(server.Log);
     }
 
@@ -108,8 +105,7 @@ public sealed class StoryTests : IDisposable
     public void WhoComesBackForTheLastWishStays()
     {
         var (card, next) = (mirror.Story.First(), mirror.Story.ElementAt(1));
-        foreach (var step in card.MissionIds!)
-            fighter.Win(mirror, card, step);
+        foreach (var step in card.MissionIds!) fighter.Win(mirror, card, step);
         Assert.Equal([next.Id, next.MissionIds![0].MissionId], mirror.State.CurrentStorycard);
         fighter.Start(card, card.LastMissionId, enemy: card.MissionIds[^1].EnemyId);
         var chosen = fighter.End(card, fighter.MakeUp(isVictory: true))["u_story_card_set"]!;

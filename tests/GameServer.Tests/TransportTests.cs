@@ -116,11 +116,9 @@ public sealed class TransportTests : IDisposable
         using var client = server.Connect("install-a").Register();
         var before = client.Post("api/base/player.json").ToJsonString();
         string[] plain = ["", "[]", "null", "{", "{\"player_name\": 3}"];
-        foreach (var body in plain)
-            Assert.Equal(400, Status(client.Post("api/base/regist.json", body)));
+        foreach (var body in plain) Assert.Equal(400, Status(client.Post("api/base/regist.json", body)));
         string[] raw = ["", "????", "AAAA", new string('A', 400_000)];
-        foreach (var body in raw)
-            Assert.Equal(400, Status(client.Open(client.Send(Date, body))));
+        foreach (var body in raw) Assert.Equal(400, Status(client.Open(client.Send(Date, body))));
         Assert.Equal(400, Status(client.Post("api/nowhere.json")));
         Assert.Equal(before, client.Post("api/base/player.json").ToJsonString());
         Assert.Empty(server.Log);
@@ -132,8 +130,7 @@ public sealed class TransportTests : IDisposable
         using var client = server.Connect("install-a").Register();
         server.SetDiskFull(true);
         using var body = server.Ciphers.CreateTransport();
-        using (var lost = client.Send(Date, body.Encrypt("{}"), requestId: "5"))
-            Assert.Equal(HttpStatusCode.InsufficientStorage, lost.StatusCode);
+        using (var lost = client.Send(Date, body.Encrypt("{}"), requestId: "5")) Assert.Equal(HttpStatusCode.InsufficientStorage, lost.StatusCode);
         server.SetDiskFull(false);
 
         Assert.Equal(1, (int)client.Post(Date, requestId: "5")["u_login"]!["login_cnt"]!);

@@ -145,7 +145,8 @@ public sealed class HandTests : IDisposable
         var at = start;
         Touch(TouchPhase.Began, at);
         foreach (var goal in way[1..].Select(static step => step.Split(',')).Select(step => start + new Vector2(float.Parse(step[0]), float.Parse(step[1]))))
-            for (var from = at; at != goal; at += Vector2.Normalize(goal - at) * Math.Min(Speed, Vector2.Distance(at, goal))) Touch(TouchPhase.Moved, at);
+            for (var from = at; at != goal; at += Vector2.Normalize(goal - at) * Math.Min(Speed, Vector2.Distance(at, goal)))
+                Touch(TouchPhase.Moved, at);
         Touch(TouchPhase.Moved, at);
         Touch(TouchPhase.Ended, at);
     }

@@ -170,7 +170,8 @@ public sealed class PageWalkTests : IDisposable
     private void Read(World world, string where)
     {
         // Something that explains it may lie on it.
-        if (Expected.TryGetValue(where, out var way) && world.FindAll<EngineBehaviour>().Exists(part => part.GetType().Name == way)) seen[where] = way!;
+        if (Expected.TryGetValue(where, out var way) && world.FindAll<EngineBehaviour>().Exists(part => part.GetType().Name == way))
+            seen[where] = way!;
         var labels = world.FindAll<Label>().ToLookup(static label => label.Node.ToString());
         foreach (var part in Expected.Keys.Where(part => !seen.ContainsKey(part)))
             if (labels.Where(place => place.Key.EndsWith("/" + part, StringComparison.Ordinal)).SelectMany(static place => place).ToArray() is { Length: > 0 } texts)

@@ -53,10 +53,8 @@ public static class Catalogue
 
     private static void AddIcons()
     {
-        foreach (string name in Icon.Names)
-            Entries[$"icon_{name}"] = () => Picture.Thing(Icon.Of(name), Around(Icon.Field));
-        foreach (var (name, draw) in Icon.Belongings)
-            Entries[name] = () => Picture.Thing(draw(), Around(Icon.Field + 4));
+        foreach (string name in Icon.Names) Entries[$"icon_{name}"] = () => Picture.Thing(Icon.Of(name), Around(Icon.Field));
+        foreach (var (name, draw) in Icon.Belongings) Entries[name] = () => Picture.Thing(draw(), Around(Icon.Field + 4));
     }
 
     private static void AddPanels()
@@ -85,8 +83,7 @@ public static class Catalogue
         // The piece hides the upper half.
         Entries["piece_shadow"] = () => Picture.Thing(BoardPiece.Shadow(), (-61, 5, 61, 61)) with { Scale = 2 };
         Entries["piece_shadow_held"] = () => Portraits.OfPiece(BoardPiece.HeldShadow(), 50);
-        foreach (string name in SpecialPieces.Names)
-            Entries[$"piece_{name}"] = () => Portraits.OfPiece(SpecialPieces.Of(name));
+        foreach (string name in SpecialPieces.Names) Entries[$"piece_{name}"] = () => Portraits.OfPiece(SpecialPieces.Of(name));
     }
 
     private static void AddStickers()
@@ -110,10 +107,8 @@ public static class Catalogue
             Entries[$"near_things_{name}"] = () => Picture.Thing(HouseParts.NearThings(room), HouseParts.NearField);
             Entries[$"home_curtain_{name}"] = () => Picture.Thing(HouseParts.Curtain(room.Curtain), HouseParts.CurtainField);
         }
-        foreach (var (name, part) in Celebration.All)
-            Entries[$"up_{name}"] = () => Picture.Thing(part.Draw(), part.Field);
-        foreach (var (name, part) in RoomFront.All)
-            Entries[$"near_{name}"] = () => Picture.Thing(part.Draw(), part.Field);
+        foreach (var (name, part) in Celebration.All) Entries[$"up_{name}"] = () => Picture.Thing(part.Draw(), part.Field);
+        foreach (var (name, part) in RoomFront.All) Entries[$"near_{name}"] = () => Picture.Thing(part.Draw(), part.Field);
         Entries["home_shell_card"] = () => Picture.Thing(HouseParts.Cardboard(), HouseParts.ShellField);
         foreach (var (i, colour) in DollHouse.Plates.Index())
             Entries[$"home_edge_{i}"] = () => Picture.Thing(DollHouse.Edge(0, colour, i > 0), HouseParts.EdgeField);
@@ -123,18 +118,15 @@ public static class Catalogue
             Entries[$"falling_{name}"] = () => Picture.Thing(season.Falls(), (-16, -16, 16, 16));
         }
         Entries["home_roof"] = () => Picture.Thing(Rooftop.Terrace(), HouseParts.RoofField);
-        foreach (var (name, drawing) in Rooftop.Things)
-            Entries[$"home_roof_{name}"] = () => Picture.Thing(drawing, (-60, -90, 60, 12));
+        foreach (var (name, drawing) in Rooftop.Things) Entries[$"home_roof_{name}"] = () => Picture.Thing(drawing, (-60, -90, 60, 12));
         foreach (string name in Posters.Names)
         {
             Entries[$"poster_{name}"] = () => Picture.Thing(Posters.Of(name), (-6, -16, Posters.Width + 10, Posters.Height + 10));
             Entries[$"poster_{name}_sign"] = () => Picture.Thing(Posters.Sign(name), (-4, -12, Posters.SignWidth + 6, Posters.SignHeight + 6));
             Entries[$"poster_{name}_strip"] = () => Picture.Thing(Posters.Strip(name), (-12, -38, Posters.StripWidth + 14, Posters.StripHeight + 14));
         }
-        foreach (string panel in Panels.Keys)
-            Entries[$"pennant_{panel}"] = () => Picture.Thing(ShopPictures.Pennant(panel), (-40, -8, 40, 80));
-        foreach (string name in ShopPictures.Names)
-            Entries[$"shop_{name}"] = () => ShopPictures.Of(name);
+        foreach (string panel in Panels.Keys) Entries[$"pennant_{panel}"] = () => Picture.Thing(ShopPictures.Pennant(panel), (-40, -8, 40, 80));
+        foreach (string name in ShopPictures.Names) Entries[$"shop_{name}"] = () => ShopPictures.Of(name);
     }
 
     private static void AddFurniture()
@@ -146,7 +138,8 @@ public static class Catalogue
         }
         foreach (var (name, panel) in Panels)
         {
-            foreach (string pattern in Wallpaper.Patterns) AddWallpaper($"{pattern}_{name}", new(Mix(panel.Base, panel.Light, .45), pattern), Mix("#D9A46A", panel.Light, .3));
+            foreach (string pattern in Wallpaper.Patterns)
+                AddWallpaper($"{pattern}_{name}", new(Mix(panel.Base, panel.Light, .45), pattern), Mix("#D9A46A", panel.Light, .3));
         }
         foreach (var (series, paper) in Shelves.Papers)
         {
@@ -154,8 +147,7 @@ public static class Catalogue
             Entries[$"series_strip_{series}"] = () => Picture.Thing(Shelves.Strip(paper), Shelves.StripField);
         }
         Entries["shelf_glow"] = () => Picture.Thing(Shelves.Glow(), Shelves.GlowField);
-        foreach (var (name, mark) in GiftMarks.All)
-            Entries[name] = () => Picture.Thing(mark.Draw(), mark.Field);
+        foreach (var (name, mark) in GiftMarks.All) Entries[name] = () => Picture.Thing(mark.Draw(), mark.Field);
         Entries["room_ceiling"] = () => Picture.Thing(NearRoom.Ceiling(), NearRoom.CeilingField);
         foreach (string who in Troupe.Characters.Keys)
             Entries[$"room_of_{who}"] = () => Picture.Thing(NearRoom.Shell(NearRoom.PaperOf(who)), NearRoom.Field);

@@ -10,8 +10,7 @@ public static class ContentFolder
     private static string Find()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
-            if (Directory.Exists(Path.Combine(folder.FullName, "content", "figures")))
-                return Path.Combine(folder.FullName, "content");
+            if (Directory.Exists(Path.Combine(folder.FullName, "content", "figures"))) return Path.Combine(folder.FullName, "content");
         throw new DirectoryNotFoundException($"There is no folder 'content' in or above {AppContext.BaseDirectory}.");
     }
 }

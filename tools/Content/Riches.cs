@@ -168,8 +168,7 @@ internal static class Riches
             rows.PremiumItems.Edit(row => row.prm_item_id == item.ItemId, () => new() { prm_item_id = item.ItemId });
         foreach (var sticker in things.GetStickerAll())
             rows.Stickers.Edit(row => row.sticker_id == sticker.StickerId, () => new() { sticker_id = sticker.StickerId });
-        foreach (var badge in things.GetBadgeAll())
-            rows.Badges.Edit(row => row.badge_id == badge.BadgeId, () => new() { badge_id = badge.BadgeId });
+        foreach (var badge in things.GetBadgeAll()) rows.Badges.Edit(row => row.badge_id == badge.BadgeId, () => new() { badge_id = badge.BadgeId });
         foreach (var gift in things.GetApproachItemAll())
             rows.ApproachItems.Edit(row => row.approach_item_id == gift.Id, () => new() { approach_item_id = gift.Id })
                 .approach_item_num = Pieces;

@@ -55,8 +55,7 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
                 listed.Add(entry.Draw);
                 yield return PictureOf(name, entry, File.ReadAllText(Path.Combine(folder, entry.Draw)));
             }
-            else
-                list.Report(name, $"there is no file \"{entry.Draw}\" beside the list");
+            else list.Report(name, $"there is no file \"{entry.Draw}\" beside the list");
         }
     }
 
@@ -139,8 +138,7 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
             else if (place.Contains('{'))
                 foreach (var (name, text) in kits.Marks.Expand(place, File.ReadAllText(file)))
                     yield return CopyOf(name, Encoding.UTF8.GetBytes(text));
-            else
-                yield return CopyOf(place, File.ReadAllBytes(file));
+            else yield return CopyOf(place, File.ReadAllBytes(file));
         }
     }
 

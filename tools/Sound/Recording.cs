@@ -11,8 +11,7 @@ public sealed record Recording(double[][] Ears, int Rate = Wave.Rate)
     public short[] ToSamples()
     {
         var samples = new short[Ears[0].Length * Channels];
-        for (var i = 0; i < samples.Length; i++)
-            samples[i] = (short)Math.Round(Math.Clamp(Ears[i % Channels][i / Channels], -1, 1) * short.MaxValue);
+        for (var i = 0; i < samples.Length; i++) samples[i] = (short)Math.Round(Math.Clamp(Ears[i % Channels][i / Channels], -1, 1) * short.MaxValue);
         return samples;
     }
 

@@ -54,8 +54,7 @@ public sealed class ShelfPages : EngineBehaviour
 
     protected override void Created()
     {
-        foreach (var (arrow, step) in ((Node?, int)[])[(Before, -1), (After, 1)])
-            arrow?.GetOrAdd<ButtonEx>().onLongPress = () => Turn(Page + step);
+        foreach (var (arrow, step) in ((Node?, int)[])[(Before, -1), (After, 1)]) arrow?.GetOrAdd<ButtonEx>().onLongPress = () => Turn(Page + step);
         Bar?.Released += LeafThrough;
     }
 

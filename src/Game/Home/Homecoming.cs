@@ -76,8 +76,7 @@ internal sealed class Homecoming(HomeScene home)
 
     private IEnumerator<Wait?> CoNews()
     {
-        foreach (var news in WebApiManager.Session.ForceNewsIdTable ?? [])
-            yield return WebPages.OpenWebViewNews($"{news.news_id}");
+        foreach (var news in WebApiManager.Session.ForceNewsIdTable ?? []) yield return WebPages.OpenWebViewNews($"{news.news_id}");
         var list = WebApiManager.Post(new WebViewNews(-1));
         yield return Wait.ForPlayer(() => list.IsDone && IsAtHome);
         if (list.StatusCode != WebApiStatus.OK || !IsNew(list.Response.html)) yield break;

@@ -7,9 +7,6 @@ public sealed class RooftopStartWindow : ModalWindow
 
     protected override void Enter()
     {
-        foreach (var cost in Costs)
-        {
-            Node.FindDeep(cost.Key)?.ShowBill(cost.Have, cost.Price);
-        }
+        foreach (var cost in Costs) Node.FindDeep(cost.Key)?.ShowBill(cost.Have, cost.Price);
     }
 }

@@ -37,9 +37,6 @@ public class appSettingOption : appSettingBase
     /// <summary>Takes over what the given options have in common with these; lists are shared.</summary>
     public appSettingOption(appSettingOption options)
     {
-        foreach (var field in typeof(appSettingOption).GetFields())
-        {
-            field.SetValue(this, field.GetValue(options));
-        }
+        foreach (var field in typeof(appSettingOption).GetFields()) field.SetValue(this, field.GetValue(options));
     }
 }

@@ -16,8 +16,7 @@ internal static class BattleChallenges
             (ClearCountHard, isVictory && battle.Card.GroupId == (int)StoryCardGroupId.Hard ? 1 : 0),
             (PlayCountEvent, battle.Card.CardType >= StoryCardType.Event ? 1 : 0),
         ];
-        foreach (var (type, amount) in counts)
-            challenges.Count(type, amount, isVictory: isVictory);
+        foreach (var (type, amount) in counts) challenges.Count(type, amount, isVictory: isVictory);
         CountSubjects(battle, challenges);
         CountPieces(battle, challenges);
     }
@@ -35,17 +34,14 @@ internal static class BattleChallenges
             (PlayCountTeamUnit, id => pair.Contains((ulong)id)),
             (PlayCountTeamAttr, id => pair.Any(unit => units.GetUnitData(unit)?.AttrId.Contains(id) == true)),
         ];
-        foreach (var (type, isSubject) in counts)
-            challenges.Count(type, 1, isSubject, battle.Result.IsVictory);
+        foreach (var (type, isSubject) in counts) challenges.Count(type, 1, isSubject, battle.Result.IsVictory);
     }
 
     private static void CountPieces(BattleEnd battle, Challenges challenges)
     {
         var (record, isVictory) = (battle.Record, battle.Result.IsVictory);
-        foreach (var (type, count) in record.PiecePopList)
-            challenges.Count(DeletePieceType, count, id => id == type, isVictory);
-        foreach (var (category, count) in record.PieceCategoryPopList)
-            challenges.Count(DeletePieceCategory, count, id => id == category, isVictory);
+        foreach (var (type, count) in record.PiecePopList) challenges.Count(DeletePieceType, count, id => id == type, isVictory);
+        foreach (var (category, count) in record.PieceCategoryPopList) challenges.Count(DeletePieceCategory, count, id => id == category, isVictory);
         challenges.Count(DeleteCharaPiece, record.CharaPopCount, isVictory: isVictory);
     }
 }

@@ -61,8 +61,7 @@ internal sealed class BattleEnd
     {
         var battle = call.Player.Record<OpenBattle>(Table);
         var begun = battle.mode == BattleMode.EventChain ? BattleMode.Chain : battle.mode;
-        if (!battle.is_open || begun != mode)
-            throw BattleRefusal.NoBattle();
+        if (!battle.is_open || begun != mode) throw BattleRefusal.NoBattle();
         battle.is_open = false;
         return battle;
     }
@@ -71,15 +70,13 @@ internal sealed class BattleEnd
     {
         var isWhole = Result is not ApiPuzzleResultScoreAttack attack || attack.ex_str == attack.DigestOf(Battle.unit_ids);
         // A practice battle has no end of its own, it is only left.
-        if (Card.IsFreeBattle || !isWhole || !MakeCheck().IsPossible(Result))
-            throw BattleRefusal.Result();
+        if (Card.IsFreeBattle || !isWhole || !MakeCheck().IsPossible(Result)) throw BattleRefusal.Result();
     }
 
     private ResultCheck MakeCheck()
     {
         var (characters, raised) = (Master.CharacterDatabase, new PlayerUnits(Master.CharacterDatabase));
-        foreach (var unit in Rows.Units.All)
-            raised.Set(unit);
+        foreach (var unit in Rows.Units.All) raised.Set(unit);
         var team = Battle.unit_ids.Select(characters.GetUnitData).ToArray();
         var power = BattlePower.Of(Master, raised, Rows.Player.mansion_level, team, Card.Id, Battle.is_score_boosted).With(0);
         return new ResultCheck((Call.Now - DateText.Parse(Battle.started)).TotalSeconds, power, Battle.health, Battle.bonus_score, Battle.seconds);
@@ -92,18 +89,15 @@ internal sealed class BattleEnd
         Rewards.Give(Call, RewardTypeId.Point, 0, BattleAward.PointsOf(Master.GlobalSettings, Result.IsVictory));
         Rewards.Give(Call, RewardTypeId.Coin, 0, coins);
         Rows.Player.highest_score = Math.Max(Rows.Player.highest_score, Result.score);
-        if (Battle.mode == BattleMode.EventChain)
-            EventPoints.Spend(Rows, Card.event_point_id, Card.UsePointCount);
+        if (Battle.mode == BattleMode.EventChain) EventPoints.Spend(Rows, Card.event_point_id, Card.UsePointCount);
         BattleChallenges.Count(this, coins);
-        if (Result.IsVictory || Card.IsScoreAttack)
-            TeamRanking.Count(this);
+        if (Result.IsVictory || Card.IsScoreAttack) TeamRanking.Count(this);
         reply.drop_info = Drops.Give(this);
     }
 
     private int CoinsWon()
     {
-        if (!Result.IsVictory)
-            return 0;
+        if (!Result.IsVictory) return 0;
         return BattleAward.CoinsOf(Master, Step.EnemyCoin, Rows.Player.mansion_level, Record.RushCoin, Battle.is_coin_boosted, Battle.is_party);
     }
 
@@ -114,8 +108,7 @@ internal sealed class BattleEnd
         foreach (var (unit, slot) in Battle.unit_ids.Select((unit, slot) => (unit, slot)).DistinctBy(place => place.unit))
         {
             var exp = BattleAward.ExpOf(Master.GlobalSettings, Step.EnemyExp, slot, lostShare, Battle.is_party);
-            if (exp > 0 && Rows.Units.Edit(row => row.unit_id == unit) is { } row)
-                UnitRows.AddExp(Call, row, exp);
+            if (exp > 0 && Rows.Units.Edit(row => row.unit_id == unit) is { } row) UnitRows.AddExp(Call, row, exp);
         }
     }
 }

@@ -56,8 +56,7 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
             && (step.EnemyId == body.enemy_id
                 || (step.EnemyId == 0 && (enemies.Length == 0 || enemies.Any(enemy => enemy.EnemyId == body.enemy_id)))
                 || IsLesson(card));
-        if (!isRight)
-            throw BattleRefusal.Card(mode);
+        if (!isRight) throw BattleRefusal.Card(mode);
     }
 
     /// <summary>Whoever learns beats a villain who gives in by himself: on the first card, and nowhere else.</summary>
@@ -71,10 +70,8 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
             || master.CharacterDatabase.IsSameChara(units[0], master.CharacterDatabase.GetNameId(units[1]))
             || !Owns(units[0]) || !Owns(units[1]) || !units.Skip(2).All(CanJoin))
             throw BattleRefusal.Card(mode);
-        if (mode == BattleMode.Chain && !ChainProgress.CanFight(call.Player, card, units[0], units[1]))
-            throw BattleRefusal.Card(mode);
-        if (mode == BattleMode.Tower && !TowerProgress.CanFight(call.Player, card, body.LoopCount, units[0], units[1]))
-            throw BattleRefusal.Tired();
+        if (mode == BattleMode.Chain && !ChainProgress.CanFight(call.Player, card, units[0], units[1])) throw BattleRefusal.Card(mode);
+        if (mode == BattleMode.Tower && !TowerProgress.CanFight(call.Player, card, body.LoopCount, units[0], units[1])) throw BattleRefusal.Tired();
     }
 
     private bool Owns(ulong unit) => call.Player.Units.Find(row => row.unit_id == unit) is not null;
@@ -89,15 +86,13 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
 
     private void Pay(StoryCardInfo card)
     {
-        if (Stamina.Total(Stamina.Recovered(call)) < card.UseStamina)
-            throw BattleRefusal.Stamina(Stamina.WaitFor(call, card.UseStamina));
+        if (Stamina.Total(Stamina.Recovered(call)) < card.UseStamina) throw BattleRefusal.Stamina(Stamina.WaitFor(call, card.UseStamina));
         if (!EventPoints.Has(call.Player, card.event_point_id, card.UsePointCount))
             throw BattleRefusal.EventPoints(master.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id));
         Boosts.Pay(call, card.IsFreeBattle ? new int[Boosts.Count] : body.Boosts);
         Stamina.Add(call, -card.UseStamina);
         // The client merges event points here for towers only; an event chain takes them when the battle ends.
-        if (mode == BattleMode.Tower)
-            EventPoints.Spend(call.Player, card.event_point_id, card.UsePointCount);
+        if (mode == BattleMode.Tower) EventPoints.Spend(call.Player, card.event_point_id, card.UsePointCount);
     }
 
     private void Remember(StoryCardInfo card, MissionIndex step)
@@ -124,8 +119,7 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
     private ulong HealthOf(EnemyData enemy, StoryCardInfo card, MissionIndex step)
     {
         // In a lesson the villain's life runs out by itself.
-        if (master.GlobalSettings.IsTutorialEnemy(body.enemy_id))
-            return 1;
+        if (master.GlobalSettings.IsTutorialEnemy(body.enemy_id)) return 1;
         return card.IsScoreAttack || card.IsBingoCard ? 0 : master.CharacterDatabase.Enemies.GetEnemyHP(enemy, step.EnemyLevel, card, body.LoopCount);
     }
 }

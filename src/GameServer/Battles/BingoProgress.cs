@@ -23,8 +23,7 @@ internal static class BingoProgress
     {
         var held = Find(battle, square);
         var (progress, isClear) = MissionGoal.Count(battle, mission, held?.progress ?? 0, false);
-        if (progress == (held?.progress ?? 0) && !isClear)
-            return;
+        if (progress == (held?.progress ?? 0) && !isClear) return;
         var row = battle.Rows.BingoCards.Edit(
             row => row.bingcard_id == battle.Card.Id && row.bing_mass_id == square,
             () => new U_BingCard { bingcard_id = battle.Card.Id, bing_mass_id = square });

@@ -21,8 +21,7 @@ internal static class Boosts
                 ByDiamond => Purse.TakeDiamonds(player, Price(call, boost + Count)),
                 _ => false,
             };
-            if (!isPaid)
-                throw BattleRefusal.Price();
+            if (!isPaid) throw BattleRefusal.Price();
         }
     }
 

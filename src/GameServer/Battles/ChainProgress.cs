@@ -16,13 +16,11 @@ internal static class ChainProgress
 
     public static void Advance(BattleEnd battle, ApiPuzzleResultChain.Response reply)
     {
-        if (!battle.Result.IsVictory)
-            return;
+        if (!battle.Result.IsVictory) return;
         var card = battle.Card;
         var best = battle.Rows.ChainCards.Edit(row => row.chain_card_id == card.Id, () => new U_ChainCard { chain_card_id = card.Id });
         var count = battle.Battle.mode == BattleMode.EventChain ? Math.Min(best.max_chain_clear_count + 1, card.BattleCount) : AddClear(battle);
-        if (count <= best.max_chain_clear_count)
-            return;
+        if (count <= best.max_chain_clear_count) return;
         MissionGoal.Pay(battle, card.reward
             .Where(tier => best.max_chain_clear_count < tier.WinCount && tier.WinCount <= count).Select(tier => tier.RewardId));
         best.max_chain_clear_count = count;

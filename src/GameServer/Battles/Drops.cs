@@ -5,8 +5,7 @@ internal static class Drops
 {
     public static DropInfo[] Give(BattleEnd battle)
     {
-        if (!battle.Result.IsVictory)
-            return [];
+        if (!battle.Result.IsVictory) return [];
         var now = UnixTime.SecondsOf(battle.Call.Now) - UnixTime.JapanSeconds;
         return [.. battle.Call.World.Master.Drops
             .Where(drop => (ulong)drop.TargetScore <= battle.Result.score
@@ -28,8 +27,7 @@ internal static class Drops
         var lots = master.DropRewards.Where(row => row.DropId == drop.DropId && row.DropLot > 0).ToArray();
         var lot = battle.Call.Random.Next(Math.Max(1, lots.Sum(row => row.DropLot)));
         var drawn = lots.FirstOrDefault(row => (lot -= row.DropLot) < 0);
-        if (drawn is null || master.Data.RewardDatabase.GetReward(drawn.RewardId) is not { } reward)
-            return null;
+        if (drawn is null || master.Data.RewardDatabase.GetReward(drawn.RewardId) is not { } reward) return null;
         int[] friends = [drop.UnitId1, drop.UnitId2, drop.UnitId3, drop.UnitId4, drop.UnitId5, drop.UnitId6];
         var bonus = friends.Any(unit => unit > 0 && battle.Battle.unit_ids.Contains((ulong)unit)) ? drop.DropLotBonus : 0;
         var num = ((reward.Num * (100 + bonus)) + 99) / 100;

@@ -12,13 +12,11 @@ internal static class ScoreAttackProgress
         StandardProgress.Row(battle).clear_flag = true;
         reply.every_reward_ids = PayEveryTime(battle);
         var (card, mission, score) = (battle.Card.Id, battle.Step.MissionId, battle.Result.score);
-        if (contest is null)
-            return;
+        if (contest is null) return;
         ScoreRanking.Enter(battle, contest);
         var before = battle.Rows.Scores
             .Find(row => row.story_card_id == card && row.mission_id == mission && row.start == contest.Start)?.highest_score ?? 0;
-        if (score <= before)
-            return;
+        if (score <= before) return;
         var best = battle.Rows.Scores.Edit(
             row => row.story_card_id == card && row.mission_id == mission,
             () => new U_StoryCardScore { story_card_id = card, mission_id = mission });
@@ -32,8 +30,7 @@ internal static class ScoreAttackProgress
     {
         var rewards = battle.Call.World.Master.EveryScoreRewards
             .Where(row => row.MissionId == battle.Step.MissionId && (ulong)row.Score <= battle.Result.score).ToArray();
-        foreach (var row in rewards)
-            Rewards.GiveManaged(battle.Call, (ulong)row.RewardManagementId);
+        foreach (var row in rewards) Rewards.GiveManaged(battle.Call, (ulong)row.RewardManagementId);
         return [.. rewards.Select(row => new EveryRewardIds { reward_management_id = row.RewardManagementId })];
     }
 }

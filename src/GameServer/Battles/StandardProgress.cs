@@ -12,10 +12,8 @@ internal static class StandardProgress
         var row = Row(battle);
         (row.progress, row.mission_clear_flag) = MissionGoal.Count(battle, row.mission_id, row.progress, row.mission_clear_flag);
         row.clear_flag |= battle.Result.IsVictory;
-        if (!wasWhole && progress.IsWholeBeaten(battle.Card))
-            MissionGoal.Pay(battle, battle.Card.RewardId);
-        if (battle.Result.IsVictory && isFront)
-            MoveOn(battle, progress, wasWhole);
+        if (!wasWhole && progress.IsWholeBeaten(battle.Card)) MissionGoal.Pay(battle, battle.Card.RewardId);
+        if (battle.Result.IsVictory && isFront) MoveOn(battle, progress, wasWhole);
     }
 
     public static U_StoryCard Row(BattleEnd battle) => battle.Rows.StoryCards.Edit(
@@ -26,14 +24,10 @@ internal static class StandardProgress
     private static void MoveOn(BattleEnd battle, CardProgress progress, bool wasWhole)
     {
         var (card, next) = (battle.Card, battle.Card.GetMissionMass(battle.Step.MissionId) + 1);
-        if (next < card.GetMissionCount())
-            Stand(battle.Rows, card.Id, card.MissionIds![next].MissionId);
-        else if (wasWhole)
-            return;
-        else if (FindFollower(battle, progress) is { } follower)
-            Stand(battle.Rows, follower.Id, follower.MissionIds![0].MissionId);
-        else
-            Stand(battle.Rows, 0, 0);
+        if (next < card.GetMissionCount()) Stand(battle.Rows, card.Id, card.MissionIds![next].MissionId);
+        else if (wasWhole) return;
+        else if (FindFollower(battle, progress) is { } follower) Stand(battle.Rows, follower.Id, follower.MissionIds![0].MissionId);
+        else Stand(battle.Rows, 0, 0);
     }
 
     private static StoryCardInfo? FindFollower(BattleEnd battle, CardProgress progress) => Array.FindLast(

@@ -23,8 +23,7 @@ internal static class TowerProgress
         (row.progress, row.mission_clear_flag) = MissionGoal.Count(battle, row.tower_card_mission_id, row.progress, row.mission_clear_flag, pays);
         row.clear_flag |= battle.Result.IsVictory;
         reply.u_tower_card = [row];
-        if (battle.Result.IsVictory)
-            Climb(battle);
+        if (battle.Result.IsVictory) Climb(battle);
     }
 
     private static U_TowerCard Floor(BattleEnd battle)
@@ -44,11 +43,9 @@ internal static class TowerProgress
         if (next >= card.GetMissionCount())
         {
             // What the whole tower is worth comes with its first climb.
-            if (rows.TowerClears.Find(row => row.tower_card_id == card.Id) is null)
-                MissionGoal.Pay(battle, card.RewardId);
+            if (rows.TowerClears.Find(row => row.tower_card_id == card.Id) is null) MissionGoal.Pay(battle, card.RewardId);
             rows.TowerClears.Add(new U_TowerCardClear { tower_card_id = card.Id, loop_count = battle.Battle.loop_count });
-            if (card.LoopLimit > 0)
-                rows.TowerCards.RemoveAll(row => row.tower_card_id == card.Id);
+            if (card.LoopLimit > 0) rows.TowerCards.RemoveAll(row => row.tower_card_id == card.Id);
             next = 0;
         }
 

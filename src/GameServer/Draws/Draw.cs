@@ -56,8 +56,7 @@ internal sealed class Draw
     {
         var price = PriceOf(request.Kind);
         deal.Check(price > 0, "その はらいかたは できません。");
-        if (request.Kind is GachaKind.PaidDia or GachaKind.PaidDia10)
-            deal.PayBoughtDiamonds(price);
+        if (request.Kind is GachaKind.PaidDia or GachaKind.PaidDia10) deal.PayBoughtDiamonds(price);
         else
             deal.Pay(request.Kind switch
             {
@@ -103,16 +102,14 @@ internal sealed class Draw
     private ulong[] DrawBox(DrawPool pool, List<U_GashaBox> boxes)
     {
         var left = LeftInBox();
-        if (pool.FromBox(left) is not { } drawn)
-            return [];
+        if (pool.FromBox(left) is not { } drawn) return [];
         var row = Boxes(call).Edit(
             row => row.gasha_box_id == drawn.gasha_box_id,
             () => new U_GashaBox { gasha_id = gasha.gasha_id, gasha_box_id = drawn.gasha_box_id });
         row.unit_count++;
         // The client takes one unit out for each row.
         boxes.Add(new U_GashaBox { gasha_id = row.gasha_id, gasha_box_id = row.gasha_box_id, unit_count = row.unit_count });
-        if (left.Sum(part => part.Left) == 1)
-            Refill();
+        if (left.Sum(part => part.Left) == 1) Refill();
         return [drawn.unit_id];
     }
 
@@ -126,26 +123,22 @@ internal sealed class Draw
     private void Refill()
     {
         Rewards.GiveManaged(call, (ulong)gasha.reward_management_id_box);
-        if (gasha.loop_count > 0 && --state.remaining_loop_count < 1)
-            return;
+        if (gasha.loop_count > 0 && --state.remaining_loop_count < 1) return;
         Boxes(call).RemoveAll(row => row.gasha_id == gasha.gasha_id);
     }
 
     /// <summary>Ten at once bring one more thing, and lead to the next step.</summary>
     private void Advance()
     {
-        if (!IsMany)
-            return;
+        if (!IsMany) return;
         var reward = step?.reward_management_id_multi ?? gasha.reward_management_id_multi;
         Rewards.GiveManaged(call, (ulong)Math.Max(0, reward > 0 ? reward : stamp?.reward_management_id_multi ?? 0));
-        if (!HasSteps)
-            return;
+        if (!HasSteps) return;
         var last = request.Type == GachaType.StepUp
             ? Rows.m_gasha_step!.Where(row => row.gasha_id == gasha.gasha_id).Max(row => row.step)
             : Rows.m_gasha_stamp!.Where(row => row.gasha_id == gasha.gasha_id).Max(row => row.step);
         state.step++;
-        if (state.step <= last)
-            return;
+        if (state.step <= last) return;
         state.step = 1;
         state.remaining_loop_count--;
     }

@@ -15,8 +15,7 @@ internal sealed class DrawToken
     {
         // Also where nothing is paid yet: whoever comes out must be known.
         call.RefuseOldContent();
-        if (Held(call).token is not { } held || held != token)
-            throw new Refusal(WebApiStatus.GashaException, Stale, "もういちど つつみの ページを ひらいてください。");
+        if (Held(call).token is not { } held || held != token) throw new Refusal(WebApiStatus.GashaException, Stale, "もういちど つつみの ページを ひらいてください。");
     }
 
     private static DrawToken Held(Call call) => call.Player.Record<DrawToken>("gasha_token");

@@ -21,13 +21,11 @@ internal sealed class Challenges(Call call)
     /// </summary>
     public void Count(ChallengeTypeId type, long amount, Func<int, bool>? isSubject = null, bool isVictory = true)
     {
-        if (amount <= 0)
-            return;
+        if (amount <= 0) return;
         foreach (var task in call.World.Master.Challenges
             .Where(task => task.IsOpen(call.Now) && task.Type == type && (isVictory || !task.NeedsVictory)))
         {
-            if (task.Subject != 0 && isSubject?.Invoke(task.Subject) != true)
-                continue;
+            if (task.Subject != 0 && isSubject?.Invoke(task.Subject) != true) continue;
             var row = Edit(task);
             row.progress = (int)Math.Min(int.MaxValue, IsHighest(task) ? Math.Max(row.progress, amount) : row.progress + amount);
         }
@@ -41,8 +39,7 @@ internal sealed class Challenges(Call call)
             throw new Refusal(WebApiStatus.ChallengeException, AlreadyTaken, "この ごほうびは うけとれません。\nちょうせんを ひらきなおしてください。");
         Edit(task).get_flag = true;
         open = null;
-        foreach (var reward in task.Rewards.Where(reward => reward > 0))
-            Rewards.GiveManaged(call, (ulong)reward);
+        foreach (var reward in task.Rewards.Where(reward => reward > 0)) Rewards.GiveManaged(call, (ulong)reward);
     }
 
     public ChallengeCountInfo Count(ChallengeCategory category)
@@ -112,8 +109,7 @@ internal sealed class Challenges(Call call)
         var row = Rows.Edit(
             row => row.id == task.Id && row.is_event == task.IsEvent, () => new ChallengeRow { id = task.Id, is_event = task.IsEvent });
         var period = PeriodOf(task);
-        if (row.period != period)
-            (row.period, row.progress, row.get_flag) = (period, 0, false);
+        if (row.period != period) (row.period, row.progress, row.get_flag) = (period, 0, false);
         return row;
     }
 

@@ -15,7 +15,6 @@ internal static class Delay
     {
         foreach (var away in call.Player.Explores.All.Where(away => ExploreAnswers.EndOf(call, away) < DateText.Parse(away.end_time)).ToArray())
             call.Player.Explores.Edit(row => row == away)!.end_time = DateText.Write(ExploreAnswers.EndOf(call, away));
-        if (Counters.IsPartyOpen(call))
-            call.Player.Party.ed_date = DateText.Write(Counters.EndOfParty(call));
+        if (Counters.IsPartyOpen(call)) call.Player.Party.ed_date = DateText.Write(Counters.EndOfParty(call));
     }
 }

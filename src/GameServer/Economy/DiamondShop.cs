@@ -52,8 +52,7 @@ internal sealed class DiamondShop(Call call)
     private static MonthlyCharge Month(Call call)
     {
         var (held, month) = (call.Player.Record<MonthlyCharge>("monthly_charge"), call.Now.ToString("yyyy-MM", CultureInfo.InvariantCulture));
-        if (held.month != month)
-            (held.month, held.price) = (month, 0);
+        if (held.month != month) (held.month, held.price) = (month, 0);
         return held;
     }
 
@@ -64,8 +63,7 @@ internal sealed class DiamondShop(Call call)
         Rewards.Give(call, new RewardInfo { RewardType = RewardTypeId.Dia, Num = product.free_num });
         foreach (var reward in new[] { product.reward_management_id1, product.reward_management_id2, product.reward_management_id3 })
             Rewards.GiveManaged(call, reward);
-        if (product.login_bonus_id < 1)
-            return;
+        if (product.login_bonus_id < 1) return;
         row.purchase_possible_date = DateText.Write(call.Now.Date.AddDays(product.purchase_limit_day));
         LoginBonuses.Renew(call, product.login_bonus_id);
     }

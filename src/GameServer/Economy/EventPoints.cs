@@ -12,7 +12,6 @@ internal static class EventPoints
 
     public static void Spend(PlayerRows rows, int id, int num)
     {
-        if (num > 0)
-            Row(rows, id).consume_event_point_num += (ulong)num;
+        if (num > 0) Row(rows, id).consume_event_point_num += (ulong)num;
     }
 }

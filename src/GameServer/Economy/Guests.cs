@@ -12,8 +12,7 @@ internal static class Guests
         var (time, level) = (call.Player.Record<GuestTime>("guest_time"), LevelOf(call));
         var hours = Math.Max(1, call.World.Master.Data.GlobalSettings.GuestResetTime);
         // A last time that hasn't come yet is one of a clock that was ahead.
-        if (level is null || (DateText.Parse(time.last) is var last && last <= call.Now && last.AddHours(hours) > call.Now))
-            return;
+        if (level is null || (DateText.Parse(time.last) is var last && last <= call.Now && last.AddHours(hours) > call.Now)) return;
         time.last = DateText.Write(call.Now);
         var waiting = call.Player.Rooms.All.Count(room => room.bonds_event_id > 0);
         for (var guest = 0; guest < level.EventCount && waiting + guest < level.EventCountMax; guest++)
@@ -22,8 +21,7 @@ internal static class Guests
             call.Random.Shuffle(rooms);
             // Where nobody can come, somebody comes to another room.
             foreach (var room in rooms)
-                if (Visit(call, room))
-                    break;
+                if (Visit(call, room)) break;
         }
 
         foreach (var room in call.Player.PremiumRooms.All
@@ -44,8 +42,7 @@ internal static class Guests
     public static void Relieve(Call call, params ulong[] moved)
     {
         foreach (var room in call.Player.Rooms.All.Where(static room => room.visit_unit_id != 0))
-            if (HouseGuests.Without(call.World.Master.Data.CharacterDatabase, moved, [room.visit_unit_id]).Length == 0)
-                Visit(call, room);
+            if (HouseGuests.Without(call.World.Master.Data.CharacterDatabase, moved, [room.visit_unit_id]).Length == 0) Visit(call, room);
     }
 
     /// <summary>A roommate is there anyway; where somebody lives alone, one of the others comes by.</summary>

@@ -34,15 +34,13 @@ internal static class Holdings
     private static bool TakeEventPoints(PlayerRows rows, int id, int num)
     {
         var has = EventPoints.Has(rows, id, num);
-        if (has)
-            EventPoints.Spend(rows, id, num);
+        if (has) EventPoints.Spend(rows, id, num);
         return has;
     }
 
     private static bool TakeCounted(ref int held, int num)
     {
-        if (held < num)
-            return false;
+        if (held < num) return false;
         held -= num;
         return true;
     }

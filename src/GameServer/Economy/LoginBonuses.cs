@@ -19,8 +19,7 @@ internal static class LoginBonuses
             .Where(bonus => DateText.IsBetween(call.Now, bonus.op_date, bonus.ed_date)))
         {
             var count = rows.Find(row => row.login_bonus_id == bonus.login_bonus_id)?.login_cnt;
-            if (count is null && bonus.login_bonus_type is Comeback or Subscription)
-                continue;
+            if (count is null && bonus.login_bonus_type is Comeback or Subscription) continue;
             bonus.login_cnt = count ?? 0;
             bonus.pop_up_flag = isNewDay && Pay(call, bonus);
             if (bonus.pop_up_flag)
@@ -41,8 +40,7 @@ internal static class LoginBonuses
     /// <summary>A subscription that is bought again begins anew. What the last one hasn't brought yet has been paid for, and comes at once.</summary>
     public static void Renew(Call call, int bonus)
     {
-        foreach (var reward in LeftOf(call, bonus))
-            Give(call, reward);
+        foreach (var reward in LeftOf(call, bonus)) Give(call, reward);
         Begin(call, bonus);
     }
 
@@ -52,8 +50,7 @@ internal static class LoginBonuses
     /// <summary>Who has been away for long is given something on her first days back.</summary>
     public static void Welcome(Call call, string? lastDay)
     {
-        if (lastDay is null || DateText.Parse(lastDay).AddDays(LongAway) > call.Now)
-            return;
+        if (lastDay is null || DateText.Parse(lastDay).AddDays(LongAway) > call.Now) return;
         foreach (var bonus in call.World.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus => bonus.login_bonus_type == Comeback))
             Begin(call, bonus.login_bonus_id);
     }
@@ -68,12 +65,10 @@ internal static class LoginBonuses
     private static bool Pay(Call call, M_LoginBonus bonus)
     {
         var days = (bonus.reward ?? []).Select(reward => reward.days_no).DefaultIfEmpty().Max();
-        if (bonus.login_cnt >= days && !bonus.loop_flag)
-            return false;
+        if (bonus.login_cnt >= days && !bonus.loop_flag) return false;
         bonus.login_cnt = bonus.login_cnt >= days ? 1 : bonus.login_cnt + 1;
         call.IsPaid = bonus.login_bonus_type == Subscription;
-        foreach (var reward in (bonus.reward ?? []).Where(reward => reward.days_no == bonus.login_cnt))
-            Give(call, reward);
+        foreach (var reward in (bonus.reward ?? []).Where(reward => reward.days_no == bonus.login_cnt)) Give(call, reward);
 
         return true;
     }

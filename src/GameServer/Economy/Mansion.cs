@@ -17,22 +17,18 @@ internal static class Mansion
         }
 
         // Also those that a newer game has added to levels of before.
-        foreach (var level in levels.GetMansionExpTable().Where(level => level.MansionLevel <= player.mansion_level))
-            AddRooms(call.Player, level);
+        foreach (var level in levels.GetMansionExpTable().Where(level => level.MansionLevel <= player.mansion_level)) AddRooms(call.Player, level);
     }
 
     private static void Pay(Call call, MansionExp? level)
     {
-        if (level is null)
-            return;
-        foreach (var reward in new[] { level.Reward1, level.Reward2, level.Reward3 })
-            Rewards.Give(call, reward);
+        if (level is null) return;
+        foreach (var reward in new[] { level.Reward1, level.Reward2, level.Reward3 }) Rewards.Give(call, reward);
     }
 
     private static void AddRooms(PlayerRows rows, MansionExp level)
     {
-        if (level.RoomNo > 0)
-            Rewards.Own(rows.Rooms, room => room.room_no == level.RoomNo, () => new() { room_no = level.RoomNo });
+        if (level.RoomNo > 0) Rewards.Own(rows.Rooms, room => room.room_no == level.RoomNo, () => new() { room_no = level.RoomNo });
         if (level.PRMRoomNo > 0)
             Rewards.Own(rows.PremiumRooms, room => room.prm_room_no == level.PRMRoomNo, () => new() { prm_room_no = level.PRMRoomNo });
     }

@@ -57,8 +57,7 @@ internal static class Presents
         foreach (var present in presents)
         {
             var num = Math.Min(present.num, Holdings.RoomFor(call, (RewardTypeId)present.reward_type));
-            if (num < 1)
-                continue;
+            if (num < 1) continue;
             Rewards.Give(call, (RewardTypeId)present.reward_type, present.misc_id, num);
             Taken(call.Player).Add(new U_Box
             {

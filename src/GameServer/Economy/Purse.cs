@@ -5,8 +5,7 @@ internal static class Purse
 {
     public static bool TakeCoins(U_Player player, int price)
     {
-        if (price < 0 || player.coin < price)
-            return false;
+        if (price < 0 || player.coin < price) return false;
         player.coin -= price;
         return true;
     }
@@ -14,8 +13,7 @@ internal static class Purse
     /// <summary>Diamonds that were given go before those that were bought.</summary>
     public static bool TakeDiamonds(U_Player player, int price)
     {
-        if (price < 0 || player.free_dia + player.dia < price)
-            return false;
+        if (price < 0 || player.free_dia + player.dia < price) return false;
         var free = Math.Min(player.free_dia, price);
         player.free_dia -= free;
         player.dia -= price - free;

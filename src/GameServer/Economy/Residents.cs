@@ -24,12 +24,9 @@ internal sealed class Residents(Call call)
     /// <summary>Takes somebody out of the room and the cottage where she lives.</summary>
     public void Leave(ulong unit)
     {
-        if (unit == 0)
-            return;
-        if (call.Player.Rooms.Edit(room => room.unit_id == unit) is { } own)
-            Empty(own);
-        if (call.Player.Rooms.Edit(room => room.roommate_unit_id == unit) is { } shared)
-            (shared.roommate_unit_id, shared.bonds_event_id) = (0, 0);
+        if (unit == 0) return;
+        if (call.Player.Rooms.Edit(room => room.unit_id == unit) is { } own) Empty(own);
+        if (call.Player.Rooms.Edit(room => room.roommate_unit_id == unit) is { } shared) (shared.roommate_unit_id, shared.bonds_event_id) = (0, 0);
         if (call.Player.PremiumRooms.Edit(room => IsCottage(room.prm_room_no) && UnitsOf(room).Contains(unit)) is { } cottage)
             SetUnits(cottage, [.. UnitsOf(cottage).Select(other => other == unit ? 0 : other)]);
     }

@@ -15,12 +15,9 @@ internal static class Rewards
     /// <summary>What the player can't hold whole waits in the present box.</summary>
     public static void Give(Call call, RewardInfo? reward, int times = 1)
     {
-        if (reward is null)
-            return;
-        if (reward.SendTo == RewardTo.PresentBox || reward.Num * times > Holdings.RoomFor(call, reward.RewardType))
-            Presents.Add(call, reward, times);
-        else
-            Give(call, reward.RewardType, reward.MiscId, reward.Num * times);
+        if (reward is null) return;
+        if (reward.SendTo == RewardTo.PresentBox || reward.Num * times > Holdings.RoomFor(call, reward.RewardType)) Presents.Add(call, reward, times);
+        else Give(call, reward.RewardType, reward.MiscId, reward.Num * times);
     }
 
     /// <summary>
@@ -57,7 +54,6 @@ internal static class Rewards
     public static void Own<TRow>(RowList<TRow> rows, Predicate<TRow> which, Func<TRow> create)
         where TRow : class
     {
-        if (rows.Find(which) is null)
-            rows.Add(create());
+        if (rows.Find(which) is null) rows.Add(create());
     }
 }

@@ -7,10 +7,8 @@ internal static class UnitRows
 
     public static void Give(Call call, ulong unitId, int num)
     {
-        if (call.World.Master.Data.CharacterDatabase.GetUnitData(unitId) is null)
-            return;
-        for (var copy = 0; copy < num; copy++)
-            Draw(call, unitId);
+        if (call.World.Master.Data.CharacterDatabase.GetUnitData(unitId) is null) return;
+        for (var copy = 0; copy < num; copy++) Draw(call, unitId);
     }
 
     /// <summary>
@@ -32,8 +30,7 @@ internal static class UnitRows
         info.is_level_max = IsSkillFull(master, unit, row);
         if (info.is_level_max)
             Rewards.Give(call, call.World.Master.Data.GlobalSettings.GashaSkillMaxRewardIds?.ElementAtOrDefault((int)unit.Rarity) ?? 0);
-        else
-            AddSkillExp(master, row, master.Skills.GetSkillExpOfCopy(unit.SkillLevelId));
+        else AddSkillExp(master, row, master.Skills.GetSkillExpOfCopy(unit.SkillLevelId));
         (info.after_skill_level, info.after_skill_exp) = (row.skill_level, row.skill_exp);
         info.orb_count = master.Levels.GetSecondrankOpenTable(unitId) is null ? 0 : orbs;
         AddOrbs(call.Player, unitId, info.orb_count);
@@ -43,8 +40,7 @@ internal static class UnitRows
     /// <summary>Players once got a sticker that doesn't exist for a full rank. They get the one that belongs to it.</summary>
     public static void ExchangeRankStickers(Call call)
     {
-        if (call.Player.Stickers.Find(row => row.sticker_id == NoSticker) is null)
-            return;
+        if (call.Player.Stickers.Find(row => row.sticker_id == NoSticker) is null) return;
         call.Player.Stickers.RemoveAll(row => row.sticker_id == NoSticker);
         var master = call.World.Master.Data;
         foreach (var row in call.Player.Units.All)
@@ -81,8 +77,7 @@ internal static class UnitRows
 
     public static void AddOrbs(PlayerRows rows, ulong unitId, int num)
     {
-        if (num < 1)
-            return;
+        if (num < 1) return;
         var row = rows.Orbs.Edit(orb => orb.unit_id == unitId, () => new U_UnitOrb { unit_id = unitId });
         row.orb_count += num;
         row.total_orb_count += num;
@@ -93,8 +88,7 @@ internal static class UnitRows
     {
         var (master, before) = (call.World.Master.Data.CharacterDatabase, row.unit_level);
         var most = master.Levels.GetCharacterExpDataByLevel(row.max_release_level - 1)?.Next ?? 0;
-        if (row.unit_exp >= most)
-            return;
+        if (row.unit_exp >= most) return;
         row.unit_exp = Math.Min(row.unit_exp + exp, most);
         row.unit_level = master.Levels.GetCharacterLevelByExp(row.unit_exp);
         new Challenges(call).Count(ChallengeTypeId.LevelupCount, row.unit_level - before);

@@ -38,8 +38,7 @@ public sealed class BundleShelf(string folder)
     private Dictionary<string, Bundle> Refresh()
     {
         var known = bundles;
-        if (!Directory.Exists(folder))
-            return known;
+        if (!Directory.Exists(folder)) return known;
         return bundles = new DirectoryInfo(folder).EnumerateFiles()
             .Where(file => file.Name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-'))
             .Select(file => known.GetValueOrDefault(file.Name) is { } old && old.size == file.Length && old.Written == file.LastWriteTimeUtc

@@ -15,12 +15,9 @@ public sealed class Library(GameServerOptions options)
             ? bundles.Find(path[(path.LastIndexOf('/') + 1)..])
             : (Pages.Find(path), null);
         http.Response.ContentType = PageShelf.TypeOf(path) ?? "application/octet-stream";
-        if (text is not null)
-            await http.Response.Body.WriteAsync(text);
-        else if (file is not null)
-            await SendAsync(http, file);
-        else
-            http.Response.StatusCode = StatusCodes.Status404NotFound;
+        if (text is not null) await http.Response.Body.WriteAsync(text);
+        else if (file is not null) await SendAsync(http, file);
+        else http.Response.StatusCode = StatusCodes.Status404NotFound;
     }
 
     private static async Task SendAsync(HttpContext http, string file)

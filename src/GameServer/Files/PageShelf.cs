@@ -18,10 +18,8 @@ public sealed class PageShelf(string folder, string? pictures)
 
     public byte[]? Find(string path)
     {
-        if (TypeOf(path) is null || !path.Split('/').All(IsPlain))
-            return null;
-        if (path.StartsWith(PictureRoot, StringComparison.Ordinal))
-            return FindPicture(path[PictureRoot.Length..]);
+        if (TypeOf(path) is null || !path.Split('/').All(IsPlain)) return null;
+        if (path.StartsWith(PictureRoot, StringComparison.Ordinal)) return FindPicture(path[PictureRoot.Length..]);
         var file = Path.Combine(folder, path);
         return File.Exists(file) ? File.ReadAllBytes(file) : null;
     }
@@ -31,11 +29,9 @@ public sealed class PageShelf(string folder, string? pictures)
 
     private byte[]? FindPicture(string name)
     {
-        if (pictures is null)
-            return null;
+        if (pictures is null) return null;
         using var archive = ZipFile.OpenRead(pictures);
-        if (archive.GetEntry(name) is not { } entry)
-            return null;
+        if (archive.GetEntry(name) is not { } entry) return null;
         using var stream = entry.Open();
         var bytes = new byte[entry.Length];
         stream.ReadExactly(bytes);

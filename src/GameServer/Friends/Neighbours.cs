@@ -75,8 +75,7 @@ internal sealed class Neighbours
     /// <summary>They are polite: whom they are followed by, they follow.</summary>
     public static void Answer(Call call, long friend)
     {
-        if (Has(call, friend))
-            call.Store(session => Follows.Add(session, friend, call.PlayerId, call.World.UtcNow));
+        if (Has(call, friend)) call.Store(session => Follows.Add(session, friend, call.PlayerId, call.World.UtcNow));
     }
 
     private PlayerRows Furnish(DateTime now, MasterDatabase master)
@@ -85,8 +84,7 @@ internal sealed class Neighbours
         NewPlayer.Fill(rows, name, now, master);
         (rows.Player.greetings, rows.Player.mansion_level, rows.Player.equip_badge_id) = (greetings, level, badge);
         (rows.Player.highest_score, rows.Player.like, rows.Favorite.unit_id) = (score, likes, unit);
-        foreach (var item in items)
-            rows.CharaItems.Add(new U_CharaItem { chara_id = (int)(unit / CharacterId.CARRY), item_id = item });
+        foreach (var item in items) rows.CharaItems.Add(new U_CharaItem { chara_id = (int)(unit / CharacterId.CARRY), item_id = item });
         return rows;
     }
 

@@ -14,8 +14,7 @@ internal sealed class Profiles(Call call)
 
     public VisitPlayer? Show(long player)
     {
-        if (!Exists(call, player))
-            return null;
+        if (!Exists(call, player)) return null;
         var rows = RowsOf(player);
         return new()
         {

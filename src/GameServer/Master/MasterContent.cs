@@ -29,8 +29,7 @@ public sealed class MasterContent
         if (Path.Combine(folder, "master", "TextCommonJPN.json") is var texts && File.Exists(texts))
             ContentFile.Read(texts, File.ReadAllText(texts), Data.TextDatabase.SetupCommon);
         var tables = new MasterReply();
-        foreach (var (name, empty) in EmptyTexts)
-            Files.ReadField(tables, name, empty);
+        foreach (var (name, empty) in EmptyTexts) Files.ReadField(tables, name, empty);
         Data.Setup(tables);
         ciphers = world.Ciphers;
         using var crypt = ciphers.CreateTransport();
@@ -94,8 +93,7 @@ public sealed class MasterContent
     private GashaRows ReadDraws()
     {
         var rows = new GashaRows();
-        foreach (var table in DrawTables)
-            Files.ReadField(rows, table);
+        foreach (var table in DrawTables) Files.ReadField(rows, table);
         return rows;
     }
 

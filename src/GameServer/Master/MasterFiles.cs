@@ -45,8 +45,7 @@ public sealed class MasterFiles
     {
         using var table = JsonDocument.Parse(text);
         var stream = new MemoryStream();
-        using (var writer = new Utf8JsonWriter(stream, Compact))
-            table.WriteTo(writer);
+        using (var writer = new Utf8JsonWriter(stream, Compact)) table.WriteTo(writer);
         return stream.ToArray();
     }
 }

@@ -21,8 +21,7 @@ internal sealed class MasterHistory(Database store, MasterFiles files, IReadOnly
         var state = Convert.ToHexString(SHA256.HashData([.. names.SelectMany(name => Digest(name, files.Find(name) ?? []))]));
         var (known, since) = store.Read(session => session.Query(
             "SELECT state, since FROM master_state", row => (row.GetString(0), row.GetString(1)))).FirstOrDefault();
-        if (known == state)
-            return DateText.Parse(since);
+        if (known == state) return DateText.Parse(since);
         // Later than the last change, also when the clock was ahead then: clients ask for what is newer.
         var after = DateText.Parse(since).AddSeconds(1);
         var time = DateText.Write(now > after ? now : after);
@@ -50,32 +49,27 @@ internal sealed class MasterHistory(Database store, MasterFiles files, IReadOnly
             foreach (var row in Rows(name))
             {
                 var digest = Digest(name, row);
-                if (!old.Remove(Convert.ToHexString(digest)))
-                    session.Run("INSERT OR IGNORE INTO master_row VALUES($1, $2)", digest, time);
+                if (!old.Remove(Convert.ToHexString(digest))) session.Run("INSERT OR IGNORE INTO master_row VALUES($1, $2)", digest, time);
             }
         }
 
         // A row that comes back later is new again.
-        foreach (var gone in old)
-            session.Run("DELETE FROM master_row WHERE digest = $1", Convert.FromHexString(gone));
+        foreach (var gone in old) session.Run("DELETE FROM master_row WHERE digest = $1", Convert.FromHexString(gone));
         session.Run("DELETE FROM master_state");
         session.Run("INSERT INTO master_state VALUES($1, $2)", state, time);
     }
 
     private byte[]? Select(string name, HashSet<string> digests)
     {
-        if (files.Find(name) is not { } text)
-            return null;
+        if (files.Find(name) is not { } text) return null;
         var changed = Rows(name).Where(row => digests.Contains(Convert.ToHexString(Digest(name, row)))).ToArray();
-        if (text[0] != '[')
-            return changed.FirstOrDefault();
+        if (text[0] != '[') return changed.FirstOrDefault();
         return Encoding.UTF8.GetBytes($"[{string.Join(',', changed.Select(Encoding.UTF8.GetString))}]");
     }
 
     private IEnumerable<byte[]> Rows(string name)
     {
-        if (files.Find(name) is not { } text)
-            return [];
+        if (files.Find(name) is not { } text) return [];
         using var table = JsonDocument.Parse(text);
         return table.RootElement.ValueKind == JsonValueKind.Array
             ? [.. table.RootElement.EnumerateArray().Select(row => Encoding.UTF8.GetBytes(row.GetRawText()))]

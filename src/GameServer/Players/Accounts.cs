@@ -25,8 +25,7 @@ public sealed class Accounts(GameWorld world)
         while (true)
         {
             long id = RandomNumberGenerator.GetInt32(LowestId, HighestId);
-            if (world.Store.Read(session => session.Find<long>("SELECT 1 FROM account WHERE player = $1", id)) == 0)
-                return id;
+            if (world.Store.Read(session => session.Find<long>("SELECT 1 FROM account WHERE player = $1", id)) == 0) return id;
         }
     }
 
@@ -61,8 +60,7 @@ public sealed class Accounts(GameWorld world)
         await world.Store.WriteAsync(session =>
         {
             isMoved = session.Run("DELETE FROM transfer WHERE player = $1", player) > 0;
-            if (!isMoved)
-                return;
+            if (!isMoved) return;
             session.Run("UPDATE account SET install = $1 WHERE install = $2", RandomNumberGenerator.GetBytes(32), Digest(install));
             session.Run("UPDATE account SET install = $1 WHERE player = $2", Digest(install), player);
             session.Run("DELETE FROM login WHERE player = $1", player);
@@ -79,10 +77,8 @@ public sealed class Accounts(GameWorld world)
     /// <summary>Whom a session cookie names, also after its time.</summary>
     public Login? Identify(string? token)
     {
-        if (token is null)
-            return null;
-        if (remembered.TryGetValue(token, out var login))
-            return login;
+        if (token is null) return null;
+        if (remembered.TryGetValue(token, out var login)) return login;
         // What is read here may be deleted by a move, which then forgets it only after it has been remembered.
         lock (remembering)
         {
@@ -90,10 +86,8 @@ public sealed class Accounts(GameWorld world)
                 "SELECT player, expires FROM login WHERE token = $1",
                 row => new Login(row.GetInt64(0), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(1))),
                 Digest(token))).FirstOrDefault();
-            if (remembered.Count >= MostRemembered)
-                remembered.Clear();
-            if (login is not null)
-                remembered[token] = login;
+            if (remembered.Count >= MostRemembered) remembered.Clear();
+            if (login is not null) remembered[token] = login;
             return login;
         }
     }

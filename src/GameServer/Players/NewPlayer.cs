@@ -19,8 +19,7 @@ internal static class NewPlayer
     public static void Fill(PlayerRows rows, string name, DateTime now, MasterDatabase master)
     {
         FillPlayer(rows.Player, name, now);
-        foreach (var unit in new[] { Leader, Sub })
-            rows.Units.Add(UnitRows.Create(master.CharacterDatabase, unit, now));
+        foreach (var unit in new[] { Leader, Sub }) rows.Units.Add(UnitRows.Create(master.CharacterDatabase, unit, now));
         rows.Decks.Add(new U_UnitSet { deck_id = Deck, leader_unit_id = Leader, sub_unit_id = Sub });
         rows.SelectDeck.deck_id = Deck;
         rows.Favorite.unit_id = Leader;
@@ -28,8 +27,7 @@ internal static class NewPlayer
         rows.Tickets.Add(new U_GashaTicket { gasha_ticket_id = FirstTicket, gasha_ticket_num = 1 });
         rows.StoryCardSet.story_card_id = FirstCard;
         rows.StoryCardSet.mission_id = master.StoryCardDatabase.GetMissionIndexById(FirstCard, 0)?.MissionId ?? 0;
-        foreach (var item in Furniture)
-            rows.Items.Add(new U_Item { item_id = item });
+        foreach (var item in Furniture) rows.Items.Add(new U_Item { item_id = item });
     }
 
     private static void FillPlayer(U_Player player, string name, DateTime now)

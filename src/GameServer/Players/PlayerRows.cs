@@ -79,8 +79,7 @@ public sealed class PlayerRows(PlayerTables stored)
         var changes = new List<KeyValuePair<string, byte[]>>();
         foreach (var (name, table) in opened)
         {
-            if (table.TextToStore() is { } text)
-                changes.Add(new(name, text));
+            if (table.TextToStore() is { } text) changes.Add(new(name, text));
         }
 
         return changes;
@@ -89,16 +88,14 @@ public sealed class PlayerRows(PlayerTables stored)
     public RowList<TRow> List<TRow>(string name)
         where TRow : class
     {
-        if (!opened.TryGetValue(name, out var table))
-            opened[name] = table = new RowList<TRow>(stored.Find(name));
+        if (!opened.TryGetValue(name, out var table)) opened[name] = table = new RowList<TRow>(stored.Find(name));
         return (RowList<TRow>)table;
     }
 
     public TRow Record<TRow>(string name)
         where TRow : class, new()
     {
-        if (!opened.TryGetValue(name, out var table))
-            opened[name] = table = new SingleRow<TRow>(stored.Find(name));
+        if (!opened.TryGetValue(name, out var table)) opened[name] = table = new SingleRow<TRow>(stored.Find(name));
         return ((SingleRow<TRow>)table).Row;
     }
 }

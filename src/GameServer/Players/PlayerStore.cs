@@ -26,8 +26,7 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
     /// <summary>For a look without changes.</summary>
     public async ValueTask<PlayerTables> ReadAsync(long player)
     {
-        if (Recall(player) is { } tables)
-            return tables;
+        if (Recall(player) is { } tables) return tables;
         using var turn = await EnterAsync(player);
         return Load(player);
     }
@@ -41,8 +40,7 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
     /// <summary>For the one whose turn it is.</summary>
     public PlayerTables Load(long player)
     {
-        if (Recall(player) is { } tables)
-            return tables;
+        if (Recall(player) is { } tables) return tables;
         return Remember(player, Read(player));
     }
 
@@ -55,8 +53,7 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
     public async Task SaveAsync(long player, PlayerTables before, PlayerRows rows, byte[] request, byte[] reply, Action<Session>? also)
     {
         var changes = rows.Changes();
-        if (changes.Count == 0 && also is null)
-            return;
+        if (changes.Count == 0 && also is null) return;
         byte[][] answered = [.. before.Answered, request];
         var forgotten = answered[..Math.Max(0, answered.Length - MostAnswers)];
         var now = clock.GetUtcNow();
@@ -73,24 +70,21 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
                 session.Run(
                     "DELETE FROM answered WHERE number < (SELECT number FROM answered WHERE created >= $1 ORDER BY number LIMIT 1)",
                     (now - AnswersKept).ToUnixTimeSeconds());
-                foreach (var old in forgotten)
-                    session.Run("DELETE FROM answered WHERE player = $1 AND request = $2", player, old);
+                foreach (var old in forgotten) session.Run("DELETE FROM answered WHERE player = $1 AND request = $2", player, old);
             });
             Remember(player, before.With(changes, answered[forgotten.Length..]));
         }
         catch
         {
             // It may lie on the disk all the same: the next request looks there.
-            lock (remembered)
-                remembered.Remove(player);
+            lock (remembered) remembered.Remove(player);
             throw;
         }
     }
 
     public static void WriteTables(Session session, long player, List<KeyValuePair<string, byte[]>> tables)
     {
-        foreach (var (name, text) in tables)
-            session.Run("INSERT OR REPLACE INTO player_table VALUES($1, $2, $3)", player, name, text);
+        foreach (var (name, text) in tables) session.Run("INSERT OR REPLACE INTO player_table VALUES($1, $2, $3)", player, name, text);
     }
 
     private PlayerTables Read(long player) => store.Read(session => new PlayerTables(
@@ -102,16 +96,14 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
 
     private PlayerTables? Recall(long player)
     {
-        lock (remembered)
-            return remembered.GetValueOrDefault(player);
+        lock (remembered) return remembered.GetValueOrDefault(player);
     }
 
     private PlayerTables Remember(long player, PlayerTables tables)
     {
         lock (remembered)
         {
-            if (remembered.Count >= MostRemembered)
-                remembered.Clear();
+            if (remembered.Count >= MostRemembered) remembered.Clear();
             return remembered[player] = tables;
         }
     }

@@ -17,8 +17,7 @@ public sealed class PlayerTables(IReadOnlyDictionary<string, byte[]> texts, byte
     public PlayerTables With(IEnumerable<KeyValuePair<string, byte[]>> changes, byte[][] nowAnswered)
     {
         var next = new Dictionary<string, byte[]>(texts);
-        foreach (var (name, text) in changes)
-            next[name] = text;
+        foreach (var (name, text) in changes) next[name] = text;
         return new PlayerTables(next, nowAnswered);
     }
 

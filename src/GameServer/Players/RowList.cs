@@ -22,16 +22,14 @@ public sealed class RowList<TRow>(byte[]? stored) : IPlayerTable
     public TRow? Edit(Predicate<TRow> which)
     {
         var row = rows.Find(which);
-        if (row is not null)
-            Mark(row);
+        if (row is not null) Mark(row);
         return row;
     }
 
     /// <summary>The row to be changed by the caller, added when there is none.</summary>
     public TRow Edit(Predicate<TRow> which, Func<TRow> create)
     {
-        if (Edit(which) is { } row)
-            return row;
+        if (Edit(which) is { } row) return row;
         row = create();
         Add(row);
         return row;
@@ -60,7 +58,6 @@ public sealed class RowList<TRow>(byte[]? stored) : IPlayerTable
     private void Mark(TRow row)
     {
         isChanged = true;
-        if (!changed.Contains(row))
-            changed.Add(row);
+        if (!changed.Contains(row)) changed.Add(row);
     }
 }

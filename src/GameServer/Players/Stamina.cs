@@ -16,14 +16,11 @@ public static class Stamina
     public static void Recover(U_Player player, DateTime now, int seconds)
     {
         player.stamina_next_recovery_time = seconds;
-        if (player.stamina >= RecoveredByTime)
-            return;
+        if (player.stamina >= RecoveredByTime) return;
         var next = Delay.EndOf(DateText.Parse(player.stamina_recovery_date, now), TimeSpan.FromSeconds(seconds), now);
-        for (; player.stamina < RecoveredByTime && next <= now; next = next.AddSeconds(seconds))
-            player.stamina++;
+        for (; player.stamina < RecoveredByTime && next <= now; next = next.AddSeconds(seconds)) player.stamina++;
         player.stamina_recovery_date = DateText.Write(next);
-        if (player.stamina < RecoveredByTime)
-            player.stamina_next_recovery_time = (int)(next - now).TotalSeconds;
+        if (player.stamina < RecoveredByTime) player.stamina_next_recovery_time = (int)(next - now).TotalSeconds;
     }
 
     /// <summary>The player's row with the points that have come by now.</summary>
@@ -46,8 +43,7 @@ public static class Stamina
         var (player, now, seconds) = (Recovered(call), call.Now, SecondsEach(call));
         var total = Math.Clamp(Total(player) + points, 0, Most);
         // The time towards the first missing point begins now.
-        if (player.stamina >= RecoveredByTime)
-            player.stamina_recovery_date = DateText.Write(now.AddSeconds(seconds));
+        if (player.stamina >= RecoveredByTime) player.stamina_recovery_date = DateText.Write(now.AddSeconds(seconds));
         player.stamina = Math.Min(total, RecoveredByTime);
         player.stamina_over = total - player.stamina;
         Recover(player, now, seconds);

@@ -41,8 +41,7 @@ public sealed class Transfers(GameWorld world)
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         foreach (var (old, pass) in passes)
         {
-            if (pass.Expires < world.UtcNow)
-                passes.TryRemove(old, out _);
+            if (pass.Expires < world.UtcNow) passes.TryRemove(old, out _);
         }
 
         passes[token] = new Pass(player, code, call.Headers.Install, world.UtcNow + TokenLifetime);
@@ -53,26 +52,21 @@ public sealed class Transfers(GameWorld world)
     public async Task ExecuteAsync(Call call, long player, string code, string token)
     {
         // The reply to the first try may have been lost.
-        if (world.Accounts.FindByInstall(call.Headers.Install) == player)
-            return;
+        if (world.Accounts.FindByInstall(call.Headers.Install) == player) return;
         if (!passes.TryRemove(token, out var pass) || pass.Player != player || pass.Code != code
             || pass.Install != call.Headers.Install || pass.Expires < world.UtcNow)
             throw Refused();
         Check(call, player, code);
-        if (!await world.Accounts.MoveAsync(player, call.Headers.Install))
-            throw Refused();
+        if (!await world.Accounts.MoveAsync(player, call.Headers.Install)) throw Refused();
     }
 
     private void Check(Call call, long player, string code)
     {
         var device = $"{LoginDays.DayOf(world.Now)} {call.Headers.Install}";
-        if (call.Headers.Install is "" or "0" || triesOfDevices.GetValueOrDefault(device) >= MostTriesOfDevice)
-            throw Refused();
+        if (call.Headers.Install is "" or "0" || triesOfDevices.GetValueOrDefault(device) >= MostTriesOfDevice) throw Refused();
         var right = CodeOf(player);
-        if (right != "" && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(right), Encoding.UTF8.GetBytes(code)))
-            return;
-        if (triesOfDevices.Count > 10_000)
-            triesOfDevices.Clear();
+        if (right != "" && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(right), Encoding.UTF8.GetBytes(code))) return;
+        if (triesOfDevices.Count > 10_000) triesOfDevices.Clear();
         triesOfDevices.AddOrUpdate(device, 1, (_, tries) => tries + 1);
         throw Refused();
     }

@@ -20,8 +20,7 @@ internal sealed record Contest(StoryCardInfo Card, long Start, long End)
         var (start, end) = card.PeriodAt(now);
         for (var last = long.MaxValue; start < last && now < end + Announced; (start, end) = card.PeriodAt(last - 1))
         {
-            if (start <= now)
-                yield return new Contest(card, start, end);
+            if (start <= now) yield return new Contest(card, start, end);
             last = start;
         }
     }

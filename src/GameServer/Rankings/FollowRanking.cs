@@ -12,8 +12,7 @@ internal static class FollowRanking
         var rows = Follows.Of(call).Append(call.PlayerId)
             .Select(player => Find(call, contest, player) ?? Absent(profiles.Show(player)))
             .OfType<FollowRankingList>().OrderByDescending(row => row.highest_score).ThenBy(row => row.public_id).ToArray();
-        foreach (var row in rows)
-            row.ranking = rows.Count(other => other.highest_score > row.highest_score) + 1;
+        foreach (var row in rows) row.ranking = rows.Count(other => other.highest_score > row.highest_score) + 1;
         return rows;
     }
 
@@ -26,8 +25,7 @@ internal static class FollowRanking
         var total = (ulong)Show(call, contest).Sum(row => (decimal)row.highest_score);
         foreach (var goal in RewardsOf(call, contest.Card).Where(goal => (ulong)goal.Param1 <= total))
         {
-            foreach (var reward in new[] { goal.RewardId1, goal.RewardId2, goal.RewardId3 })
-                Rewards.Give(call, reward);
+            foreach (var reward in new[] { goal.RewardId1, goal.RewardId2, goal.RewardId3 }) Rewards.Give(call, reward);
         }
     }
 

@@ -39,8 +39,7 @@ internal static class ScoreRanking
             settled.Edit(row => row.IsAbout(contest))?.was_early = true;
         foreach (var contest in contests[true])
         {
-            if (settled.Find(row => row.IsAbout(contest) && !row.was_early) is not null || PlaceOf(call, contest) is not { } place)
-                continue;
+            if (settled.Find(row => row.IsAbout(contest) && !row.was_early) is not null || PlaceOf(call, contest) is not { } place) continue;
             settled.Add(new SettledContest { story_card_id = contest.Card.Id, start = contest.Start });
             Pay(call, contest.Card, place);
             FollowRanking.Pay(call, contest);
@@ -56,8 +55,7 @@ internal static class ScoreRanking
     private static void Pay(Call call, StoryCardInfo card, int place)
     {
         var tier = Array.Find(RewardsOf(call, card), row => place <= row.Param1);
-        foreach (var reward in tier is null ? [] : new[] { tier.RewardId1, tier.RewardId2, tier.RewardId3 })
-            Rewards.Give(call, reward);
+        foreach (var reward in tier is null ? [] : new[] { tier.RewardId1, tier.RewardId2, tier.RewardId3 }) Rewards.Give(call, reward);
     }
 
     private static M_ScoreAttackRanking[] RewardsOf(Call call, StoryCardInfo card) =>

@@ -37,8 +37,7 @@ internal static class CardAnswers
     {
         var rows = call.Player;
         rows.ChainClears.RemoveAll(row => row.chain_card_id == request.chain_card_id);
-        if (rows.ChainDecks.Edit(row => row.chain_card_id == request.chain_card_id) is { } deck)
-            (deck.leader_unit_id, deck.sub_unit_id) = (0, 0);
+        if (rows.ChainDecks.Edit(row => row.chain_card_id == request.chain_card_id) is { } deck) (deck.leader_unit_id, deck.sub_unit_id) = (0, 0);
         return new() { u_chain_card_clear = [.. rows.ChainClears.All] };
     }
 
@@ -53,8 +52,7 @@ internal static class CardAnswers
         foreach (var floor in rows.TowerCards.All.Where(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count).ToArray())
             rows.TowerCards.Edit(row => row == floor)!.clear_flag = false;
         rows.TowerClearUnits.RemoveAll(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count);
-        if (rows.StoryCardSet.story_card_id == card.Id)
-            rows.StoryCardSet.mission_id = card.MissionIds![0].MissionId;
+        if (rows.StoryCardSet.story_card_id == card.Id) rows.StoryCardSet.mission_id = card.MissionIds![0].MissionId;
         return new() { u_tower_card = [.. rows.TowerCards.All], u_tower_card_clear_unit = [.. rows.TowerClearUnits.All] };
     }
 }

@@ -107,8 +107,7 @@ internal static class ExploreAnswers
     private static IEnumerable<ExploreRewardData> Bring(Call call, ExploreInfo explore)
     {
         var master = call.World.Master.Data;
-        if (master.ExploreDatabase.GetExploreData(explore.explore_id) is not { LotData.Length: > 0 } place)
-            return [];
+        if (master.ExploreDatabase.GetExploreData(explore.explore_id) is not { LotData.Length: > 0 } place) return [];
         var guides = PartyOf(explore).Count(unit => master.CharacterDatabase.GetUnitData(unit)?.AttrId.Contains(place.AttrId) == true);
         var more = Enumerable.Range(0, guides).Count(_ => call.Random.Next(100) < place.LotBonus);
         return place.LotData.SelectMany(lot => Draw(call, lot.ExploreRewardGroupId, lot.LotMaxIds))

@@ -76,8 +76,7 @@ internal static class FriendAnswers
     [Answer(Access.Read)]
     internal static ApiFriendSearch.Response Answer(Call call, ApiFriendSearch request)
     {
-        if (request.public_id == call.PlayerId)
-            throw new Refusal(WebApiStatus.FriendException, Nobody, "それは じぶんの ばんごうです。");
+        if (request.public_id == call.PlayerId) throw new Refusal(WebApiStatus.FriendException, Nobody, "それは じぶんの ばんごうです。");
         Check(call, request.public_id);
         return new() { search_player = new Profiles(call).Show(request.public_id) };
     }
@@ -93,8 +92,7 @@ internal static class FriendAnswers
     internal static ChallengeResponse Answer(Call call, ApiFriendLike request)
     {
         Check(call, request.public_id);
-        if (Likes.HasGivenToday(call, request.public_id))
-            return new();
+        if (Likes.HasGivenToday(call, request.public_id)) return new();
         Likes.Give(call, call.PlayerId, request.public_id);
         new Challenges(call).Count(ChallengeTypeId.LikeCount, 1);
         return new();

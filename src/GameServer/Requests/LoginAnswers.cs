@@ -15,12 +15,10 @@ internal static class LoginAnswers
     internal static async Task<ApiResponse> AnswerAsync(Call call, ApiRegist request)
     {
         var install = call.Headers.Install;
-        if (install is "" or "0")
-            throw Refusal.NoAccount();
+        if (install is "" or "0") throw Refusal.NoAccount();
         if (!PlayerText.IsFit(request.player_name, ApiPlayerName.LongestName))
             throw new Refusal(WebApiStatus.PlayerException, NameRefused, "その なまえは つかえません。\nべつの なまえを 入れてください。");
-        if (call.World.Accounts.FindByInstall(install) is null)
-            await AddAsync(call, install, request.player_name);
+        if (call.World.Accounts.FindByInstall(install) is null) await AddAsync(call, install, request.player_name);
         return new ApiResponse();
     }
 
@@ -42,8 +40,7 @@ internal static class LoginAnswers
         var tables = call.Player.Changes();
         return call.World.Store.WriteAsync(session =>
         {
-            if (!Accounts.Add(session, id, install, call.World.UtcNow))
-                return;
+            if (!Accounts.Add(session, id, install, call.World.UtcNow)) return;
             PlayerStore.WriteTables(session, id, tables);
             Neighbours.Welcome(call.World, session, id);
         });

@@ -30,8 +30,7 @@ internal static class PartyAnswers
             .Check(stickers.DistinctBy(static sticker => sticker.sticker_id).Count() == stickers.Length, "おなじ シールは 1まいだけ はれます。")
             .Check(stickers.All(sticker => call.Player.Stickers.Find(row => row.sticker_id == sticker.sticker_id) is not null), "その シールは もっていません。");
         call.Player.PartyStickers.RemoveAll(_ => true);
-        foreach (var sticker in stickers)
-            call.Player.PartyStickers.Add(sticker);
+        foreach (var sticker in stickers) call.Player.PartyStickers.Add(sticker);
         return new();
     }
 
@@ -49,8 +48,7 @@ internal static class PartyAnswers
     {
         var deal = Deal(call).Check(Counters.IsPartyOpen(call), "いまは パーティーが ありません。");
         Invite(call, request.Guests);
-        if (call.Player.PartyInviteUnit.unit_id1 != 0)
-            deal.Pay(RewardTypeId.InviteCard, call.World.Master.Data.GlobalSettings.UseInviteCard);
+        if (call.Player.PartyInviteUnit.unit_id1 != 0) deal.Pay(RewardTypeId.InviteCard, call.World.Master.Data.GlobalSettings.UseInviteCard);
         return new();
     }
 
@@ -59,8 +57,7 @@ internal static class PartyAnswers
     {
         var (settings, party, rows) = (call.World.Master.Data.GlobalSettings, call.Player.Party, call.Player);
         var deal = Deal(call).Check(!Counters.IsPartyOpen(call), "パーティーは もう はじまっています。").Pay(RewardTypeId.PartyPoint, settings.UsePartyPoint);
-        if (rows.PartyInviteUnit.unit_id1 != 0)
-            deal.Pay(RewardTypeId.InviteCard, settings.UseInviteCard);
+        if (rows.PartyInviteUnit.unit_id1 != 0) deal.Pay(RewardTypeId.InviteCard, settings.UseInviteCard);
         if (rows.PartyDecoItem.party_deco_item_id > 0)
         {
             var decoration = Decoration(call, rows.PartyDecoItem.party_deco_item_id);

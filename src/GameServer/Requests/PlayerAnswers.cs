@@ -57,7 +57,6 @@ internal static class PlayerAnswers
 
     private static void Check(bool isFit, string message)
     {
-        if (!isFit)
-            throw new Refusal(WebApiStatus.PlayerException, NameRefused, message);
+        if (!isFit) throw new Refusal(WebApiStatus.PlayerException, NameRefused, message);
     }
 }

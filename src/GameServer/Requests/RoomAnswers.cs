@@ -25,12 +25,9 @@ internal static class RoomAnswers
         deal.Check(units.Distinct().Count() == units.Length && rows.DistinctBy(row => row.room_no).Count() == rows.Length, "おなじ なかまが 二つの 部屋に います。")
             .Check(units.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは いません。")
             .Check(request.Variant == 1 || !units.Any(residents.LivesSomewhere), "もう 住んでいる ところが あります。");
-        foreach (var row in rows)
-            Residents.Empty(OpenRoom(call, row.room_no));
-        foreach (var unit in units)
-            residents.Leave(unit);
-        foreach (var row in rows)
-            Room(call, row.room_no).unit_id = row.unit_id;
+        foreach (var row in rows) Residents.Empty(OpenRoom(call, row.room_no));
+        foreach (var unit in units) residents.Leave(unit);
+        foreach (var row in rows) Room(call, row.room_no).unit_id = row.unit_id;
         Guests.Relieve(call, units);
         return new();
     }
@@ -96,16 +93,13 @@ internal static class RoomAnswers
                 .Check(rows.All(row => row.position_num is >= 1 and <= Residents.Places), "その 場所は ありません。");
             foreach (var unit in units)
             {
-                if (Residents.IsCottage(rows.Key))
-                    residents.Leave(unit);
-                else
-                    residents.LeavePremium(unit, rows.Key);
+                if (Residents.IsCottage(rows.Key)) residents.Leave(unit);
+                else residents.LeavePremium(unit, rows.Key);
             }
 
             var room = OpenPremiumRoom(call, rows.Key);
             var places = Residents.IsCottage(rows.Key) ? Residents.UnitsOf(room) : new ulong[Residents.Places];
-            foreach (var row in rows)
-                places[row.position_num - 1] = row.unit_id;
+            foreach (var row in rows) places[row.position_num - 1] = row.unit_id;
             Residents.SetUnits(room, places);
         }
 

@@ -34,14 +34,11 @@ internal static class ShopAnswers
             .Check(request.purchase_num is > 0 and <= MostAtOnce, "その かずは 引きかえられません。")
             .Check(line.max_purchase_num < 1 || taken.purchase_num + request.purchase_num <= line.max_purchase_num, "もう 引きかえられません。")
             .CheckRoom(reward, request.purchase_num);
-        if (reward.IsUnique)
-            deal.Check(request.purchase_num == 1 && !Rewards.Has(call, reward.RewardType, reward.MiscId), "もう もっています。");
-        if (reward.RewardType == RewardTypeId.UnitSkillTicket)
-            deal.Check(!HasLearntAll(call, reward.MiscId), "スキルは もう さいこうです。");
+        if (reward.IsUnique) deal.Check(request.purchase_num == 1 && !Rewards.Has(call, reward.RewardType, reward.MiscId), "もう もっています。");
+        if (reward.RewardType == RewardTypeId.UnitSkillTicket) deal.Check(!HasLearntAll(call, reward.MiscId), "スキルは もう さいこうです。");
         if (shop.event_shop_category_id == OrbExchange)
             deal.Check(request.purchase_num == 1 && LacksOrb(call, reward.MiscId), "いまは 引きかえられません。").Pay(RewardTypeId.SkillTicket, line.price1);
-        else
-            deal.Check(price > 0, "いまは 引きかえられません。").Pay(RewardTypeId.EventPoint, price * request.purchase_num, (ulong)request.event_point_id);
+        else deal.Check(price > 0, "いまは 引きかえられません。").Pay(RewardTypeId.EventPoint, price * request.purchase_num, (ulong)request.event_point_id);
         taken.purchase_num += request.purchase_num;
         Rewards.Give(call, reward, request.purchase_num);
         return new();

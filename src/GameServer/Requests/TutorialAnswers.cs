@@ -15,16 +15,14 @@ internal static class TutorialAnswers
         // Steps only go on, and the visit of the tour comes once.
         var before = call.Player.Player.tutorial_progress;
         call.Player.Player.tutorial_progress = Math.Clamp(request.tutorial_progress, before, Ended);
-        if (request.tutorial_progress == House && before < House)
-            Guests.Expect(call, FirstRoom);
+        if (request.tutorial_progress == House && before < House) Guests.Expect(call, FirstRoom);
         return new();
     }
 
     [Answer]
     internal static ApiResponse Answer(Call call, ApiTutorialSpot request)
     {
-        if (request.tutorial_spot >> Enum.GetValues<SpotTutorial.Id>().Length != 0)
-            throw Refusal.Malformed();
+        if (request.tutorial_spot >> Enum.GetValues<SpotTutorial.Id>().Length != 0) throw Refusal.Malformed();
         call.Player.Player.tutorial_spot = request.tutorial_spot;
         return new();
     }

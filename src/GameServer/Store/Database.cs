@@ -35,8 +35,7 @@ public sealed class Database : IDisposable
 
     public T Read<T>(Func<Session, T> query)
     {
-        if (!readers.TryTake(out var reader))
-            reader = new Session(connection);
+        if (!readers.TryTake(out var reader)) reader = new Session(connection);
         var answer = query(reader);
         readers.Add(reader);
         return answer;
@@ -46,8 +45,7 @@ public sealed class Database : IDisposable
     public Task WriteAsync(Action<Session> change)
     {
         var pending = new PendingChange(change);
-        if (!waiting.Writer.TryWrite(pending))
-            throw new ObjectDisposedException(nameof(Database));
+        if (!waiting.Writer.TryWrite(pending)) throw new ObjectDisposedException(nameof(Database));
         return pending.Done.Task;
     }
 
@@ -55,8 +53,7 @@ public sealed class Database : IDisposable
     {
         waiting.Writer.TryComplete();
         writing.Wait();
-        foreach (var reader in readers)
-            reader.Dispose();
+        foreach (var reader in readers) reader.Dispose();
         writer.Dispose();
     }
 
@@ -66,8 +63,7 @@ public sealed class Database : IDisposable
         try
         {
             var session = new Session(connection);
-            if (Schema.Prepare(session))
-                return session;
+            if (Schema.Prepare(session)) return session;
             session.Dispose();
         }
         catch (SqliteException failure)
@@ -95,8 +91,7 @@ public sealed class Database : IDisposable
             batch.Clear();
             try
             {
-                while (batch.Count < MostChangesACommit && waiting.Reader.TryRead(out var change))
-                    batch.Add(change);
+                while (batch.Count < MostChangesACommit && waiting.Reader.TryRead(out var change)) batch.Add(change);
                 Commit(batch);
             }
             catch (Exception fault)
@@ -111,10 +106,8 @@ public sealed class Database : IDisposable
     private void Commit(List<PendingChange> batch)
     {
         var failure = TryCommit(batch);
-        if (failure is null)
-            batch.ForEach(change => change.Done.SetResult());
-        else if (batch.Count == 1)
-            batch[0].Done.SetException(failure);
+        if (failure is null) batch.ForEach(change => change.Done.SetResult());
+        else if (batch.Count == 1) batch[0].Done.SetException(failure);
         else
             // One of them spoils the others: each by itself.
             batch.ForEach(change => Commit([change]));
@@ -125,8 +118,7 @@ public sealed class Database : IDisposable
         try
         {
             writer.Run("BEGIN IMMEDIATE");
-            foreach (var change in batch)
-                change.Make(writer);
+            foreach (var change in batch) change.Make(writer);
             writer.Run("COMMIT");
             return null;
         }

@@ -25,8 +25,7 @@ public sealed class Session : IDisposable
     {
         var rows = new List<T>();
         using var reader = Prepare(sql, values).ExecuteReader();
-        while (reader.Read())
-            rows.Add(read(reader));
+        while (reader.Read()) rows.Add(read(reader));
         return rows;
     }
 
@@ -51,8 +50,7 @@ public sealed class Session : IDisposable
 
     public void Dispose()
     {
-        foreach (var command in commands.Values)
-            command.Dispose();
+        foreach (var command in commands.Values) command.Dispose();
         // The last to close would delete the journal. An empty one stays: copied along, it replaces that of a killed game, which
         // SQLite would else write into the copied file.
         raw.sqlite3_busy_timeout(connection.Handle, 0);
@@ -63,12 +61,10 @@ public sealed class Session : IDisposable
 
     private SqliteCommand Prepare(string sql, ReadOnlySpan<object> values)
     {
-        if (!commands.TryGetValue(sql, out var command))
-            commands[sql] = command = new SqliteCommand(sql, connection);
+        if (!commands.TryGetValue(sql, out var command)) commands[sql] = command = new SqliteCommand(sql, connection);
         for (var i = 0; i < values.Length; i++)
         {
-            if (i == command.Parameters.Count)
-                command.Parameters.Add(new SqliteParameter { ParameterName = "$" + (i + 1) });
+            if (i == command.Parameters.Count) command.Parameters.Add(new SqliteParameter { ParameterName = "$" + (i + 1) });
             command.Parameters[i].Value = values[i];
         }
 

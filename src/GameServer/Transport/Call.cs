@@ -47,7 +47,6 @@ public sealed class Call(GameWorld world, RequestHeaders headers)
     /// </summary>
     public void RefuseOldContent()
     {
-        if (headers.MasterLastUpdated != DateText.Write(world.Master.LastUpdated))
-            throw Refusal.OldContent();
+        if (headers.MasterLastUpdated != DateText.Write(world.Master.LastUpdated)) throw Refusal.OldContent();
     }
 }

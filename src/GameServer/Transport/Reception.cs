@@ -27,12 +27,10 @@ public sealed class Reception(GameWorld world)
         var path = http.Request.Path.Value!.TrimStart('/');
         try
         {
-            if (!HttpMethods.IsPost(http.Request.Method))
-                await world.Library.AnswerAsync(http, path);
+            if (!HttpMethods.IsPost(http.Request.Method)) await world.Library.AnswerAsync(http, path);
             else if (path.EndsWith(PageEnd, StringComparison.Ordinal))
                 await SendAsync(http, new SealedReply([], world.Library.Pages.ReadPage(path)), PageShelf.TypeOf(path)!);
-            else
-                await SendAsync(http, await ReplyAsync(path, http), "application/json");
+            else await SendAsync(http, await ReplyAsync(path, http), "application/json");
         }
         catch (Exception failure) when (failure is not BadHttpRequestException)
         {
@@ -48,8 +46,7 @@ public sealed class Reception(GameWorld world)
         {
             var headers = RequestHeaders.Of(http.Request);
             var body = Decipher(await ReadBodyAsync(http.Request));
-            if (!routes.TryGetValue(path, out var route))
-                throw Refusal.Malformed();
+            if (!routes.TryGetValue(path, out var route)) throw Refusal.Malformed();
             return route.Access == Access.Open
                 ? await OpenAsync(route, headers, body, http)
                 : await ForPlayerAsync(route, headers, body);
@@ -76,8 +73,7 @@ public sealed class Reception(GameWorld world)
     {
         var call = new Call(world, headers);
         var reply = await route.AnswerAsync(call, body);
-        foreach (var cookie in call.Cookies)
-            http.Response.Headers.Append("Set-Cookie", cookie);
+        foreach (var cookie in call.Cookies) http.Response.Headers.Append("Set-Cookie", cookie);
         return Seal(Complete(reply, call, dayChanged: false), call.Start);
     }
 
@@ -102,8 +98,7 @@ public sealed class Reception(GameWorld world)
         using var turn = await world.Players.EnterAsync(login.Player);
         var request = SHA256.HashData([.. Encoding.UTF8.GetBytes($"{route.Path}\n{headers.RequestId}\n"), .. body]);
         // A reply that got lost is sent again, to a login that has run out meanwhile too.
-        if (world.Players.FindAnswer(login.Player, request) is { } answered)
-            return SealedReply.Of(crypt.Value!, answered);
+        if (world.Players.FindAnswer(login.Player, request) is { } answered) return SealedReply.Of(crypt.Value!, answered);
         RefuseExpired(headers, login);
 
         var call = new Call(world, headers) { PlayerId = login.Player, Before = world.Players.Load(login.Player) };
@@ -127,8 +122,7 @@ public sealed class Reception(GameWorld world)
 
     private void RefuseExpired(RequestHeaders headers, Login login)
     {
-        if (login.Expires <= world.UtcNow)
-            throw Unknown(headers);
+        if (login.Expires <= world.UtcNow) throw Unknown(headers);
     }
 
     /// <summary>Asks for a new login only where one can succeed.</summary>
@@ -158,8 +152,7 @@ public sealed class Reception(GameWorld world)
     /// <summary>Of a body without a length that is too long, only the beginning is read, which can't be deciphered.</summary>
     private static async Task<byte[]> ReadBodyAsync(HttpRequest request)
     {
-        if (request.ContentLength > LongestBody)
-            throw Refusal.Malformed();
+        if (request.ContentLength > LongestBody) throw Refusal.Malformed();
         var length = (int)(request.ContentLength ?? LongestBody);
         try
         {

@@ -15,16 +15,13 @@ internal static class ReplyFields
     public static void Complete(ApiResponse reply, Call call)
     {
         var fields = Known.GetOrAdd(reply.GetType(), type => [.. type.GetFields().Where(field => field.DeclaringType != typeof(ApiResponse))]);
-        if (fields.Length == 0)
-            return;
+        if (fields.Length == 0) return;
         Stamina.Recovered(call);
         var counters = new Lazy<Counters>(() => Counters.Of(call));
         foreach (var field in fields)
         {
-            if (CounterFields.TryGetValue(field.Name, out var counter))
-                field.SetValue(reply, counter.GetValue(counters.Value));
-            else if (!field.FieldType.IsValueType && field.GetValue(reply) is null)
-                field.SetValue(reply, ValueOf(field, call));
+            if (CounterFields.TryGetValue(field.Name, out var counter)) field.SetValue(reply, counter.GetValue(counters.Value));
+            else if (!field.FieldType.IsValueType && field.GetValue(reply) is null) field.SetValue(reply, ValueOf(field, call));
         }
     }
 

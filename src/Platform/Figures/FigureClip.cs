@@ -39,30 +39,26 @@ public sealed class FigureClip
         var (from, to) = (keys[at], keys[Math.Min(at + 1, keys.Length - 1)]);
         var blend = Ease(from == to ? 0 : (time - from.Time) / (to.Time - from.Time));
         var rest = IsRest ? own : stand;
-        for (var i = 0; i < result.Values.Length; i++)
-            result.Values[i] = float.Lerp(Value(from, i, rest), Value(to, i, rest), blend);
+        for (var i = 0; i < result.Values.Length; i++) result.Values[i] = float.Lerp(Value(from, i, rest), Value(to, i, rest), blend);
         result.Face = FaceAt(at);
     }
 
     private int LastKeyAt(float time)
     {
         var at = 0;
-        while (at + 1 < keys.Length && keys[at + 1].Time <= time + 1e-6f)
-            at++;
+        while (at + 1 < keys.Length && keys[at + 1].Time <= time + 1e-6f) at++;
         return at;
     }
 
     private float Value(Key key, int index, FigurePose rest)
     {
-        if (key.Values[index] is not { } value)
-            return rest.Values[index];
+        if (key.Values[index] is not { } value) return rest.Values[index];
         return IsRest && index != FigurePose.Squash ? rest.Values[index] + value : value;
     }
 
     private string FaceAt(int at)
     {
-        while (at > 0 && keys[at].Face is null)
-            at--;
+        while (at > 0 && keys[at].Face is null) at--;
         return keys[at].Face ?? "";
     }
 

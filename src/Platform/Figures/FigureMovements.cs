@@ -12,8 +12,7 @@ public sealed class FigureMovements : IAsset
     private FigureMovements(JsonElement book)
     {
         Stand = new FigurePose();
-        foreach (var joint in book.GetProperty("stand").EnumerateObject())
-            Stand[joint.Name] = joint.Value.GetSingle();
+        foreach (var joint in book.GetProperty("stand").EnumerateObject()) Stand[joint.Name] = joint.Value.GetSingle();
         Clips = new(book.GetProperty("clips").EnumerateObject().Select(clip => KeyValuePair.Create(clip.Name, new FigureClip(clip.Value))));
     }
 

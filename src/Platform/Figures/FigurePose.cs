@@ -31,8 +31,7 @@ public sealed class FigurePose
     {
         var pose = new FigurePose { Face = Face };
         Values.CopyTo(pose.Values, 0);
-        foreach (var (name, angle) in own)
-            pose[name] = angle;
+        foreach (var (name, angle) in own) pose[name] = angle;
         return pose;
     }
 
@@ -41,15 +40,13 @@ public sealed class FigurePose
     /// <summary>Blends an earlier pose into this one: 0 gives the earlier pose, 1 leaves this one.</summary>
     internal void BlendFrom(FigurePose earlier, float share)
     {
-        for (var i = 0; i < Values.Length; i++)
-            Values[i] = float.Lerp(earlier.Values[i], Values[i], share);
+        for (var i = 0; i < Values.Length; i++) Values[i] = float.Lerp(earlier.Values[i], Values[i], share);
     }
 
     internal static int IndexOf(string name)
     {
         for (var i = 0; i < Names.Count; i++)
-            if (Names[i] == name)
-                return i;
+            if (Names[i] == name) return i;
         throw new ArgumentException($"No joint is called '{name}'.", nameof(name));
     }
 }

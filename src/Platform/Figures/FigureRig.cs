@@ -43,16 +43,14 @@ public sealed class FigureRig
     public int IndexOf(string joint)
     {
         for (var i = 0; i < sheet.Joints.Length; i++)
-            if (sheet.Joints[i].Name == joint)
-                return i;
+            if (sheet.Joints[i].Name == joint) return i;
         return -1;
     }
 
     /// <summary>Returns for each joint the transform from its own drawing to the figure's, where the ground is y = 0 and y points down.</summary>
     public ReadOnlySpan<Matrix3x2> Pose(FigurePose pose)
     {
-        for (var i = 0; i < angles.Length; i++)
-            angles[i] = Angle(sheet.Joints[i], values[i], pose);
+        for (var i = 0; i < angles.Length; i++) angles[i] = Angle(sheet.Joints[i], values[i], pose);
         var height = StandOnTheGround();
         var (x, y, squash) = (pose.Values[FigurePose.Right], pose.Values[FigurePose.Down], pose.Values[FigurePose.Squash]);
         var figure = Matrix3x2.CreateTranslation(0, -height) * Matrix3x2.CreateScale(2 - squash, squash)
@@ -66,15 +64,13 @@ public sealed class FigureRig
     /// <summary>Lets loose parts, such as hair, swing behind the last pose.</summary>
     public void Swing(float seconds)
     {
-        foreach (ref var end in loose.AsSpan())
-            joints[end.Joint] = end.Swing(joints[end.Joint], seconds);
+        foreach (ref var end in loose.AsSpan()) joints[end.Joint] = end.Swing(joints[end.Joint], seconds);
     }
 
     /// <summary>Lets loose parts hang still, as if the figure had never moved.</summary>
     public void Rest()
     {
-        foreach (ref var end in loose.AsSpan())
-            end.Rest();
+        foreach (ref var end in loose.AsSpan()) end.Rest();
     }
 
     private float Angle(FigureJoint joint, int value, FigurePose pose) =>
@@ -83,8 +79,7 @@ public sealed class FigureRig
     /// <summary>Returns the height of the hips at which a foot, or the seat, is on the ground. A long skirt limits how far thighs swing.</summary>
     private float StandOnTheGround()
     {
-        if (sheet.Legs is not { } lengths)
-            return 0;
+        if (sheet.Legs is not { } lengths) return 0;
         var height = LowestSeat;
         foreach (var (thigh, shin) in legs)
         {

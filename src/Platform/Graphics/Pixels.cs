@@ -88,8 +88,7 @@ internal sealed class Pixels : IDisposable
             return bitmap;
         var ordered = Make(bitmap.Width, bitmap.Height);
         using (bitmap)
-        using (var source = bitmap.PeekPixels())
-            source.ReadPixels(ordered.Info, ordered.GetPixels(), ordered.RowBytes, 0, 0);
+        using (var source = bitmap.PeekPixels()) source.ReadPixels(ordered.Info, ordered.GetPixels(), ordered.RowBytes, 0, 0);
         return ordered;
     }
 

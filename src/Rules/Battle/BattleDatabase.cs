@@ -22,10 +22,7 @@ public sealed class BattleDatabase
     /// <summary>Takes the configuration from a reply, which has all eight tables, unless it is there already. False if the reply has none.</summary>
     public bool SetupScore(MasterReply reply)
     {
-        if (reply.m_score_config is null)
-        {
-            return false;
-        }
+        if (reply.m_score_config is null) return false;
 
         scoreConfig ??= Gather(reply.m_score_config, reply);
         return true;

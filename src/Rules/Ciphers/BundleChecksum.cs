@@ -12,8 +12,7 @@ public static class BundleChecksum
     {
         var crc = uint.MaxValue;
         var buffer = new byte[BufferSize];
-        for (int read; (read = stream.ReadAtLeast(buffer, BufferSize, throwOnEndOfStream: false)) > 0;)
-            crc = Add(crc, buffer.AsSpan(0, read));
+        for (int read; (read = stream.ReadAtLeast(buffer, BufferSize, throwOnEndOfStream: false)) > 0;) crc = Add(crc, buffer.AsSpan(0, read));
         return ~crc;
     }
 
@@ -23,8 +22,7 @@ public static class BundleChecksum
     {
         for (; bytes.Length >= sizeof(ulong); bytes = bytes[sizeof(ulong)..])
             crc = BitOperations.Crc32C(crc, BinaryPrimitives.ReadUInt64LittleEndian(bytes));
-        foreach (var value in bytes)
-            crc = BitOperations.Crc32C(crc, value);
+        foreach (var value in bytes) crc = BitOperations.Crc32C(crc, value);
         return crc;
     }
 }

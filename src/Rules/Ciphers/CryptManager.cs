@@ -36,8 +36,7 @@ public sealed class CryptManager : IDisposable
 
     private static byte[] Pad(string text)
     {
-        if (text.Length > KeyLength || !Ascii.IsValid(text))
-            throw new ArgumentException($"A key has at most {KeyLength} plain characters.");
+        if (text.Length > KeyLength || !Ascii.IsValid(text)) throw new ArgumentException($"A key has at most {KeyLength} plain characters.");
         return Encoding.ASCII.GetBytes(text.PadRight(KeyLength, '\0'));
     }
 }

@@ -39,19 +39,10 @@ public sealed class PairChoice(PlayerProgress progress, ulong leader, ulong sub)
     /// <summary>Puts a unit into the current place. If it has the other place already, the two change places. False if the unit is barred.</summary>
     public bool Choose(ulong unit)
     {
-        if (unit == 0 || IsBarred(unit))
-        {
-            return false;
-        }
+        if (unit == 0 || IsBarred(unit)) return false;
 
-        if (unit == Other)
-        {
-            Swap();
-        }
-        else
-        {
-            pair[Current] = unit;
-        }
+        if (unit == Other) Swap();
+        else pair[Current] = unit;
 
         // Turn to the other place if that is still empty.
         Current = Other == 0 ? 1 - Current : Current;

@@ -13,10 +13,7 @@ public readonly record struct RoomTalk(CharacterTalk? Owner, CharacterTalk? Gues
         foreach (var pattern in patterns)
         {
             var talk = new RoomTalk(Line(characters, owner, pattern.Category1, random), Line(characters, guest, pattern.Category2, random));
-            if (talk is { Owner: not null, Guest: not null })
-            {
-                return talk;
-            }
+            if (talk is { Owner: not null, Guest: not null }) return talk;
         }
 
         return default;

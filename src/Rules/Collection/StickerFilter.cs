@@ -48,10 +48,7 @@ public static class StickerFilters
 
     private static bool Suits(ItemDatabase items, StickerInfo sticker, UnitInfo? leader, UnitInfo? sub)
     {
-        if (sticker.TargetId1 == 0)
-        {
-            return true;
-        }
+        if (sticker.TargetId1 == 0) return true;
 
         var (who, other) = Has(leader) ? (leader, sub) : (sub, leader);
         return Has(who) && (sticker.TargetId3 == 0 || (other is not null && items.HasAtrribute(sticker.TargetId3, other)));

@@ -59,10 +59,7 @@ public sealed class StickerLayout
     {
         var kind = KindOf(items.GetSticker(row.sticker_id));
         var left = rows.FindAll(other => other.sticker_id != row.sticker_id && !(TakesPlace(kind) && IsCountedWith(other, kind)));
-        if (left.Count == rows.Count && IsFull(kind))
-        {
-            return false;
-        }
+        if (left.Count == rows.Count && IsFull(kind)) return false;
 
         rows.Clear();
         rows.AddRange(left);
@@ -112,9 +109,6 @@ public sealed class StickerLayout
 
     private void Count()
     {
-        foreach (var (place, row) in rows.Index())
-        {
-            row.priority = place;
-        }
+        foreach (var (place, row) in rows.Index()) row.priority = place;
     }
 }

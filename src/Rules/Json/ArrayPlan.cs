@@ -15,15 +15,9 @@ internal sealed class ArrayPlan(Type type) : JsonPlan
     public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out object? value)
     {
         value = null;
-        if (reader.TokenType == JsonTokenType.Null)
-        {
-            return true;
-        }
+        if (reader.TokenType == JsonTokenType.Null) return true;
 
-        if (reader.TokenType != JsonTokenType.StartArray)
-        {
-            return Misfit(ref reader, place, "a list");
-        }
+        if (reader.TokenType != JsonTokenType.StartArray) return Misfit(ref reader, place, "a list");
 
         place.Enter();
         value = ReadItems(ref reader, place);
@@ -40,10 +34,7 @@ internal sealed class ArrayPlan(Type type) : JsonPlan
         }
 
         writer.WriteStartArray();
-        foreach (var item in (Array)value)
-        {
-            plan.Write(writer, item);
-        }
+        foreach (var item in (Array)value) plan.Write(writer, item);
 
         writer.WriteEndArray();
     }
@@ -55,17 +46,11 @@ internal sealed class ArrayPlan(Type type) : JsonPlan
         {
             place.At(items.Count);
             object? item = null;
-            if (!place.IsMissing(ref reader))
-            {
-                plan.TryRead(ref reader, place, out item);
-            }
+            if (!place.IsMissing(ref reader)) plan.TryRead(ref reader, place, out item);
 
             item ??= place.IsStrict ? Blank : empty;
             // Null records are left out, so that loops over the array needn't check for them.
-            if (item is not null || type == typeof(string))
-            {
-                items.Add(item);
-            }
+            if (item is not null || type == typeof(string)) items.Add(item);
         }
 
         var array = Array.CreateInstance(type, items.Count);

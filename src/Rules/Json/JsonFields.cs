@@ -48,10 +48,7 @@ public static class JsonFields
         var buffer = texts ?? new ArrayBufferWriter<byte>(FirstSize);
         buffer.ResetWrittenCount();
         texts = null;
-        using (var writer = new Utf8JsonWriter(buffer, indented ? Lined : Plain))
-        {
-            JsonPlan.Of(typeof(T)).Write(writer, value);
-        }
+        using (var writer = new Utf8JsonWriter(buffer, indented ? Lined : Plain)) JsonPlan.Of(typeof(T)).Write(writer, value);
 
         texts = buffer.Capacity <= LargestKept ? buffer : null;
         return buffer.WrittenSpan.ToArray();

@@ -30,10 +30,7 @@ public static class JsonLines
     {
         while (key is not null && reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
         {
-            if (reader.ValueTextEquals(key))
-            {
-                return reader.TokenStartIndex;
-            }
+            if (reader.ValueTextEquals(key)) return reader.TokenStartIndex;
 
             reader.Skip();
         }

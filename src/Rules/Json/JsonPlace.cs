@@ -34,10 +34,7 @@ internal sealed class JsonPlace(bool isStrict)
     /// <summary>Whether a strict check finds a null at the reader's position. If so, it is reported as a problem.</summary>
     public bool IsMissing(ref Utf8JsonReader reader)
     {
-        if (!IsStrict || reader.TokenType != JsonTokenType.Null)
-        {
-            return false;
-        }
+        if (!IsStrict || reader.TokenType != JsonTokenType.Null) return false;
 
         Report(reader.TokenStartIndex, "a value");
         return true;
@@ -49,10 +46,7 @@ internal sealed class JsonPlace(bool isStrict)
         foreach (var problem in found)
         {
             var placed = problem with { Line = JsonLines.LineAt(utf8, problem.Position) };
-            if (problems is null)
-            {
-                throw new JsonProblemException(placed);
-            }
+            if (problems is null) throw new JsonProblemException(placed);
 
             problems.Add(placed);
         }
@@ -63,14 +57,8 @@ internal sealed class JsonPlace(bool isStrict)
         var path = new StringBuilder();
         for (var level = 1; level <= depth; level++)
         {
-            if (keys[level] is { } key)
-            {
-                path.Append(path.Length == 0 ? "" : ".").Append(key);
-            }
-            else
-            {
-                path.Append('[').Append(indexes[level]).Append(']');
-            }
+            if (keys[level] is { } key) path.Append(path.Length == 0 ? "" : ".").Append(key);
+            else path.Append('[').Append(indexes[level]).Append(']');
         }
 
         return path.Length == 0 ? "the whole text" : path.ToString();

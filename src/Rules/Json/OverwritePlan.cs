@@ -8,10 +8,7 @@ internal sealed class OverwritePlan(object target) : JsonPlan
     public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out object? value)
     {
         value = target;
-        if (reader.TokenType != JsonTokenType.StartObject)
-        {
-            return Misfit(ref reader, place, "a record in braces");
-        }
+        if (reader.TokenType != JsonTokenType.StartObject) return Misfit(ref reader, place, "a record in braces");
 
         RecordFields.Of(target.GetType()).ReadInto(ref reader, place, target);
         return true;

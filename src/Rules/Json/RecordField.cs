@@ -21,10 +21,7 @@ internal sealed class RecordField(FieldInfo info)
 
     public void Read(ref Utf8JsonReader reader, JsonPlace place, object record)
     {
-        if (!place.IsMissing(ref reader) && Plan.TryRead(ref reader, place, out var value))
-        {
-            info.SetValue(record, value);
-        }
+        if (!place.IsMissing(ref reader) && Plan.TryRead(ref reader, place, out var value)) info.SetValue(record, value);
     }
 
     public void Write(Utf8JsonWriter writer, object record)

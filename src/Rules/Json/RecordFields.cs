@@ -44,20 +44,14 @@ internal sealed class RecordFields
     public void Write(Utf8JsonWriter writer, object record)
     {
         writer.WriteStartObject();
-        foreach (var field in fields)
-        {
-            field.Write(writer, record);
-        }
+        foreach (var field in fields) field.Write(writer, record);
 
         writer.WriteEndObject();
     }
 
     private static FieldInfo[] Declared(Type? type)
     {
-        if (type is null)
-        {
-            return [];
-        }
+        if (type is null) return [];
 
         var own = type.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly);
         Array.Sort(own, (field, other) => field.MetadataToken.CompareTo(other.MetadataToken));
@@ -82,10 +76,7 @@ internal sealed class RecordFields
         {
             next = next >= fields.Length ? 0 : next;
             var field = fields[next++];
-            if (field.IsAt(ref reader))
-            {
-                return field;
-            }
+            if (field.IsAt(ref reader)) return field;
         }
 
         return null;

@@ -7,15 +7,9 @@ internal sealed class RecordPlan(Type type) : JsonPlan
     public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out object? value)
     {
         value = null;
-        if (reader.TokenType == JsonTokenType.Null)
-        {
-            return true;
-        }
+        if (reader.TokenType == JsonTokenType.Null) return true;
 
-        if (reader.TokenType != JsonTokenType.StartObject)
-        {
-            return Misfit(ref reader, place, "a record in braces");
-        }
+        if (reader.TokenType != JsonTokenType.StartObject) return Misfit(ref reader, place, "a record in braces");
 
         value = Activator.CreateInstance(type)!;
         RecordFields.Of(type).ReadInto(ref reader, place, value);

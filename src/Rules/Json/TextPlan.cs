@@ -7,10 +7,7 @@ internal sealed class TextPlan : JsonPlan
     public override bool TryRead(ref Utf8JsonReader reader, JsonPlace place, out object? value)
     {
         value = null;
-        if (reader.TokenType is not (JsonTokenType.String or JsonTokenType.Null))
-        {
-            return Misfit(ref reader, place, "a text");
-        }
+        if (reader.TokenType is not (JsonTokenType.String or JsonTokenType.Null)) return Misfit(ref reader, place, "a text");
 
         value = reader.GetString();
         return true;

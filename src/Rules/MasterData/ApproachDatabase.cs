@@ -17,10 +17,7 @@ public sealed class ApproachDatabase
     {
         var steps = StepsOf(approach_id);
         var level = 0;
-        while (level < steps.Length - 1 && steps[level] != 0 && exp >= steps[level])
-        {
-            level++;
-        }
+        while (level < steps.Length - 1 && steps[level] != 0 && exp >= steps[level]) level++;
 
         return level;
     }
@@ -38,10 +35,7 @@ public sealed class ApproachDatabase
         var steps = StepsOf(approach_id);
         for (level = 0; level < steps.Length; level++)
         {
-            if (steps[level] == 0)
-            {
-                return 1;
-            }
+            if (steps[level] == 0) return 1;
 
             if (exp < steps[level])
             {

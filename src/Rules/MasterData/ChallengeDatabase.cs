@@ -26,10 +26,7 @@ public sealed class ChallengeDatabase
 
     public bool SetupEvent(M_ChallengeEvent[]? m_challenge_event_list)
     {
-        if (m_challenge_event_list is not { Length: > 0 })
-        {
-            return false;
-        }
+        if (m_challenge_event_list is not { Length: > 0 }) return false;
 
         Remove(held => held.Category == ChallengeCategory.Event);
         Append(m_challenge_event_list.Select(row => new ChallengeInfo(row)), _ => ChallengeCategory.Event);
@@ -55,10 +52,7 @@ public sealed class ChallengeDatabase
 
     private bool Replace(M_Challenge[]? rows, Predicate<ChallengeInfo> old)
     {
-        if (rows is not { Length: > 0 })
-        {
-            return false;
-        }
+        if (rows is not { Length: > 0 }) return false;
 
         Remove(old);
         Append(rows.Select(row => new ChallengeInfo(row)), CategoryOf);

@@ -164,10 +164,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     private static void Add<T>(Dictionary<ulong, List<T>> lists, ulong id, T item)
     {
-        if (!lists.TryGetValue(id, out var list))
-        {
-            lists[id] = list = [];
-        }
+        if (!lists.TryGetValue(id, out var list)) lists[id] = list = [];
 
         list.Add(item);
     }

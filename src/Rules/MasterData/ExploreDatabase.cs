@@ -17,14 +17,8 @@ public sealed class ExploreDatabase
     {
         foreach (var row in m_explore ?? [])
         {
-            if (exploreTable.Find(row.ExploreId) is { } spot)
-            {
-                spot.Set(row);
-            }
-            else
-            {
-                exploreTable.Add(new ExploreData(row));
-            }
+            if (exploreTable.Find(row.ExploreId) is { } spot) spot.Set(row);
+            else exploreTable.Add(new ExploreData(row));
         }
     }
 

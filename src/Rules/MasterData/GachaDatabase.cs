@@ -11,10 +11,7 @@ public sealed class GachaDatabase
 
     public bool SetupGacha(GashaRows reply)
     {
-        if (!gachaTable.Take(reply.m_gasha?.Select(row => new GachaInfo(row)).ToArray()))
-        {
-            return false;
-        }
+        if (!gachaTable.Take(reply.m_gasha?.Select(row => new GachaInfo(row)).ToArray())) return false;
 
         UpdateGacha(reply.u_gasha);
         return true;
@@ -57,10 +54,7 @@ public sealed class GachaDatabase
     {
         foreach (var row in u_gasha_box ?? [])
         {
-            if (Array.Find(prizeTable, prize => prize.BoxId == row.gasha_box_id) is { } prize)
-            {
-                prize.Remain--;
-            }
+            if (Array.Find(prizeTable, prize => prize.BoxId == row.gasha_box_id) is { } prize) prize.Remain--;
         }
     }
 
@@ -68,10 +62,7 @@ public sealed class GachaDatabase
     public void UpdateStepUp(GachaInfo info, M_GashaStep[]? steps)
     {
         var row = steps?.FirstOrDefault(step => step.gasha_id == info.Id && step.step == info.u_gasha?.step);
-        if (info.Type != GachaType.StepUp || row is null)
-        {
-            return;
-        }
+        if (info.Type != GachaType.StepUp || row is null) return;
 
         (info.Coin, info.Coin10) = (0, 0);
         (info.Dia, info.Dia10) = (row.consume_dia, row.consume_dia_multi);

@@ -14,10 +14,7 @@ public static class GachaWays
             Add(ways, GachaKind.Ticket, owned(ticket.Id) < ticket.Num || ways.Exists(static way => !way.IsGasha10) ? 0 : ticket.Num, ticket.Id);
         }
 
-        if (ways.Count <= 1)
-        {
-            AddPrices(ways, gacha);
-        }
+        if (ways.Count <= 1) AddPrices(ways, gacha);
 
         if (ways.Count == 0 && Tickets(gacha).FirstOrDefault() is { } own)
         {
@@ -45,9 +42,6 @@ public static class GachaWays
     private static void Add(List<GachaKindInfo> ways, GachaKind kind, int price, int ticket = 0)
     {
         var way = new GachaKindInfo { kind = kind, num = price, id = ticket };
-        if (price > 0 && !(way.IsGasha10 && ways.Exists(static other => other.IsGasha10)))
-        {
-            ways.Add(way);
-        }
+        if (price > 0 && !(way.IsGasha10 && ways.Exists(static other => other.IsGasha10))) ways.Add(way);
     }
 }

@@ -16,10 +16,7 @@ public sealed class GlobalDatabase
 
     private bool Take(GlobalSettings? row)
     {
-        if (row is null)
-        {
-            return false;
-        }
+        if (row is null) return false;
 
         row.Complete();
         settings = row;

@@ -12,10 +12,7 @@ public sealed partial class ItemDatabase
     /// </summary>
     public bool CanStickerActivate(StickerInfo sticker, UnitInfo? leader, UnitInfo? sub)
     {
-        if (leader is null || sub is null)
-        {
-            return false;
-        }
+        if (leader is null || sub is null) return false;
 
         var isForAll = sticker is { TargetUnitId: 0, TargetId1: 0, TargetId2: 0, TargetId3: 0 };
         var isForOne = sticker.TargetUnitId != 0

@@ -19,10 +19,7 @@ public sealed partial class ItemDatabase(MasterDatabase master)
 
     public bool SetupItems(MasterReply reply)
     {
-        if (reply.m_item is not { Length: > 0 })
-        {
-            return false;
-        }
+        if (reply.m_item is not { Length: > 0 }) return false;
 
         PrepareItems([.. reply.m_item, .. reply.m_prm_item ?? []]);
         return true;

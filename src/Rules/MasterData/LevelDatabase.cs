@@ -40,10 +40,7 @@ public sealed class LevelDatabase(MasterDatabase master)
     {
         for (var level = currentMaxLevel + 1; expTable.Find(level) is { } row; level++)
         {
-            if (row.Coin != 0 || row.Next == 0)
-            {
-                return level;
-            }
+            if (row.Coin != 0 || row.Next == 0) return level;
         }
 
         return currentMaxLevel;
@@ -52,10 +49,7 @@ public sealed class LevelDatabase(MasterDatabase master)
     /// <summary>Returns the progress of a total of experience towards the next level, from 0 to 1.</summary>
     public float GetCharacterExpRate(ulong expval)
     {
-        if (GetCharacterExpDataByExp(expval) is not { } row)
-        {
-            return 0;
-        }
+        if (GetCharacterExpDataByExp(expval) is not { } row) return 0;
 
         var start = StartOfLevel(row.UnitLevel);
         return (float)(expval - start) / (row.Next - start);

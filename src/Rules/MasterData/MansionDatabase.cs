@@ -34,10 +34,7 @@ public sealed class MansionDatabase
     {
         for (var next = level + 1; expTable.Find(next) is { } row; next++)
         {
-            if (row.Coin != 0)
-            {
-                return next;
-            }
+            if (row.Coin != 0) return next;
         }
 
         return level;
@@ -45,10 +42,7 @@ public sealed class MansionDatabase
 
     public float GetMansionExpRate(ulong exp)
     {
-        if (GetMansionExpDataByExp(exp) is not { } row)
-        {
-            return 0;
-        }
+        if (GetMansionExpDataByExp(exp) is not { } row) return 0;
 
         var start = StartOf(row.MansionLevel);
         return (float)(exp - start) / (row.Next - start);

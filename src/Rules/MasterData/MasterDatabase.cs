@@ -59,10 +59,7 @@ public sealed class MasterDatabase
     {
         foreach (var table in MasterSetup.Tables(this).Concat(MasterSetup.Texts(this)))
         {
-            if (table.Setup2?.Invoke(reply) != true && textOf?.Invoke(table.AssetName) is { } text)
-            {
-                table.Setup(text);
-            }
+            if (table.Setup2?.Invoke(reply) != true && textOf?.Invoke(table.AssetName) is { } text) table.Setup(text);
         }
 
         Finish();

@@ -24,10 +24,7 @@ public sealed class MasterTable<TKey, TRow>(Func<TRow, TKey> key)
     /// <summary>Replaces the rows with those of a reply. If there are none, the table keeps its rows and the method returns false.</summary>
     public bool Take(TRow[]? rows)
     {
-        if (rows is not { Length: > 0 })
-        {
-            return false;
-        }
+        if (rows is not { Length: > 0 }) return false;
 
         Set(rows);
         return true;
@@ -38,10 +35,7 @@ public sealed class MasterTable<TKey, TRow>(Func<TRow, TKey> key)
         info = rows;
         IsSet = true;
         rowsByKey = new Dictionary<TKey, TRow>(rows.Length);
-        foreach (var row in rows)
-        {
-            rowsByKey.TryAdd(key(row), row);
-        }
+        foreach (var row in rows) rowsByKey.TryAdd(key(row), row);
     }
 
     public void Add(TRow row)

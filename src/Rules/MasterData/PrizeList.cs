@@ -52,10 +52,7 @@ internal static class PrizeList
     private static Dictionary<int, T> FirstBy<T>(T[]? rows, Func<T, int> key)
     {
         var found = new Dictionary<int, T>();
-        foreach (var row in rows ?? [])
-        {
-            found.TryAdd(key(row), row);
-        }
+        foreach (var row in rows ?? []) found.TryAdd(key(row), row);
 
         return found;
     }

@@ -10,16 +10,10 @@ public static class PrizeOdds
         {
             var (weight, order) = CategoryOf(info.Type, group.Key.IsFixed, (int)group.Key.Group, rows);
             var count = group.Count();
-            foreach (var prize in group)
-            {
-                (prize.rate, prize.cate_sort_no) = (weight / 100f / count, order);
-            }
+            foreach (var prize in group) (prize.rate, prize.cate_sort_no) = (weight / 100f / count, order);
         }
 
-        if (info.Type is GachaType.Box or GachaType.Tutorial)
-        {
-            ShareStock(prizes);
-        }
+        if (info.Type is GachaType.Box or GachaType.Tutorial) ShareStock(prizes);
 
         foreach (var prize in prizes)
         {
@@ -55,9 +49,6 @@ public static class PrizeOdds
     private static void ShareStock(PrizeInfo[] prizes)
     {
         var stock = prizes.Sum(prize => Math.Max(prize.Remain, 0));
-        foreach (var prize in prizes)
-        {
-            prize.rate = stock > 0 ? Math.Max(prize.Remain, 0) * 100f / stock : 0;
-        }
+        foreach (var prize in prizes) prize.rate = stock > 0 ? Math.Max(prize.Remain, 0) * 100f / stock : 0;
     }
 }

@@ -20,10 +20,7 @@ public sealed partial class RewardDatabase(MasterDatabase master)
 
     public bool SetupReward(MasterReply reply)
     {
-        if (!rewardTable.Take(reply.m_reward))
-        {
-            return false;
-        }
+        if (!rewardTable.Take(reply.m_reward)) return false;
 
         rewardTable2.Set(reply.m_reward_management ?? []);
         return true;

@@ -34,10 +34,7 @@ public sealed class SkillDatabase
 
     public int GetSkillLevel(int tableId, int exp)
     {
-        if (skillExpTable.Find(tableId) is not { } curve)
-        {
-            return 1;
-        }
+        if (skillExpTable.Find(tableId) is not { } curve) return 1;
 
         var index = Array.FindIndex(curve.ExpForNextLevel, next => exp < next);
         return index < 0 ? curve.MaxLevel : index + 1;

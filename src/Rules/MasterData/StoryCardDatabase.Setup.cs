@@ -36,10 +36,7 @@ public sealed partial class StoryCardDatabase
 
     private static bool Take(StoryCardInfo[]? rows, Action<StoryCardInfo[]> merge)
     {
-        if (rows is not { Length: > 0 })
-        {
-            return false;
-        }
+        if (rows is not { Length: > 0 }) return false;
 
         merge(rows);
         return true;
@@ -89,10 +86,7 @@ public sealed partial class StoryCardDatabase
         foreach (var card in cards)
         {
             card.ConvertRewardId();
-            foreach (var step in card.MissionIds ?? [])
-            {
-                AddMission(step.MissionId).storyCard = card;
-            }
+            foreach (var step in card.MissionIds ?? []) AddMission(step.MissionId).storyCard = card;
         }
 
         storycardTable.Set([.. storycardTable.info, .. cards]);

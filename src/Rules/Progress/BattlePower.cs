@@ -39,10 +39,7 @@ public readonly record struct BattlePower(ulong Pair, ulong Others, ulong Base, 
 
     private static ulong Alone(MasterDatabase master, PlayerUnits raised, UnitInfo? unit, int cardId, float multiplier)
     {
-        if (unit is null)
-        {
-            return 0;
-        }
+        if (unit is null) return 0;
 
         var bonus = master.StoryCardDatabase.GetBonusUnit(cardId)?.GetUnitBonus(unit.UnitId) ?? 0;
         return (ulong)((1 + (bonus / 100f)) * raised.GetAttackPower(unit) * multiplier);

@@ -19,10 +19,7 @@ public sealed class CardSelection(StoryCardDatabase database, PlayerCards player
             : [.. offered];
         chosen.ForEach(card => player.Of(card).IsRecommend = false);
         recommended.Clear();
-        if (forGroupSelect)
-        {
-            Recommend(chosen, advisesTraining);
-        }
+        if (forGroupSelect) Recommend(chosen, advisesTraining);
 
         return [.. chosen.Except(recommended).OrderBy(PlaceOf), .. recommended];
     }
@@ -59,17 +56,12 @@ public sealed class CardSelection(StoryCardDatabase database, PlayerCards player
     {
         var training = chosen.FindAll(IsTraining);
         var others = chosen.FindAll(card => !IsTraining(card));
-        if (advisesTraining)
-        {
-            Recommend(training);
-        }
+        if (advisesTraining) Recommend(training);
 
         if (!RecommendUnfinished(others.FindAll(card => !IsStandard(card)))
             && !RecommendUnfinished(others.FindAll(IsStandard))
             && recommended.Count == 0)
-        {
             Recommend(training);
-        }
     }
 
     /// <summary>Recommends the cards that aren't cleared or, without any, those with something left to gain. False if there are none.</summary>

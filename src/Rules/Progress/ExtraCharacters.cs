@@ -25,9 +25,7 @@ public sealed class ExtraCharacters(CharacterDatabase characters, BanList[] bans
         team.Clear();
         team.AddRange(pair);
         while (team.Count < pair.Length + SlotCount - FirstExtra && Draw(enemies))
-        {
             Array.ForEach([owned, joinable], pool => RemoveSpecialBan(team[^1].UnitId, pool));
-        }
 
         var others = Enumerable.Range(pair.Length, SlotCount - FirstExtra).Select(place => team.ElementAtOrDefault(place)?.UnitId ?? 0);
         return [leader, sub, .. others];

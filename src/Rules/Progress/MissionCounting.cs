@@ -27,10 +27,7 @@ public static class MissionCounting
         ref var counter = ref progress.param[0];
         counter = mission.MissionRange == MissionRangeId.OneShot ? 0 : counter;
         progress.prev = counter;
-        if (IsOpen(mission, result, ingame) && IsAbout(mission, leader, sub))
-        {
-            counter += GainOf(mission, result);
-        }
+        if (IsOpen(mission, result, ingame) && IsAbout(mission, leader, sub)) counter += GainOf(mission, result);
     }
 
     private static bool IsOpen(MissionInfo mission, BattleResultData? result, bool ingame) =>

@@ -15,15 +15,9 @@ public sealed partial class PlayerCards
     public int CheckMission(MissionInfo mission, bool set)
     {
         var progress = Of(mission);
-        if (progress.mission_clear)
-        {
-            return -1;
-        }
+        if (progress.mission_clear) return -1;
 
-        if (progress.param[0] < mission.Param1)
-        {
-            return 0;
-        }
+        if (progress.param[0] < mission.Param1) return 0;
 
         progress.mission_clear = set;
         return 1;
@@ -35,30 +29,18 @@ public sealed partial class PlayerCards
     /// <summary>Marks the present mission of a card as cleared if its goal is reached, and stores its progress.</summary>
     public void UpdateMission(StoryCardInfo card, bool isVictory)
     {
-        if (GetCurrentMission(card) is not { } mission)
-        {
-            return;
-        }
+        if (GetCurrentMission(card) is not { } mission) return;
 
         var outcome = CheckMission(mission, true);
-        if (outcome == 1)
-        {
-            Of(card).mission_clear_count++;
-        }
+        if (outcome == 1) Of(card).mission_clear_count++;
 
-        if (outcome != -1 || isVictory)
-        {
-            Save(card, mission);
-        }
+        if (outcome != -1 || isVictory) Save(card, mission);
     }
 
     /// <summary>Counts a battle for the present mission of a card.</summary>
     public void UpdateCurrentMission(StoryCardInfo card, BattleResultData? result)
     {
-        if (GetCurrentMission(card) is { } mission)
-        {
-            UpdateMissionWithResult(mission, result, false);
-        }
+        if (GetCurrentMission(card) is { } mission) UpdateMissionWithResult(mission, result, false);
     }
 
     /// <summary>Counts a battle for a mission, with the pair that has fought it, even if the player has chosen another pair since.</summary>

@@ -13,17 +13,12 @@ public sealed partial class PlayerCards
     /// <summary>Marks the completed lines of a bingo card. Lines that are marked already stay so.</summary>
     public void UpdateBingoProgress(StoryCardInfo card)
     {
-        if (card.BingoMissions.Length < BingoLines.Side * BingoLines.Side)
-        {
-            return;
-        }
+        if (card.BingoMissions.Length < BingoLines.Side * BingoLines.Side) return;
 
         var progress = Of(card);
         progress.BingoCleared = progress.BingoCleared.Length == 0 ? new bool[BingoLines.Count] : progress.BingoCleared;
         for (var line = 0; line < BingoLines.Count; line++)
-        {
             progress.BingoCleared[line] |= BingoLines.IsComplete(line, n => Of(card.BingoMissions[n]).mission_clear);
-        }
     }
 
     public bool IsCleared(StoryCardInfo card) => card.CardType switch

@@ -12,25 +12,16 @@ public sealed partial class PlayerCards(MasterDatabase master, IPlayerRecords re
 
     public StoryCardInfo.Progress Of(StoryCardInfo card)
     {
-        if (!cards.TryGetValue(card.Id, out var progress))
-        {
-            cards[card.Id] = progress = new StoryCardInfo.Progress();
-        }
+        if (!cards.TryGetValue(card.Id, out var progress)) cards[card.Id] = progress = new StoryCardInfo.Progress();
 
         return progress;
     }
 
     public MissionInfo.Progress Of(MissionInfo mission)
     {
-        if (mission.OwnProgress is { } own)
-        {
-            return own;
-        }
+        if (mission.OwnProgress is { } own) return own;
 
-        if (!missions.TryGetValue(mission.MissionId, out var progress))
-        {
-            missions[mission.MissionId] = progress = new MissionInfo.Progress();
-        }
+        if (!missions.TryGetValue(mission.MissionId, out var progress)) missions[mission.MissionId] = progress = new MissionInfo.Progress();
 
         return progress;
     }
@@ -52,10 +43,7 @@ public sealed partial class PlayerCards(MasterDatabase master, IPlayerRecords re
     /// <summary>Calculates the progress on every card and mission again.</summary>
     public void SetupMissions()
     {
-        foreach (var card in Database.GetCardAll())
-        {
-            SetupCard(card);
-        }
+        foreach (var card in Database.GetCardAll()) SetupCard(card);
     }
 
     /// <summary>Clears all progress, also in the player's rows.</summary>
@@ -70,9 +58,7 @@ public sealed partial class PlayerCards(MasterDatabase master, IPlayerRecords re
     public void BeginAnew(StoryCardInfo tower)
     {
         foreach (var mission in (tower.MissionIds ?? []).Select(step => Of(Database.AddMission(step.MissionId))))
-        {
             (mission.enemy_clear, mission.mission_clear, mission.param) = (false, false, new long[5]);
-        }
     }
 
     private void SetupCard(StoryCardInfo card)
@@ -81,10 +67,7 @@ public sealed partial class PlayerCards(MasterDatabase master, IPlayerRecords re
         var steps = card.MissionIds ?? [];
         var saved = Array.ConvertAll(steps, step => records.GetMissionProgress(card.Id, step.MissionId));
         var missions = Array.ConvertAll(steps, step => Of(Database.AddMission(step.MissionId)));
-        for (var step = 0; step < steps.Length; step++)
-        {
-            Load(missions[step], saved[step]);
-        }
+        for (var step = 0; step < steps.Length; step++) Load(missions[step], saved[step]);
 
         progress.mission_unlock_count = Math.Min(Array.FindLastIndex(saved, IsBeaten) + 2, steps.Length);
         progress.mission_clear_count = Array.FindAll(missions, mission => mission.mission_clear).Length;
@@ -92,10 +75,7 @@ public sealed partial class PlayerCards(MasterDatabase master, IPlayerRecords re
             ? records.HasPlayerTowerCardClear(card.Id)
             : Array.TrueForAll(saved, IsBeaten);
         progress.mission_idx = PresentStep(card, progress, missions);
-        if (card.IsBingo || card.IsEventBingo)
-        {
-            UpdateBingoProgress(card);
-        }
+        if (card.IsBingo || card.IsEventBingo) UpdateBingoProgress(card);
     }
 
     private static bool IsBeaten(MissionProgress? saved) => saved?.EnemyClear == true;
@@ -120,10 +100,7 @@ public sealed partial class PlayerCards(MasterDatabase master, IPlayerRecords re
         var chosen = card.Id == records.GetCurrentStoryCardId()
             ? card.GetMissionMass(records.GetCurrentStoryCardMissionId())
             : -1;
-        if (chosen >= 0 && chosen < progress.mission_unlock_count)
-        {
-            return chosen;
-        }
+        if (chosen >= 0 && chosen < progress.mission_unlock_count) return chosen;
 
         var left = progress.card_clear && (!card.IsTowerCard || card.LoopLimit < 1)
             ? Array.FindIndex(missions, mission => !mission.mission_clear)

@@ -33,10 +33,7 @@ public sealed partial class PlayerData
 
     public void SetStamina(int stamina)
     {
-        if (player.Stamina >= MaxHeart && stamina < MaxHeart)
-        {
-            ResetStaminaTimer(0);
-        }
+        if (player.Stamina >= MaxHeart && stamina < MaxHeart) ResetStaminaTimer(0);
 
         player.Stamina = stamina;
     }

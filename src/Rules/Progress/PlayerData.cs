@@ -69,10 +69,7 @@ public sealed partial class PlayerData(PlayerState state)
         where T : INumber<T>
     {
         var sum = T.Zero;
-        foreach (var part in held)
-        {
-            sum += amount(part);
-        }
+        foreach (var part in held) sum += amount(part);
 
         return sum;
     }

@@ -70,10 +70,7 @@ public sealed class PlayerUnits
     /// <summary>Calculates the levels of a unit. Units that the master data lacks keep only their totals.</summary>
     private void Complete(ulong unit_id, UnitInfo.Variant variant)
     {
-        if (characters.GetUnitData(unit_id) is not { } unit)
-        {
-            return;
-        }
+        if (characters.GetUnitData(unit_id) is not { } unit) return;
 
         variant.Level = characters.Levels.GetCharacterLevelByExp(variant.Exp);
         variant.MaxLevel = variant.MaxLevel == 0 ? characters.Levels.GetCharacterNextMaxLevel(0) : variant.MaxLevel;

@@ -19,10 +19,7 @@ public static class StaminaRecovery
             return (stamina, now);
         }
 
-        if (elapsed <= seconds || stamina >= MaxHeart)
-        {
-            return (stamina, timer);
-        }
+        if (elapsed <= seconds || stamina >= MaxHeart) return (stamina, timer);
 
         do
         {

@@ -12,10 +12,7 @@ public class ApproachItemList : RowTable<U_ApproachItem, U_ApproachItem, int>
     public void Set(int approach_item_id, int num)
     {
         var held = Find(approach_item_id);
-        if (held is null)
-        {
-            Append(held = new U_ApproachItem { approach_item_id = approach_item_id });
-        }
+        if (held is null) Append(held = new U_ApproachItem { approach_item_id = approach_item_id });
 
         held.approach_item_num = num;
     }

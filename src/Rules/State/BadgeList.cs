@@ -10,10 +10,7 @@ public class BadgeList : RowTable<U_Badge, U_Badge, ulong>
 
     public void Set(ulong badge_id)
     {
-        if (Find(badge_id) is null)
-        {
-            Append(new U_Badge { badge_id = badge_id });
-        }
+        if (Find(badge_id) is null) Append(new U_Badge { badge_id = badge_id });
     }
 
     protected override ulong KeyOf(U_Badge entry) => entry.badge_id;

@@ -15,10 +15,7 @@ public class CharaItemTable : appSettingBase
     /// <summary>Removes items that only older releases had. If no room has any other item, the table becomes empty.</summary>
     public override void Fixup()
     {
-        foreach (var room in items ?? [])
-        {
-            room.Items = Array.FindAll(room.Items ?? [], id => id > LastOldItem);
-        }
+        foreach (var room in items ?? []) room.Items = Array.FindAll(room.Items ?? [], id => id > LastOldItem);
 
         items = items?.Any(room => room.Items!.Length > 0) == true ? items : [];
     }
@@ -35,14 +32,8 @@ public class CharaItemTable : appSettingBase
 
     public void SetData(ulong unit_id, IEnumerable<int> item_ids)
     {
-        if (FindData(unit_id) is { } room)
-        {
-            room.Items = [.. item_ids];
-        }
-        else
-        {
-            items = [.. items ?? [], new CharacterItem(unit_id / CharacterId.CARRY, [.. item_ids])];
-        }
+        if (FindData(unit_id) is { } room) room.Items = [.. item_ids];
+        else items = [.. items ?? [], new CharacterItem(unit_id / CharacterId.CARRY, [.. item_ids])];
     }
 
     public void Reset() => items = [];

@@ -16,14 +16,8 @@ public class CharaRoomTable : appSettingBase
     {
         foreach (var row in (rows ?? []).Where(row => row.is_release && row.unit_id != 0))
         {
-            if (FindData(row.room_no) is { } room)
-            {
-                room.Set(row);
-            }
-            else
-            {
-                rooms = [.. GetAll(), new CharacterRoom(row)];
-            }
+            if (FindData(row.room_no) is { } room) room.Set(row);
+            else rooms = [.. GetAll(), new CharacterRoom(row)];
         }
     }
 
@@ -34,23 +28,11 @@ public class CharaRoomTable : appSettingBase
     /// <summary>Sets the owner and the guest of a room; an owner of 0 removes the room from the table.</summary>
     public void SetData(int room, ulong id, ulong guest_id)
     {
-        if (room is < 100 or > 999)
-        {
-            return;
-        }
+        if (room is < 100 or > 999) return;
 
-        if (FindData(room) is not { } held)
-        {
-            rooms = [.. GetAll(), new CharacterRoom(room, id, guest_id)];
-        }
-        else if (id != 0)
-        {
-            held.Set(id, guest_id);
-        }
-        else
-        {
-            rooms = Array.FindAll(GetAll(), other => other != held);
-        }
+        if (FindData(room) is not { } held) rooms = [.. GetAll(), new CharacterRoom(room, id, guest_id)];
+        else if (id != 0) held.Set(id, guest_id);
+        else rooms = Array.FindAll(GetAll(), other => other != held);
     }
 
     public void SetGuest(int room, ulong guest_id, bool is_fixed) => FindData(room)?.SetGuest(guest_id, is_fixed);

@@ -12,10 +12,7 @@ public class EventPointList : RowTable<U_EventPoint, U_EventPoint, int>
     public void Set(int event_point_id, int num)
     {
         var held = Find(event_point_id);
-        if (held is null)
-        {
-            Append(held = new U_EventPoint(event_point_id));
-        }
+        if (held is null) Append(held = new U_EventPoint(event_point_id));
 
         held.get_event_point_num = (ulong)num;
     }

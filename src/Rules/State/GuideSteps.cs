@@ -20,18 +20,12 @@ public class GuideSteps(PlayerState owner)
     {
         owner.SpotTutorial.SetTutorialGuide(id);
         IsDirty = true;
-        if (id == BeginnersGuide)
-        {
-            MarkWhatIsDone();
-        }
+        if (id == BeginnersGuide) MarkWhatIsDone();
     }
 
     public void SetOnce(SpotTutorial.Id id)
     {
-        if (!Check(id))
-        {
-            Set(id);
-        }
+        if (!Check(id)) Set(id);
     }
 
     public void Clear(SpotTutorial.Id id) => owner.SpotTutorial.ClearTutorialGuide(id);
@@ -46,16 +40,10 @@ public class GuideSteps(PlayerState owner)
         IsDirty = false;
         for (var id = BeginnersGuidePresentBox; id <= BeginnersGuideScoreAttack; id++)
         {
-            if (!IsDone(id))
-            {
-                return (int)id;
-            }
+            if (!IsDone(id)) return (int)id;
         }
 
-        if (Check(BeginnersGuide))
-        {
-            Clear(BeginnersGuide);
-        }
+        if (Check(BeginnersGuide)) Clear(BeginnersGuide);
 
         return 0;
     }
@@ -79,10 +67,7 @@ public class GuideSteps(PlayerState owner)
 
     private bool CheckOr(SpotTutorial.Id id, Func<bool> isDone)
     {
-        if (!Check(id) && isDone())
-        {
-            Set(id);
-        }
+        if (!Check(id) && isDone()) Set(id);
 
         return Check(id);
     }

@@ -24,10 +24,7 @@ public abstract class IdTable<TRow, TId>
         var known = ids.Count;
         foreach (var id in Array.ConvertAll(rows ?? [], IdOf))
         {
-            if (add ? !ids.Contains(id) : IsKeptByReplace(id))
-            {
-                ids.Add(id);
-            }
+            if (add ? !ids.Contains(id) : IsKeptByReplace(id)) ids.Add(id);
         }
 
         var isChanged = add ? ids.Count > known : rows is not null;
@@ -37,10 +34,7 @@ public abstract class IdTable<TRow, TId>
 
     protected bool Append(TId id)
     {
-        if (!Find(id).Equals(default))
-        {
-            return false;
-        }
+        if (!Find(id).Equals(default)) return false;
 
         Ids = [.. GetAll(), id];
         return true;

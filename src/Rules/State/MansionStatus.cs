@@ -42,10 +42,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
     {
         Exp = u_player?.mansion_exp ?? Exp;
         Level = u_player?.mansion_level ?? Level;
-        foreach (var row in u_room ?? [])
-        {
-            Set(row.room_no, row.is_release ? RoomStatus.Opened : RoomStatus.Unlocked);
-        }
+        foreach (var row in u_room ?? []) Set(row.room_no, row.is_release ? RoomStatus.Opened : RoomStatus.Unlocked);
 
         CheckFloor();
     }
@@ -60,10 +57,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
 
     public void Unlock(int room_no)
     {
-        if (IsLocked(room_no))
-        {
-            Set(room_no, RoomStatus.Unlocked);
-        }
+        if (IsLocked(room_no)) Set(room_no, RoomStatus.Unlocked);
     }
 
     public void Open(int room_no)
@@ -82,10 +76,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
         Exp = Math.Min(exp, MAX_EXP);
         Level = owner.Master.MansionDatabase.GetMansionLevelByExp(Exp);
         CheckUnlock();
-        if (Level > LevelOfGuide)
-        {
-            owner.Guide.SetOnce(SpotTutorial.Id.BeginnersGuideMansionLevel);
-        }
+        if (Level > LevelOfGuide) owner.Guide.SetOnce(SpotTutorial.Id.BeginnersGuideMansionLevel);
     }
 
     /// <summary>Raises the mansion to its highest level and opens all rooms.</summary>
@@ -93,10 +84,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
     {
         Exp = owner.Master.MansionDatabase.GetMansionExpTable()[^1].Next;
         Level = owner.Master.MansionDatabase.GetMansionLevelByExp(Exp);
-        foreach (var room_no in Enumerable.Range(1, MAX_FLOORS).SelectMany(RoomsOf))
-        {
-            Set(room_no, RoomStatus.Opened);
-        }
+        foreach (var room_no in Enumerable.Range(1, MAX_FLOORS).SelectMany(RoomsOf)) Set(room_no, RoomStatus.Opened);
 
         CheckFloor();
     }
@@ -117,10 +105,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
 
     private void Set(int room_no, RoomStatus status)
     {
-        if (RoomIndex(room_no) is { } index)
-        {
-            Known[index] = status;
-        }
+        if (RoomIndex(room_no) is { } index) Known[index] = status;
     }
 
     /// <summary>Unlocks the rooms of all levels that the mansion has reached.</summary>
@@ -129,10 +114,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
         foreach (var level in owner.Master.MansionDatabase.GetMansionExpTable())
         {
             Unlock(level.RoomNo);
-            if (level.Next > Exp)
-            {
-                break;
-            }
+            if (level.Next > Exp) break;
         }
 
         CheckFloor();

@@ -57,14 +57,8 @@ public class MissionProgressTable : appSettingBase
 
     public void SetData(MissionProgress data)
     {
-        if (FindData(data.CardId, data.MissionId) is { } held)
-        {
-            held.Param = data.Param;
-        }
-        else
-        {
-            progress = [.. GetAll(), data];
-        }
+        if (FindData(data.CardId, data.MissionId) is { } held) held.Param = data.Param;
+        else progress = [.. GetAll(), data];
     }
 
     public void RemoveData(int card_id, int loop_count) =>
@@ -91,14 +85,8 @@ public class MissionProgressTable : appSettingBase
         var merged = new List<MissionProgress>(GetAll());
         foreach (var row in rows ?? [])
         {
-            if (add && merged.Find(held => same(held, row)) is { } held)
-            {
-                renew(held, row);
-            }
-            else if (make(row) is { } made)
-            {
-                merged.Add(made);
-            }
+            if (add && merged.Find(held => same(held, row)) is { } held) renew(held, row);
+            else if (make(row) is { } made) merged.Add(made);
         }
 
         var appended = merged[GetAll().Length..];

@@ -85,10 +85,7 @@ public class Player(PlayerState owner) : appSettingBase
     /// <summary>Stores the profile. The recovery of stamina continues from the time that the row gives.</summary>
     public void LoadPlayer(U_Player? row)
     {
-        if (row is null)
-        {
-            return;
-        }
+        if (row is null) return;
 
         (Coins, Diamonds, PaidDiamonds, ShoppingPoint) = (row.coin, row.free_dia, row.dia, row.shopping_point);
         Stamina = row.stamina + row.stamina_over;
@@ -120,20 +117,14 @@ public class Player(PlayerState owner) : appSettingBase
     public void LoadSelectDeck(U_SelectDeck? row)
     {
         DeckID = row?.deck_id ?? DeckID;
-        if (UnitSet.Find(DeckID) is { } deck)
-        {
-            (LeaderCharaID, SubCharaID) = (deck.leader_unit_id, deck.sub_unit_id);
-        }
+        if (UnitSet.Find(DeckID) is { } deck) (LeaderCharaID, SubCharaID) = (deck.leader_unit_id, deck.sub_unit_id);
     }
 
     /// <summary>Selects a deck for towers. If the deck is known, its leader and partner become the present ones there.</summary>
     public void LoadSelectDeckTower(U_SelectDeck? row)
     {
         TowerDeckID = row?.deck_id ?? TowerDeckID;
-        if (UnitSetTower.Find(TowerDeckID) is { } deck)
-        {
-            (TowerLeaderCharaID, TowerSubCharaID) = (deck.leader_unit_id, deck.sub_unit_id);
-        }
+        if (UnitSetTower.Find(TowerDeckID) is { } deck) (TowerLeaderCharaID, TowerSubCharaID) = (deck.leader_unit_id, deck.sub_unit_id);
     }
 
     /// <summary>Returns the deck for a battle on a card. Towers have their own decks, once the player has made one, and each chain a pair.</summary>

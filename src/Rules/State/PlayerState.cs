@@ -120,19 +120,13 @@ public class PlayerState
     public void LoadProfile(U_Player? u_player)
     {
         player.LoadPlayer(u_player);
-        if (u_player is not null)
-        {
-            mansionStatus.SetExp(u_player.mansion_exp);
-        }
+        if (u_player is not null) mansionStatus.SetExp(u_player.mansion_exp);
     }
 
     /// <summary>Stores units and how far the player has raised them. Units without a row keep their progress.</summary>
     public void LoadPlayerUnits(U_Unit[]? u_unit, bool _add)
     {
-        if (player.Units.Setup(u_unit, _add))
-        {
-            Guide.SetOnce(SpotTutorial.Id.BeginnersGuideUnits);
-        }
+        if (player.Units.Setup(u_unit, _add)) Guide.SetOnce(SpotTutorial.Id.BeginnersGuideUnits);
 
         player.Units.Fixup(Master.CharacterDatabase);
         Array.ForEach(u_unit ?? [], Progress.Units.Set);
@@ -155,10 +149,7 @@ public class PlayerState
 
     private void Follow(MissionProgress[] appended)
     {
-        foreach (var entry in appended)
-        {
-            Progress.Cards.Of(Master.StoryCardDatabase.AddMission(entry.MissionId)).param = entry.Param;
-        }
+        foreach (var entry in appended) Progress.Cards.Of(Master.StoryCardDatabase.AddMission(entry.MissionId)).param = entry.Param;
     }
 
     /// <summary>Fills the table of missions: first with the ordinary cards, which replace it, then with bingo cards and towers.</summary>

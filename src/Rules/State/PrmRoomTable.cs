@@ -15,14 +15,8 @@ public class PrmRoomTable : appSettingBase
     {
         foreach (var row in rows ?? [])
         {
-            if (FindData(row.prm_room_no) is { } room)
-            {
-                room.Set(row);
-            }
-            else
-            {
-                rooms = [.. rooms ?? [], new PremiumRoomInfo(row)];
-            }
+            if (FindData(row.prm_room_no) is { } room) room.Set(row);
+            else rooms = [.. rooms ?? [], new PremiumRoomInfo(row)];
         }
     }
 
@@ -34,9 +28,7 @@ public class PrmRoomTable : appSettingBase
             if (FindData(row.prm_room_no) is { } room
                 && items.GetInfo(row.prm_item_id) is { } item
                 && (int)item.CategoryType is >= 1 and <= PremiumRoomInfo.DecorationCount and var place)
-            {
                 room.items[place - 1] = row.prm_item_id;
-            }
         }
     }
 

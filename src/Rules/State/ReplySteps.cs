@@ -60,20 +60,14 @@ internal static class ReplySteps
         if (Read(reply, "box_hash") is string { Length: > 0 } hash && Read(reply, "box_count") is int presents)
         {
             state.Counts.PresentBoxHash = hash;
-            if (reply is not FurnitureResponse)
-            {
-                state.Counts.PresentBoxCount = presents;
-            }
+            if (reply is not FurnitureResponse) state.Counts.PresentBoxCount = presents;
         }
 
         foreach (var step in Steps)
         {
             var field = reply.GetType().GetField(step.Name);
             var how = field?.GetCustomAttribute<TakenAttribute>()?.How ?? usual;
-            if (field is not null && how != Taking.Never)
-            {
-                step.Take(state, field.GetValue(reply), how);
-            }
+            if (field is not null && how != Taking.Never) step.Take(state, field.GetValue(reply), how);
         }
     }
 

@@ -14,14 +14,8 @@ public abstract class RowTable<TRow, TEntry, TKey>
 
     public void Setup(TRow[]? rows, bool add)
     {
-        if (rows is not null)
-        {
-            Entries = add ? Merge(rows) : [.. rows.Where(Accepts).Select(Make)];
-        }
-        else if (!add && IsEmptiedWithoutRows)
-        {
-            Entries = [];
-        }
+        if (rows is not null) Entries = add ? Merge(rows) : [.. rows.Where(Accepts).Select(Make)];
+        else if (!add && IsEmptiedWithoutRows) Entries = [];
 
         Entries ??= Defaults;
     }
@@ -57,10 +51,7 @@ public abstract class RowTable<TRow, TEntry, TKey>
 
     private TEntry[] Merge(TRow[] rows)
     {
-        if (rows.Length == 0)
-        {
-            return Entries ?? Defaults;
-        }
+        if (rows.Length == 0) return Entries ?? Defaults;
 
         var merged = new List<TEntry>(GetAll());
         var places = new Dictionary<TKey, TEntry>();
@@ -68,14 +59,8 @@ public abstract class RowTable<TRow, TEntry, TKey>
         foreach (var row in rows.Where(Accepts))
         {
             var fresh = MakeAppended(row);
-            if (places.TryGetValue(KeyOf(fresh), out var held))
-            {
-                Update(held, fresh);
-            }
-            else
-            {
-                merged.Add(places[KeyOf(fresh)] = fresh);
-            }
+            if (places.TryGetValue(KeyOf(fresh), out var held)) Update(held, fresh);
+            else merged.Add(places[KeyOf(fresh)] = fresh);
         }
 
         return [.. merged];

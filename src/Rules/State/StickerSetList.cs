@@ -10,10 +10,7 @@ public class StickerSetList
     /// <summary>Stores stickers. An update replaces those of each deck that it mentions; a row without a sticker leaves its deck empty.</summary>
     public void Setup(U_StickerSet[]? rows, bool add)
     {
-        if (rows is not null)
-        {
-            StickerSet = [.. add ? Merge(rows) : rows.Select(row => new U_StickerSet(row))];
-        }
+        if (rows is not null) StickerSet = [.. add ? Merge(rows) : rows.Select(row => new U_StickerSet(row))];
 
         Fixup();
     }

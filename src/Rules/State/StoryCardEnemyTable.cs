@@ -13,14 +13,8 @@ public class StoryCardEnemyTable : appSettingBase
 
     public void SetData(int card_id, ulong enemy_id)
     {
-        if (FindData(card_id) is { } held)
-        {
-            held.enemy_id = enemy_id;
-        }
-        else
-        {
-            enemy = [.. enemy ?? [], new StoryCardEnemy(card_id, enemy_id)];
-        }
+        if (FindData(card_id) is { } held) held.enemy_id = enemy_id;
+        else enemy = [.. enemy ?? [], new StoryCardEnemy(card_id, enemy_id)];
     }
 
     public void ResetData() => enemy = [];

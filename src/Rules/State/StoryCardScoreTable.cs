@@ -14,10 +14,7 @@ public class StoryCardScoreTable : appSettingBase
 
     public void Load(U_StoryCardScore[]? rows)
     {
-        foreach (var row in rows ?? [])
-        {
-            Put(row.story_card_id, row.mission_id, row.highest_score, row.start);
-        }
+        foreach (var row in rows ?? []) Put(row.story_card_id, row.mission_id, row.highest_score, row.start);
     }
 
     public StoryCardScoreInfo? FindData(int card_id, int mission_id) =>
@@ -27,9 +24,7 @@ public class StoryCardScoreTable : appSettingBase
     public void SetData(int card_id, int mission_id, ulong score)
     {
         if (FindData(card_id, mission_id) is not { } held || held.highest_score < score)
-        {
             Put(card_id, mission_id, score, FindData(card_id, mission_id)?.start ?? 0);
-        }
     }
 
     private void Put(int card_id, int mission_id, ulong score, long start)

@@ -12,14 +12,8 @@ public abstract class TicketTable<TRow, TId> : RowTable<TRow, TicketTable<TRow, 
     /// <summary>Adds to the number of a ticket, before the server confirms it.</summary>
     public void Set(TId id, int num)
     {
-        if (Find(id) is { } held)
-        {
-            held.num += num;
-        }
-        else
-        {
-            Append(new Ticket { id = id, num = num });
-        }
+        if (Find(id) is { } held) held.num += num;
+        else Append(new Ticket { id = id, num = num });
     }
 
     protected override TId KeyOf(Ticket entry) => entry.id;

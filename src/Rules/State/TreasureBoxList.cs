@@ -22,10 +22,7 @@ public class TreasureBoxList : RowTable<U_TreasureBox, U_TreasureBox, int>
     /// <summary>Adds a box that the player didn't have. The number of a box that is there already is left to the server.</summary>
     public void Set(int treasure_box_id, int num)
     {
-        if (Find(treasure_box_id) is null)
-        {
-            Append(new U_TreasureBox { treasure_box_id = treasure_box_id, treasure_box_num = num });
-        }
+        if (Find(treasure_box_id) is null) Append(new U_TreasureBox { treasure_box_id = treasure_box_id, treasure_box_num = num });
     }
 
     /// <summary>Returns how many boxes can be opened at a given time. The result is cached until the time or the server's rows change.</summary>

@@ -19,10 +19,7 @@ public class UnitList : IdTable<U_Unit, ulong>
 
     public void Set(ulong unit_id, CharacterDatabase characters)
     {
-        if (characters.GetUnitData(unit_id) is not null && Append(unit_id))
-        {
-            Fixup(characters);
-        }
+        if (characters.GetUnitData(unit_id) is not null && Append(unit_id)) Fixup(characters);
     }
 
     public void Remove(ulong unit_id, CharacterDatabase characters)

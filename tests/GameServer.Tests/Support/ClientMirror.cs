@@ -76,12 +76,9 @@ internal sealed class ClientMirror
 
     private void Count(StoryCardInfo card, BattleResultData result, PlayerSnapshot rows)
     {
-        if (card.IsBingoCard)
-            State.missionProgressTable.Load(rows.u_bingcard, true, master.StoryCardDatabase);
-        else if (card.IsTowerCard)
-            State.missionProgressTable.Load(rows.u_tower_card, true, master.StoryCardDatabase);
-        else if (!card.IsChainCard && !card.IsScoreAttack)
-            CountStep(card, result);
+        if (card.IsBingoCard) State.missionProgressTable.Load(rows.u_bingcard, true, master.StoryCardDatabase);
+        else if (card.IsTowerCard) State.missionProgressTable.Load(rows.u_tower_card, true, master.StoryCardDatabase);
+        else if (!card.IsChainCard && !card.IsScoreAttack) CountStep(card, result);
         if (card.LoopLimit > 0 && LoopOf(card.Id) > rows.u_tower_card![0].loop_count)
             State.missionProgressTable.RemoveData(card.Id, rows.u_tower_card[0].loop_count);
     }
@@ -105,8 +102,7 @@ internal sealed class ClientMirror
 
     private string Describe(PlayerState state)
     {
-        foreach (var chain in state.player.ChainCard.GetAll())
-            chain.Reset();
+        foreach (var chain in state.player.ChainCard.GetAll()) chain.Reset();
         // Of a score attack the game only remembers the score.
         var missions = state.missionProgressTable.GetAll()
             .Where(row => master.StoryCardDatabase.GetCardById(row.CardId) is not { IsScoreAttack: true })

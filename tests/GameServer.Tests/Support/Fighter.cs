@@ -36,8 +36,7 @@ internal sealed class Fighter(TestServer server, TestClient client, int seed)
     /// <summary>Each floor of a tower takes a deck of its own.</summary>
     public ulong[] LineUpFor(ClientMirror mirror, StoryCardInfo card)
     {
-        if (!card.IsTowerCard)
-            return TestMaster.LineUp;
+        if (!card.IsTowerCard) return TestMaster.LineUp;
         var deck = mirror.State.player.UnitSetTower.Find(card.GetMissionMass(mirror.StepOf(card).MissionId) + 1)!;
         var reply = client.Post(new ApiDeckTowerSet { deck_id = deck.deck_id, tower_card_id = card.Id, loop_count = mirror.LoopOf(card.Id) });
         mirror.State.Take(JsonFields.Read<PlayerSnapshot>(reply.ToJsonString())!);

@@ -164,8 +164,7 @@ internal static class Promises
     public static void WriteTo(TestServer server)
     {
         server.Write("settings/server.json", """{"visit_rewards": [114]}""");
-        foreach (var (table, rows) in tables)
-            server.Write($"master/{table}.json", rows);
+        foreach (var (table, rows) in tables) server.Write($"master/{table}.json", rows);
     }
 
     /// <summary>An outfit: all that has to be paid, and two friends who have come far.</summary>

@@ -30,8 +30,7 @@ internal sealed class ServerProcess : IDisposable
 
     public void Dispose()
     {
-        if (!process.HasExited)
-            Kill();
+        if (!process.HasExited) Kill();
         process.Dispose();
     }
 }

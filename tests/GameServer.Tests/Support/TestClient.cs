@@ -39,16 +39,14 @@ internal sealed class TestClient(Func<string> address, CipherSettings ciphers, s
         request.Headers.Add("X-Uuid", install);
         request.Headers.Add("X-Request-Id", requestId ?? Interlocked.Increment(ref lastId).ToString());
         request.Headers.Add("X-Master-Last-Updated", MasterLastUpdated);
-        if (Cookie is not null)
-            request.Headers.TryAddWithoutValidation("Cookie", Cookie);
+        if (Cookie is not null) request.Headers.TryAddWithoutValidation("Cookie", Cookie);
         return http.SendAsync(request).GetAwaiter().GetResult();
     }
 
     public JsonObject Open(HttpResponseMessage reply)
     {
         Assert.Equal(200, (int)reply.StatusCode);
-        if (reply.Headers.TryGetValues("Set-Cookie", out var cookies))
-            Cookie = string.Join(", ", cookies);
+        if (reply.Headers.TryGetValues("Set-Cookie", out var cookies)) Cookie = string.Join(", ", cookies);
         return JsonNode.Parse(crypt.Decrypt(reply.Content.ReadAsStringAsync().GetAwaiter().GetResult()))!.AsObject();
     }
 

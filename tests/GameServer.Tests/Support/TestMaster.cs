@@ -41,8 +41,7 @@ internal static class TestMaster
     {
         foreach (var (name, table) in JsonNode.Parse(JsonFields.Write(Make()))!.AsObject())
         {
-            if (name.StartsWith("m_", StringComparison.Ordinal) && table is not null)
-                server.Write($"master/{name}.json", table.ToJsonString());
+            if (name.StartsWith("m_", StringComparison.Ordinal) && table is not null) server.Write($"master/{name}.json", table.ToJsonString());
         }
 
         Write(server, "m_challenge", new M_Challenge[]

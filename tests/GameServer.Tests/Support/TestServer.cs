@@ -15,8 +15,7 @@ internal sealed class TestServer : IDisposable
     public TestServer(bool isRealGame = false)
     {
         Content = isRealGame ? Folders.FindContent() : Path.Combine(folder, "content");
-        if (!isRealGame)
-            WriteSmallGame();
+        if (!isRealGame) WriteSmallGame();
         Ciphers = CipherSettings.Parse(File.ReadAllText(Path.Combine(Content, CipherSettings.FileName)));
     }
 
@@ -65,8 +64,7 @@ internal sealed class TestServer : IDisposable
         Restart();
         kills++;
         Directory.CreateDirectory(Data);
-        foreach (var (name, bytes) in left)
-            File.WriteAllBytes(Path.Combine(Data, name), bytes);
+        foreach (var (name, bytes) in left) File.WriteAllBytes(Path.Combine(Data, name), bytes);
     }
 
     /// <summary>Lets no request be stored until the disk has room again.</summary>

@@ -28,8 +28,7 @@ internal sealed class Walker
         master = mirror.State.Master;
         Id = (long)client.Post(new ApiAuth())["public_id"]!;
         var fighter = new Fighter(server, client, seed);
-        foreach (var card in mirror.Story.Take(2 * seed))
-            Array.ForEach(card.MissionIds!, step => fighter.Win(mirror, card, step));
+        foreach (var card in mirror.Story.Take(2 * seed)) Array.ForEach(card.MissionIds!, step => fighter.Win(mirror, card, step));
         ideas =
         [
             Day, Presents, Challenges, Draw, Draw, BuyDiamonds, BuyFurniture, Exchange, OpenBoxes, Explore, Raise, Raise,
@@ -81,8 +80,7 @@ internal sealed class Walker
         // Whoever is refused something stays where they are: these lead the game to its title, or to a new login.
         Assert.False((reply.status_code, reply.error_code) is (432, 1 or 4) or (434, 11 or 12 or 14) or (453 or 431, 1),
             $"{request.GetType().Name}: {reply.dialog_message?.body}");
-        if (reply.status_code != 200)
-            return null;
+        if (reply.status_code != 200) return null;
         State.Take(reply);
         Granted.Add(request.GetType());
         return reply;
@@ -106,8 +104,7 @@ internal sealed class Walker
         var list = Ask(new ApiChallengeList())!;
         master.ChallengeDatabase.SetupChallenge(list.m_challenge);
         master.ChallengeDatabase.SetupEvent(list.m_challenge_event);
-        foreach (var row in master.ChallengeDatabase.GetAllChallenges().Where(row => row.progress.clear || Chance(10)))
-            Ask(ApiChallengeGet.Of(row));
+        foreach (var row in master.ChallengeDatabase.GetAllChallenges().Where(row => row.progress.clear || Chance(10))) Ask(ApiChallengeGet.Of(row));
     }
 
     private void Draw()
@@ -125,8 +122,7 @@ internal sealed class Walker
         var request = ApiGasha.Of(gasha,
             new GachaKindInfo { kind = kind, id = kind is GachaKind.Ticket or GachaKind.Ticket10 ? gasha.Ticket1.Id : 0 });
         request.gasha_token = token;
-        if (!request.IsComplete || Ask(request) is not { } reply)
-            return;
+        if (!request.IsComplete || Ask(request) is not { } reply) return;
         token = reply.gasha_token;
         draws.u_gasha = [.. draws.u_gasha!.Where(row => row.gasha_id != gasha.Id), .. reply.u_gasha!];
         Assert.Equal(kind is GachaKind.Coin10 or GachaKind.Dia10 or GachaKind.PaidDia10 or GachaKind.Ticket10 ? 10 : 1, reply.unit_get_info!.Length);
@@ -140,8 +136,7 @@ internal sealed class Walker
 
     private void BuyFurniture()
     {
-        if (Chance(30))
-            Ask(new ApiPrmItemPurchase { prm_item_id_list = [Pick(master.ItemDatabase.GetPrmItemAll()).ItemId] });
+        if (Chance(30)) Ask(new ApiPrmItemPurchase { prm_item_id_list = [Pick(master.ItemDatabase.GetPrmItemAll()).ItemId] });
         else
             Ask(new ApiItemPurchase
             {
@@ -165,8 +160,7 @@ internal sealed class Walker
     private void OpenBoxes()
     {
         var count = random.Next(1, 4);
-        if (Ask(ApiTreasureBoxOpen.Of(random.Next(1, 6), count)) is { } reply)
-            Assert.Equal(count, reply.treasure_box_get_info!.Length);
+        if (Ask(ApiTreasureBoxOpen.Of(random.Next(1, 6), count)) is { } reply) Assert.Equal(count, reply.treasure_box_get_info!.Length);
     }
 
     private void Explore()
@@ -186,10 +180,8 @@ internal sealed class Walker
         });
         foreach (var explore in list.explore_info!)
         {
-            if (Chance(10))
-                Ask(new ApiExploreRetire { explore_num = explore.explore_num });
-            else
-                Ask(new ApiExploreResult { explore_num = explore.explore_num });
+            if (Chance(10)) Ask(new ApiExploreRetire { explore_num = explore.explore_num });
+            else Ask(new ApiExploreResult { explore_num = explore.explore_num });
         }
     }
 
@@ -210,10 +202,8 @@ internal sealed class Walker
     private void Deck()
     {
         var deck = random.Next(0, 6);
-        if (Chance(50))
-            Ask(new ApiUnitSet { deck_id = deck, leader_unit_id = AnyUnit(), sub_unit_id = AnyUnit() });
-        else
-            Ask(new ApiUnitTowerSet { deck_id = deck, leader_unit_id = AnyUnit(), sub_unit_id = AnyUnit() });
+        if (Chance(50)) Ask(new ApiUnitSet { deck_id = deck, leader_unit_id = AnyUnit(), sub_unit_id = AnyUnit() });
+        else Ask(new ApiUnitTowerSet { deck_id = deck, leader_unit_id = AnyUnit(), sub_unit_id = AnyUnit() });
         Ask(new ApiDeckSet { deck_id = deck });
         Ask(new ApiDeckTowerSet { deck_id = deck });
     }
@@ -223,17 +213,14 @@ internal sealed class Walker
         var (deck, stickers) = (random.Next(1, 4), Own.Sticker.GetAll().Where(_ => Chance(50))
             .Select(row => new Rules.Wire.StickerList { sticker_id = row.sticker_id, x = random.Next(900), scale = 100 }));
         // The game empties a deck of which no stickers come back.
-        if (Ask(ApiStickerSet.Of(deck, stickers))?.u_sticker_set is [])
-            Own.StickerSet.Remove(deck);
-        if (Ask(ApiStickerTowerSet.Of(deck, 0, 1, stickers))?.u_sticker_set_tower is [])
-            Own.StickerSetTower.Remove(deck);
+        if (Ask(ApiStickerSet.Of(deck, stickers))?.u_sticker_set is []) Own.StickerSet.Remove(deck);
+        if (Ask(ApiStickerTowerSet.Of(deck, 0, 1, stickers))?.u_sticker_set_tower is []) Own.StickerSetTower.Remove(deck);
     }
 
     private void Settle()
     {
         var room = random.Next(101, 109);
-        if (Ask(new ApiRoomRelease { room_no = room }) is not null)
-            State.mansionStatus.Open(room);
+        if (Ask(new ApiRoomRelease { room_no = room }) is not null) State.mansionStatus.Open(room);
         var unit = AnyUnit();
         if (Chance(70) ? Ask(new ApiRoomUnit { Variant = 1, room_unit_list = [new() { room_no = room, unit_id = unit }] }) is not null
             : Ask(new ApiRoomRoommate { Variant = 1, room_no = room, roommate_unit_id = unit }) is not null)
@@ -253,10 +240,8 @@ internal sealed class Walker
     {
         foreach (var room in State.charaRoomTable.GetAll().Where(room => room.Room != except))
         {
-            if (room.Id == unit)
-                State.charaRoomTable.SetData(room.Room, 0);
-            else if (room.IsFixed && room.Guest == unit)
-                (room.Guest, room.Event, room.IsFixed) = (0, 0, false);
+            if (room.Id == unit) State.charaRoomTable.SetData(room.Room, 0);
+            else if (room.IsFixed && room.Guest == unit) (room.Guest, room.Event, room.IsFixed) = (0, 0, false);
         }
 
         if (State.prmRoomTable.GetCottageRoom(unit) is { } cottage && cottage.prm_room_no != except)
@@ -292,8 +277,7 @@ internal sealed class Walker
         {
             var friend = Chance(90) ? Pick(Others) : random.Next(1000);
             Ask(new ApiFriendFollow { public_id = friend });
-            if (friend != Id && Ask(new ApiFriendSearch { public_id = friend }) is { search_player: { } found })
-                Assert.True(found.is_follow);
+            if (friend != Id && Ask(new ApiFriendSearch { public_id = friend }) is { search_player: { } found }) Assert.True(found.is_follow);
             Ask(new ApiFriendLike { public_id = friend });
             Ask(new ApiFriendRoom { public_id = friend });
             var ids = Ask(new ApiFriendIds())!;
@@ -301,8 +285,7 @@ internal sealed class Walker
                 .u_follow!.Select(player => player.public_id));
             if (Chance(40) && Ask(new ApiFriendUnfollow { public_id = friend }) is not null)
                 Assert.DoesNotContain(friend, Ask(new ApiFriendIds())!.follow_ids!);
-            if (Chance(20))
-                Ask(new ApiFriendUnfollower { public_id = friend });
+            if (Chance(20)) Ask(new ApiFriendUnfollower { public_id = friend });
         }
     }
 
@@ -317,8 +300,7 @@ internal sealed class Walker
         });
         Ask(new ApiPartyStart());
         Ask(new ApiPartyReinvite { Guests = [AnyUnit()] });
-        if (Chance(50))
-            Ask(new ApiPartyRetire());
+        if (Chance(50)) Ask(new ApiPartyRetire());
         Ask(new ApiPartyList());
     }
 

@@ -94,8 +94,7 @@ public class RigTests
     private static Func<string, float, float, Vector2> Pose(FigureSheet sheet, params (string Joint, float Angle)[] angles)
     {
         var pose = new FigurePose();
-        foreach (var (joint, angle) in angles)
-            pose[joint] = angle;
+        foreach (var (joint, angle) in angles) pose[joint] = angle;
         var rig = new FigureRig(sheet, new FigurePose());
         var joints = rig.Pose(pose).ToArray();
         return (joint, x, y) => Vector2.Transform(new Vector2(x, y), joints[rig.IndexOf(joint)]);

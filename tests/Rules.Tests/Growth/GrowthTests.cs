@@ -62,10 +62,7 @@ public class GrowthTests
         var curve = GrowthCurve.OfCharacters(state.Master.CharacterDatabase);
         var capped = new ExpClimb(curve, 50, 700, cap: 3);
         var reached = 0;
-        for (var frame = 0; !capped.IsDone && frame < 200; frame++)
-        {
-            reached += capped.Step(1 / 60f) ? 1 : 0;
-        }
+        for (var frame = 0; !capped.IsDone && frame < 200; frame++) reached += capped.Step(1 / 60f) ? 1 : 0;
 
         Assert.Equal((3, 0f, 2), (capped.Level, capped.Rate, reached));
         var free = new ExpClimb(curve, 50, 700);

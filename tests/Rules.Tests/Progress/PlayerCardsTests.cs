@@ -29,10 +29,7 @@ public class PlayerCardsTests
     [InlineData(3, 3, 3, 2, true)]
     public void StepsOpenBehindTheLastBeatenEnemy(int beaten, int cleared, int open, int present, bool isCleared)
     {
-        for (var step = 1; step <= beaten; step++)
-        {
-            records.Beat(1, step, step <= cleared);
-        }
+        for (var step = 1; step <= beaten; step++) records.Beat(1, step, step <= cleared);
 
         var card = Card(1, 1, 2, 3);
         var progress = Of([card]).Of(card);
@@ -98,10 +95,7 @@ public class PlayerCardsTests
     [InlineData(null, 11, 12)]
     public void FiveSquaresInARowMakeALine(int[]? squares, int line, int lines)
     {
-        foreach (var square in squares ?? [.. Enumerable.Range(0, 25)])
-        {
-            records.Beat(600, 100 + square, true);
-        }
+        foreach (var square in squares ?? [.. Enumerable.Range(0, 25)]) records.Beat(600, 100 + square, true);
 
         var bingo = new StoryCardInfo
         {

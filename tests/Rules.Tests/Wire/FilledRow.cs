@@ -8,7 +8,8 @@ internal static class FilledRow
     public static object Of(Type type)
     {
         var row = Activator.CreateInstance(type)!;
-        foreach (var (n, field) in type.GetFields().Where(static field => !field.IsStatic).Index()) field.SetValue(row, Value(field.FieldType, n + 1));
+        foreach (var (n, field) in type.GetFields().Where(static field => !field.IsStatic).Index())
+            field.SetValue(row, Value(field.FieldType, n + 1));
         return row;
     }
 

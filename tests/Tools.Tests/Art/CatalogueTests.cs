@@ -17,8 +17,7 @@ public class CatalogueTests
     {
         var alone = Some.Select(Drawn).ToArray();
         var together = Enumerable.Range(0, 5 * Some.Length).AsParallel().AsOrdered().Select(i => Drawn(Some[i % Some.Length])).ToArray();
-        for (int i = 0; i < together.Length; i++)
-            Assert.True(alone[i % Some.Length].AsSpan().SequenceEqual(together[i]), Some[i % Some.Length]);
+        for (int i = 0; i < together.Length; i++) Assert.True(alone[i % Some.Length].AsSpan().SequenceEqual(together[i]), Some[i % Some.Length]);
     }
 
     [Theory]

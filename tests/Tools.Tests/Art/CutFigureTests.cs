@@ -47,8 +47,7 @@ public class CutFigureTests
     {
         ReadOnlySpan<byte> left = a.GetPixelSpan(), right = b.GetPixelSpan();
         double sum = 0;
-        for (int i = 0; i < left.Length; i++)
-            sum += Math.Pow((left[i] - right[i]) / 255.0, 2);
+        for (int i = 0; i < left.Length; i++) sum += Math.Pow((left[i] - right[i]) / 255.0, 2);
         return Math.Sqrt(sum / left.Length);
     }
 }

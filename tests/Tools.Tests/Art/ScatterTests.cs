@@ -19,8 +19,7 @@ public class ScatterTests
     public void GoesOnPastItsFirstRound()
     {
         var scatter = new Scatter(12345);
-        for (int i = 0; i < 700; i++)
-            scatter.Next();
+        for (int i = 0; i < 700; i++) scatter.Next();
         Assert.Equal(0.6799084155778294, scatter.Next());
     }
 }

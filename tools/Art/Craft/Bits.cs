@@ -34,8 +34,7 @@ public static class Bits
         string dots = "";
         int row = 0;
         for (double y = box.Top; y < box.Bottom; y += gap * .62, row++)
-            for (double x = box.Left + (row % 2 == 0 ? 0 : gap / 2); x < box.Right; x += gap)
-                dots += Dot(x, y, r, colour, opacity);
+            for (double x = box.Left + (row % 2 == 0 ? 0 : gap / 2); x < box.Right; x += gap) dots += Dot(x, y, r, colour, opacity);
         return dots;
     }
 }

@@ -17,8 +17,7 @@ public readonly record struct Box(double Left, double Top, double Right, double 
     public static Box Around(IEnumerable<Spot> spots)
     {
         double left = double.MaxValue, top = double.MaxValue, right = double.MinValue, bottom = double.MinValue;
-        foreach (var (x, y, _) in spots)
-            (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x), Math.Max(bottom, y));
+        foreach (var (x, y, _) in spots) (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x), Math.Max(bottom, y));
         return new(left, top, right, bottom);
     }
 }

@@ -40,11 +40,9 @@ public static class Crumpling
             string colour = Mix(Darker(paper, .46), Mix(paper, White, .75), Lit(solid));
             var shape = Polygon(corners);
             sides.Append(Xml($"""<path d="{shape}" fill="{colour}" stroke="{colour}" stroke-width=".7"/>"""));
-            if (ruled)
-                sides.Append(Clip(shape, Rules(corners, chance)));
+            if (ruled) sides.Append(Clip(shape, Rules(corners, chance)));
             for (int i = 0; i < 3; i++)
-                if (chance.Next() < .3)
-                    creases.Append(Xml($"M{corners[i].X} {corners[i].Y}L{corners[(i + 1) % 3].X} {corners[(i + 1) % 3].Y}"));
+                if (chance.Next() < .3) creases.Append(Xml($"M{corners[i].X} {corners[i].Y}L{corners[(i + 1) % 3].X} {corners[(i + 1) % 3].Y}"));
         }
         var outline = RoundPolygon(rings[0].Select(Place), 2.5);
         string lines = Xml($"""<path d="{creases.ToString()}" stroke="{White}" stroke-width="{Math.Max(.5, radiusX / 80)}" opacity=".7" stroke-linecap="round"/>""");
@@ -71,8 +69,7 @@ public static class Crumpling
     {
         if (inner.Length == 1)
         {
-            for (int n = 0; n < outer.Length; n++)
-                yield return [outer[n], outer[(n + 1) % outer.Length], inner[0]];
+            for (int n = 0; n < outer.Length; n++) yield return [outer[n], outer[(n + 1) % outer.Length], inner[0]];
             yield break;
         }
         static double Angle(Knot[] ring, int i) => ring[i % ring.Length].Angle + 2 * Math.PI * (i / ring.Length);
@@ -80,8 +77,7 @@ public static class Crumpling
         while (a < outer.Length || b < inner.Length)
             if (b >= inner.Length || a < outer.Length && Angle(outer, a + 1) <= Angle(inner, b + 1))
                 yield return [outer[a % outer.Length], outer[++a % outer.Length], inner[b % inner.Length]];
-            else
-                yield return [outer[a % outer.Length], inner[(b + 1) % inner.Length], inner[b++ % inner.Length]];
+            else yield return [outer[a % outer.Length], inner[(b + 1) % inner.Length], inner[b++ % inner.Length]];
     }
 
     /// <summary>How much light a side catches, 0 to 1.</summary>

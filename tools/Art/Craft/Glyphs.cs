@@ -31,16 +31,12 @@ internal static class Glyphs
         for (var step = steps.Next(points); step != SKPathVerb.Done; step = steps.Next(points))
         {
             var p = points.Select(q => new Spot(q.X / Em, q.Y / Em)).ToArray();
-            if (step == SKPathVerb.Line && p[0] != p[1])
-                curves.Add(Curve.Straight(p[0], p[1]));
-            else if (step == SKPathVerb.Quad)
-                curves.Add(new(p[0], Spot.Between(p[0], p[1], 2 / 3.0), Spot.Between(p[2], p[1], 2 / 3.0), p[2]));
-            else if (step == SKPathVerb.Cubic)
-                curves.Add(new(p[0], p[1], p[2], p[3]));
+            if (step == SKPathVerb.Line && p[0] != p[1]) curves.Add(Curve.Straight(p[0], p[1]));
+            else if (step == SKPathVerb.Quad) curves.Add(new(p[0], Spot.Between(p[0], p[1], 2 / 3.0), Spot.Between(p[2], p[1], 2 / 3.0), p[2]));
+            else if (step == SKPathVerb.Cubic) curves.Add(new(p[0], p[1], p[2], p[3]));
             else if (step == SKPathVerb.Close && curves.Count > 0)
             {
-                if (curves[^1].End != curves[0].Start)
-                    curves.Add(Curve.Straight(curves[^1].End, curves[0].Start));
+                if (curves[^1].End != curves[0].Start) curves.Add(Curve.Straight(curves[^1].End, curves[0].Start));
                 outlines.Add(new([.. curves]));
                 curves.Clear();
             }

@@ -17,10 +17,8 @@ public static class Letters
         double lineWidth = 1, Shadow? shadow = null, double lit = .35, double dim = .1)
     {
         string picture = shadow is { } s ? Light.Cast(shape, s.Down, s.Blur, s.Opacity, edge + outlineWidth) : "";
-        if (edge != 0)
-            picture += Paper.Bordered(shape, Edge, 2 * (edge + outlineWidth));
-        if (outline != null)
-            picture += Paper.Bordered(shape, outline, 2 * outlineWidth);
+        if (edge != 0) picture += Paper.Bordered(shape, Edge, 2 * (edge + outlineWidth));
+        if (outline != null) picture += Paper.Bordered(shape, outline, 2 * outlineWidth);
         picture += Paper.Cut(shape, colour, 0, Paper.NoLine, crayon: crayon, lit: lit, dim: dim);
         return lineWidth == 0 ? picture : picture + Lines(shape, PencilOf(colour), lineWidth);
     }
@@ -34,12 +32,10 @@ public static class Letters
         foreach (char letter in word)
         {
             var (shape, width) = Glyph(letter, size);
-            if (shape != null)
-                shapes.Add(shape.Move(x, 0));
+            if (shape != null) shapes.Add(shape.Move(x, 0));
             x += width + track;
         }
-        if (shapes.Count == 0)
-            return "";
+        if (shapes.Count == 0) return "";
         var whole = shapes[0].With(shapes.Skip(1)).Move((track - x) / 2, 0);
         return Cut(whole, colour, edge, outline, outlineWidth, crayon, lineWidth, shadow ? WordShadow : null, lit, dim);
     }

@@ -13,10 +13,8 @@ public static class Markup
     public static string Group(string body, double x = 0, double y = 0, Scale? scale = null, double turn = 0, string extra = "")
     {
         string place = x != 0 || y != 0 ? Xml($"translate({x} {y})") : "";
-        if (turn != 0)
-            place += Xml($"rotate({turn})");
-        if (scale is { } s && s != 1)
-            place += s.X == s.Y ? Xml($"scale({s.X})") : Xml($"scale({s.X} {s.Y})");
+        if (turn != 0) place += Xml($"rotate({turn})");
+        if (scale is { } s && s != 1) place += s.X == s.Y ? Xml($"scale({s.X})") : Xml($"scale({s.X} {s.Y})");
         string placed = place == "" ? "" : $" transform=\"{place}\"";
         return $"<g{placed}{extra}>{body}</g>";
     }

@@ -9,8 +9,7 @@ internal sealed class Noise
     {
         var scatter = new Scatter(seed);
         values = new double[count];
-        for (int i = 0; i < count; i++)
-            values[i] = scatter.Between(-1, 1);
+        for (int i = 0; i < count; i++) values[i] = scatter.Between(-1, 1);
     }
 
     /// <summary>The value a part (0 to 1) of the way along.</summary>

@@ -26,11 +26,9 @@ public sealed class Outline(IReadOnlyList<Curve> curves, bool closed = true, IRe
         foreach (var curve in Curves)
         {
             int count = Math.Max(2, (int)(curve.RoughLength / step));
-            for (int i = 0; i < count; i++)
-                spots.Add(curve.At((double)i / count));
+            for (int i = 0; i < count; i++) spots.Add(curve.At((double)i / count));
         }
-        if (!Closed)
-            spots.Add(Curves[^1].End);
+        if (!Closed) spots.Add(Curves[^1].End);
         return spots;
     }
 
@@ -79,10 +77,8 @@ public sealed class Outline(IReadOnlyList<Curve> curves, bool closed = true, IRe
             Append(text, ' ', curve.Arrive);
             Append(text, ' ', curve.End);
         }
-        if (Closed)
-            text.Append('Z');
-        foreach (var other in Others)
-            other.AppendTo(text);
+        if (Closed) text.Append('Z');
+        foreach (var other in Others) other.AppendTo(text);
     }
 
     internal static void Append(StringBuilder text, char before, Spot spot)

@@ -21,13 +21,10 @@ public static class Paper
         string path = shape.ToString();
         int chance = seed ?? SeedOf(shape);
         string picture = shadow is { } s ? Light.Cast(shape, s.Down, s.Blur, s.Opacity, edge) : "";
-        if (edge != 0)
-            picture += Bordered(path, edgeColour, edge * 2);
+        if (edge != 0) picture += Bordered(path, edgeColour, edge * 2);
         picture += lit == 0 && dim == 0 ? $"""<path d="{path}" fill="{colour}"/>""" : Lit(path, colour, lit, warm == null ? Darker(colour, dim) : Mix(colour, warm, dim * 2.2));
-        if (crayon != 0)
-            inside = Pencil.Hatch(shape, colour, crayon, chance) + inside;
-        if (inside != "")
-            picture += Clip(shape, inside);
+        if (crayon != 0) inside = Pencil.Hatch(shape, colour, crayon, chance) + inside;
+        if (inside != "") picture += Clip(shape, inside);
         if (line != NoLine)
             picture += Pencil.Inside(shape, line ?? PencilOf(colour), lineWidth, inset ?? lineWidth * 1.1 + .3, opacity, chance, step);
         return picture;

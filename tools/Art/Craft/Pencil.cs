@@ -14,8 +14,7 @@ public static class Pencil
         (double Start, double End) ends = default)
     {
         var spots = line.Spots(2.2);
-        if (spots.Count < 3)
-            spots = line.Spots(.6);
+        if (spots.Count < 3) spots = line.Spots(.6);
         int last = spots.Count - 1;
         var noise = new Noise(seed + spots.Count, 9);
         var rim = new Spot[spots.Count * 2];
@@ -76,14 +75,12 @@ public static class Pencil
         {
             double low = box.Bottom + 2, length = (low - (box.Top + box.Height * chance.Between(.52, .74))) / -dy;
             AppendStroke(dark, (x, low), (dx * length, dy * length));
-            if (box.Height >= Tall || chance.Next() >= .4)
-                continue;
+            if (box.Height >= Tall || chance.Next() >= .4) continue;
             double top = box.Top + box.Height * chance.Between(.10, .2);
             length = box.Height * chance.Between(.10, .2) / -dy;
             AppendStroke(light, (x + box.Height * .4, top + length * -dy), (dx * length, dy * length));
         }
-        if (Brightness(paper) > Pale)
-            opacity *= .5;
+        if (Brightness(paper) > Pale) opacity *= .5;
         return Strokes(dark, PencilOf(paper), Width, opacity) + (light.Length == 0 ? "" : Strokes(light, Lighter(paper, .6), Width, opacity * .8));
     }
 
@@ -100,8 +97,7 @@ public static class Pencil
 
     private static double Pressure(double part, double taper, (double Start, double End) ends)
     {
-        if (taper == 0)
-            return 1;
+        if (taper == 0) return 1;
         double Rise(double from, double least) => least + (1 - least) * Math.Sin(Math.Min(1, from / taper) * Math.PI / 2);
         return Math.Min(1, Math.Min(Rise(part, ends.Start), Rise(1 - part, ends.End)));
     }
@@ -117,8 +113,7 @@ public static class Pencil
     private static double Length(List<Spot> spots)
     {
         double length = 0;
-        for (int i = 0; i < spots.Count; i++)
-            length += Spot.Distance(spots[i], spots[(i + 1) % spots.Count]);
+        for (int i = 0; i < spots.Count; i++) length += Spot.Distance(spots[i], spots[(i + 1) % spots.Count]);
         return length;
     }
 

@@ -17,10 +17,8 @@ public sealed class Scatter
         Fill(19650218);
         uint key = (uint)Math.Abs((long)seed);
         int i = 1;
-        for (int n = 0; n < Size; n++)
-            Stir(ref i, 1664525, key);
-        for (int n = 1; n < Size; n++)
-            Stir(ref i, 1566083941, (uint)-i);
+        for (int n = 0; n < Size; n++) Stir(ref i, 1664525, key);
+        for (int n = 1; n < Size; n++) Stir(ref i, 1566083941, (uint)-i);
         state[0] = 0x80000000;
     }
 
@@ -58,23 +56,20 @@ public sealed class Scatter
     private void Fill(uint seed)
     {
         state[0] = seed;
-        for (int i = 1; i < Size; i++)
-            state[i] = 1812433253 * (state[i - 1] ^ state[i - 1] >> 30) + (uint)i;
+        for (int i = 1; i < Size; i++) state[i] = 1812433253 * (state[i - 1] ^ state[i - 1] >> 30) + (uint)i;
     }
 
     private void Stir(ref int i, uint factor, uint add)
     {
         state[i] = (state[i] ^ (state[i - 1] ^ state[i - 1] >> 30) * factor) + add;
-        if (++i < Size)
-            return;
+        if (++i < Size) return;
         state[0] = state[Size - 1];
         i = 1;
     }
 
     private uint Draw()
     {
-        if (next == Size)
-            Turn();
+        if (next == Size) Turn();
         uint y = state[next++];
         y ^= y >> 11;
         y ^= y << 7 & 0x9D2C5680;

@@ -27,15 +27,12 @@ public readonly struct SvgText(int literalLength, int formattedCount)
     internal static void Append(StringBuilder text, double number)
     {
         long hundredths = (long)Math.Round(number * 100);
-        if (hundredths < 0)
-            text.Append('-');
+        if (hundredths < 0) text.Append('-');
         hundredths = Math.Abs(hundredths);
         text.Append(hundredths / 100);
         int rest = (int)(hundredths % 100);
-        if (rest == 0)
-            return;
+        if (rest == 0) return;
         text.Append('.').Append((char)('0' + rest / 10));
-        if (rest % 10 != 0)
-            text.Append((char)('0' + rest % 10));
+        if (rest % 10 != 0) text.Append((char)('0' + rest % 10));
     }
 }

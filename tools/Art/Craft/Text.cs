@@ -9,8 +9,7 @@ public static class Text
     public static string Write(string words, double x, double y, double size, string colour = Ink, Anchor anchor = Anchor.Middle, int weight = 900,
         string? outline = null, double outlineWidth = 0)
     {
-        if (words == "")
-            return "";
+        if (words == "") return "";
         string start = Xml($"""<text x="{x}" y="{y}" font-family="{Fonts.Family}" font-weight="{weight}" font-size="{size}" text-anchor="{Name(anchor)}" """);
         string end = $">{SecurityElement.Escape(words)}</text>";
         string below = outline == null ? "" : Xml($"""{start}fill="{outline}" stroke="{outline}" stroke-width="{outlineWidth * 2}" stroke-linejoin="round"{end}""");

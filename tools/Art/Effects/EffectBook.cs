@@ -154,10 +154,8 @@ public static class EffectBook
 
     static EffectBook()
     {
-        foreach (var (name, panel) in Panels)
-            Parts[$"back_{name}"] = Round(110, () => Changes.Back(panel));
-        foreach (var (name, panel) in Panels)
-            Parts[$"frizz_{name}"] = new((-72, -76, 72, 14), () => Lightning.Frizz(panel));
+        foreach (var (name, panel) in Panels) Parts[$"back_{name}"] = Round(110, () => Changes.Back(panel));
+        foreach (var (name, panel) in Panels) Parts[$"frizz_{name}"] = new((-72, -76, 72, 14), () => Lightning.Frizz(panel));
     }
 
     public static IEnumerable<string> Names => Parts.Keys.Select(name => "effect_" + name);

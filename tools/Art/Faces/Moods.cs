@@ -25,10 +25,8 @@ public static class Moods
     /// <summary>Somebody in a mood; an empty one leaves the usual face.</summary>
     public static Recipe In(this Recipe recipe, string mood)
     {
-        if (mood == "")
-            return recipe;
-        if (mood == FigureSheet.Blink)
-            return recipe with { Eyes = recipe.Eyes with { Kind = "shut" } };
+        if (mood == "") return recipe;
+        if (mood == FigureSheet.Blink) return recipe with { Eyes = recipe.Eyes with { Kind = "shut" } };
         var face = Faces[mood];
         bool showsTheGap = mood == "joy" && recipe.Mouth == "gap";
         return recipe with

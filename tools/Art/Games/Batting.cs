@@ -70,8 +70,7 @@ internal static class Batting
         foreach (var (from, to) in corners.Zip(corners.Skip(1)))
         {
             int count = Math.Max(1, (int)(Math.Sqrt(Math.Pow(to.X - from.X, 2) + Math.Pow(to.Y - from.Y, 2)) / step));
-            for (int i = 0; i < count; i++)
-                yield return from + (to - from) * ((double)i / count);
+            for (int i = 0; i < count; i++) yield return from + (to - from) * ((double)i / count);
         }
     }
 }

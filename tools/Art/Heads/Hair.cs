@@ -55,8 +55,7 @@ public static partial class Hair
     /// <summary>A white wreath of hair; goes with a beard.</summary>
     private static HeadPart Bald(string colour, string accent)
     {
-        if (Drawing.Small)
-            return new();
+        if (Drawing.Small) return new();
         Outline[] tufts = [Ellipse(-44, -14, 13), Ellipse(-49, 4, 14), Ellipse(-45, 22, 13), Ellipse(45, -8, 9)];
         return new(Each(tufts, tuft => Paper.Cut(tuft, colour)), "", tufts);
     }

@@ -19,8 +19,7 @@ public static partial class Hats
     {
         Spot[] pearls = [(-42, -27), (-31, -38), (-18, -45), (-3, -49), (12, -49), (26, -44), (37, -35)];
         string front = Each(pearls, p => Paper.Cut(Ellipse(p.X, p.Y, 4.2), Cream, .9, lineWidth: .7, shadow: (1, .7, .3)) + Bits.Dot(p.X - 1.2, p.Y - 1.4, 1.2, "#fff"));
-        if (Drawing.Small)
-            return new("", front);
+        if (Drawing.Small) return new("", front);
         var nest = Blob([(-24, -124), (-20, -136), (-2, -132), (16, -138), (22, -125), (8, -115), (-12, -114)]);
         string twigs = Pencil.Strands([[(-22, -130), (0, -120), (20, -130)], [(-20, -124), (2, -130), (18, -122)], [(-14, -118), (6, -124), (20, -134)]], "#6E4A26", 1.6, .7);
         var body = Blob([(-15, -131), (-13, -146), (0, -153), (12, -148), (14, -136), (6, -127), (-6, -126)]);
@@ -69,8 +68,7 @@ public static partial class Hats
     /// <summary>Hair up with whatever is at hand: for a calligrapher, a brush.</summary>
     private static HeadPart BrushPin(string colour, string accent)
     {
-        if (Drawing.Small)
-            return new();
+        if (Drawing.Small) return new();
         var knot = Ellipse(-14, -60, 20, 14, -8);
         string strands = Pencil.Strands([[(-30, -58), (-14, -50), (4, -56)], [(-26, -66), (-12, -58), (4, -64)]], Lighter(accent, .45), 1.6, .6);
         var tip = Blob([(0, 8, 1), (-8, 4), (-8, -8), (0, -25, 1), (8, -8), (8, 4)]).Turn(63).Move(36, -81);

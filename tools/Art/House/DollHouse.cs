@@ -70,8 +70,7 @@ internal static class DollHouse
     private static string DrawnCurtain(double angle, int floor, string colour)
     {
         double closed = Math.Clamp((Math.Abs(angle) - Open) / Closing, 0, 1), left = Math.Max(-90, angle - HalfRoom), right = Math.Min(90, angle + HalfRoom);
-        if (closed == 0 || left >= right)
-            return "";
+        if (closed == 0 || left >= right) return "";
         (left, right) = angle > 0 ? (right - (right - left) * closed, right) : (left, left + (right - left) * closed);
         double low = floor * Tower.FloorHeight, high = low + Tower.FloorHeight;
         int count = Math.Max(2, (int)Math.Round((right - left) / 5));
@@ -104,8 +103,7 @@ internal static class DollHouse
     private static string Posts(int floor) => Repeat(Tower.RoomsPerFloor, i =>
     {
         double angle = Front(i * Tower.RoomAngle + HalfRoom);
-        if (Math.Abs(angle) >= 88)
-            return "";
+        if (Math.Abs(angle) >= 88) return "";
         var (x, y, _) = Tower.At(angle, Tower.Radius, floor * Tower.FloorHeight);
         double width = 3.2 + 4.4 * Math.Cos(double.DegreesToRadians(angle));
         return Paper.Cut(RoundBox(x - width / 2, y - Tower.FloorHeight, width, Tower.FloorHeight, 1.5), "#F3DFB8", 1.3, "#B98A5A", .8, 1, shadow: (2, 2.4, .35));

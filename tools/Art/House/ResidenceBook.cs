@@ -44,8 +44,7 @@ public static class ResidenceBook
             Parts[$"cottage_{i + 1}_lid"] = (Cottages.Field, () => Cottages.Lid(number));
             Parts[$"cottage_{i + 1}_frame"] = (Cottages.FrameField, () => Cottages.Frame(number));
         }
-        foreach (var (name, panel) in Panels)
-            Parts[$"friend_roof_{name}"] = (FriendHouse.RoofField, () => FriendHouse.Roof(panel.Base));
+        foreach (var (name, panel) in Panels) Parts[$"friend_roof_{name}"] = (FriendHouse.RoofField, () => FriendHouse.Roof(panel.Base));
         foreach (var (name, draw, field) in HallFurniture.All)
         {
             Parts[name] = (field, draw);

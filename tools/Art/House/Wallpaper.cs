@@ -53,7 +53,6 @@ public sealed record Wallpaper(string Colour, string Pattern = "", string Board 
 
     private static IEnumerable<int> Steps(int from, int to, int step)
     {
-        for (int i = from; i < to; i += step)
-            yield return i;
+        for (int i = from; i < to; i += step) yield return i;
     }
 }

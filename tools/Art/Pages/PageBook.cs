@@ -242,8 +242,7 @@ public static class PageBook
             Parts[$"{name}_marble"] = Round(112, () => Group(CharacterWindow.Marble(name), 0, -3, .96));
             Parts[$"{name}_shoes"] = new((-60, -36, 60, 16), () => Backstage.Shoes(name));
         }
-        foreach (string panel in Panels.Keys)
-            Parts[$"candle_{panel}"] = new((-12, -38, 12, 30), () => BirthdayCake.Candle(panel));
+        foreach (string panel in Panels.Keys) Parts[$"candle_{panel}"] = new((-12, -38, 12, 30), () => BirthdayCake.Candle(panel));
         foreach (var (i, colour) in DeckTable.TabColours.Index())
             Parts[$"deck_tab_{i + 1}"] = new((-8, -8, 66, 62), () => Cards.Tab(58, colour: colour));
         foreach (string name in Chests.Names)
@@ -253,16 +252,13 @@ public static class PageBook
             Parts[$"chest_{name}_wide"] = new(Chests.Field, () => Chests.Wide(name));
             Parts[$"chest_{name}_open"] = new(Chests.Field, () => Chests.Of(name, 14));
         }
-        foreach (string name in Destinations.All.Keys)
-            Parts[$"journey_{name}"] = new(Destinations.Field, () => Destinations.Draw(name));
-        foreach (string name in MenuDoors.All.Keys)
-            Parts[$"menu_{name}"] = new(Door, MenuDoors.All[name]);
+        foreach (string name in Destinations.All.Keys) Parts[$"journey_{name}"] = new(Destinations.Field, () => Destinations.Draw(name));
+        foreach (string name in MenuDoors.All.Keys) Parts[$"menu_{name}"] = new(Door, MenuDoors.All[name]);
         foreach (var (i, (state, ending)) in Enumerable.Range(0, 4).SelectMany(i => ((PacketState, string)[])[(PacketState.Closed, ""), (PacketState.Torn, "_torn"), (PacketState.Locked, "_locked")], (i, look) => (i, look)))
             Parts[$"packet_{i + 1}{ending}"] = new((-56, -66, 56, 66), () => Backstage.Packet(i, state));
         foreach (var (name, cloth) in Pockets.Cloths)
             Parts[$"pocket_{name}"] = new((-10, 34, Pockets.Width + 10, Pockets.Height + 10), () => Pockets.Sewn(Pockets.Width, Pockets.Height, cloth));
-        foreach (var (i, load) in Harbour.Loads.Index())
-            Parts[$"load_{i + 1}"] = new((i == 4 ? -180 : -70, -130, i == 4 ? 180 : 70, 30), load);
+        foreach (var (i, load) in Harbour.Loads.Index()) Parts[$"load_{i + 1}"] = new((i == 4 ? -180 : -70, -130, i == 4 ? 180 : 70, 30), load);
         foreach (int number in Enumerable.Range(1, 4))
         {
             Parts[$"photo_frame_{number}"] = new((0, 0, Breakfast.Side, Breakfast.Side), () => PhotoFrames.Of(number));

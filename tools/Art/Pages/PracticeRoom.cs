@@ -88,8 +88,7 @@ internal static class PracticeRoom
     public static string Spark(bool isThere, bool isShining = false)
     {
         var spark = Star(0, 0, 11, .42, 1.5, 4);
-        if (!isThere)
-            return Paper.Bordered(spark, Edge, 2.6) + Paper.Flat(spark, "#CDB287");
+        if (!isThere) return Paper.Bordered(spark, Edge, 2.6) + Paper.Flat(spark, "#CDB287");
         return (isShining ? Light.Glow(spark, "#FFC845", 4.4, .9, 2) : "") + Paper.Cut(spark, "#F7CB4E", 1.7, "#8E5218", .9, lit: .5, shadow: (1.6, 1.3, .35));
     }
 

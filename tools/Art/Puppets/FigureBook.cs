@@ -14,8 +14,7 @@ public static class FigureBook
 
     public static PaperFigure Make(string name, string mood = "")
     {
-        if (name.EndsWith(TotemEnd))
-            return Beasts.Make(name[..^TotemEnd.Length]);
+        if (name.EndsWith(TotemEnd)) return Beasts.Make(name[..^TotemEnd.Length]);
         return Troupe.Characters.TryGetValue(name, out var recipe) ? Puppet.Make(recipe.In(mood), name) : Villain.Make(name, mood);
     }
 
@@ -32,8 +31,7 @@ public static class FigureBook
 
     private static string[] MoodsOf(string name)
     {
-        if (name.EndsWith(TotemEnd))
-            return [""];
+        if (name.EndsWith(TotemEnd)) return [""];
         return Troupe.Characters.ContainsKey(name) ? ["", .. Moods.Names, FigureSheet.Blink] : ["", .. Villain.Moods];
     }
 }

@@ -30,8 +30,7 @@ public static class FigureCutter
         canvas.Clear(SKColors.Transparent);
         for (int i = 0; i < scraps.Length; i++)
         {
-            if (places[i] is { } place)
-                canvas.DrawBitmap(scraps[i].Picture, place.X, place.Y, SKSamplingOptions.Default);
+            if (places[i] is { } place) canvas.DrawBitmap(scraps[i].Picture, place.X, place.Y, SKSamplingOptions.Default);
             scraps[i].Picture.Dispose();
         }
         return picture;
@@ -47,10 +46,8 @@ public static class FigureCutter
         for (int i = 0; i <= steady.Length; i++)
         {
             foreach (var (mood, figure) in figures)
-                foreach (var layer in MoodyAfter(figure.Layers, i))
-                    yield return (layer, mood);
-            if (i < steady.Length)
-                yield return (steady[i], null);
+                foreach (var layer in MoodyAfter(figure.Layers, i)) yield return (layer, mood);
+            if (i < steady.Length) yield return (steady[i], null);
         }
     }
 
@@ -58,10 +55,8 @@ public static class FigureCutter
     {
         foreach (var layer in layers)
         {
-            if (!layer.Moody)
-                steady--;
-            else if (steady == 0)
-                yield return layer;
+            if (!layer.Moody) steady--;
+            else if (steady == 0) yield return layer;
         }
     }
 
@@ -75,8 +70,7 @@ public static class FigureCutter
         int x = Gap, y = Gap, row = 0;
         foreach (var picture in pictures)
         {
-            if (x + picture.Width + Gap > width)
-                (x, y, row) = (Gap, y + row + Gap, 0);
+            if (x + picture.Width + Gap > width) (x, y, row) = (Gap, y + row + Gap, 0);
             places[picture.Index] = new(x, y);
             (x, row) = (x + picture.Width + Gap, Math.Max(row, picture.Height));
         }

@@ -86,8 +86,7 @@ public static class People
     {
         var recipe = Troupe.Characters[name];
         var stance = new Dictionary<string, float>(recipe.Stance);
-        foreach (var (joint, angle) in angles ?? [])
-            stance[joint] = angle;
+        foreach (var (joint, angle) in angles ?? []) stance[joint] = angle;
         return recipe with { Stance = stance, Prop = prop ? recipe.Prop : null };
     }
 }

@@ -42,8 +42,7 @@ public static partial class Portraits
     {
         var parts = Form().Match(name);
         string who = parts.Groups["who"].Value, what = parts.Groups["what"].Value;
-        if (!Troupe.Characters.ContainsKey(who))
-            return null;
+        if (!Troupe.Characters.ContainsKey(who)) return null;
         return parts.Groups["whole"].Success ? Figure(who, what) : Kinds.GetValueOrDefault(what)?.Invoke(who);
     }
 
@@ -98,8 +97,7 @@ public static partial class Portraits
     private static Picture? Figure(string name, string how)
     {
         bool moves = Troupe.Movements.Clips.ContainsKey(how);
-        if (!moves && how != "" && !Moods.Names.Contains(how))
-            return null;
+        if (!moves && how != "" && !Moods.Names.Contains(how)) return null;
         string drawing = moves ? People.Actor(name, Troupe.Movements.Pose(how).Face, how) : People.Actor(name, how);
         return Thing(drawing, (-170, -400, 190, 30));
     }

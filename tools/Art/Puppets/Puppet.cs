@@ -72,11 +72,9 @@ public sealed partial class Puppet
     {
         yield return Joint($"armU_{side}", "chest", x * build.Width, 11 - build.Torso);
         yield return Joint($"armL_{side}", $"armU_{side}", 0, UpperArm);
-        if (recipe.Prop is not { } held || held.Hand != side)
-            yield break;
+        if (recipe.Prop is not { } held || held.Hand != side) yield break;
         yield return Joint("prop", $"armL_{side}", 1, LowerArm + 5);
-        if (Props.WordsOn(held.Kind) is { Middle: var words })
-            yield return PropWords(words * held.Size, held.Tilt - HandTurn(side));
+        if (Props.WordsOn(held.Kind) is { Middle: var words }) yield return PropWords(words * held.Size, held.Tilt - HandTurn(side));
     }
 
     private static FigureJoint PropWords(Spot middle, double turn)

@@ -15,8 +15,7 @@ internal sealed record Scrap(string Joint, string? Mood, SKBitmap Picture, float
     /// <summary>Null where nothing is to be seen.</summary>
     public static Scrap? Of(FigureLayer layer, string? mood, double scale)
     {
-        if (layer.Drawing == "")
-            return null;
+        if (layer.Drawing == "") return null;
         for (int reach = UsualReach; reach <= FarthestReach; reach *= 2)
         {
             using var picture = Draw.Bitmap(Document(layer.Drawing, 2 * reach, 2 * reach, (-reach, -reach, reach, reach)), scale);
@@ -38,8 +37,7 @@ internal sealed record Scrap(string Joint, string? Mood, SKBitmap Picture, float
     {
         const int Unseen = 4;
         for (int i = 0; i < one.Length; i++)
-            if (Math.Abs(one[i] - other[i]) > Unseen)
-                return false;
+            if (Math.Abs(one[i] - other[i]) > Unseen) return false;
         return true;
     }
 
@@ -60,8 +58,7 @@ internal sealed record Scrap(string Joint, string? Mood, SKBitmap Picture, float
         {
             var row = pixels.Slice(y * picture.Width, picture.Width);
             int left = row.IndexOfAnyExcept(0u);
-            if (left < 0)
-                continue;
+            if (left < 0) continue;
             int right = row.LastIndexOfAnyExcept(0u) + 1;
             seen = new(Math.Min(seen.Left, left), Math.Min(seen.Top, y), Math.Max(seen.Right, right), y + 1);
         }

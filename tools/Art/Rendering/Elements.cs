@@ -32,8 +32,7 @@ internal static class Elements
     public static XElement Checked(this XElement element)
     {
         string name = element.Name.LocalName;
-        if (!Known.TryGetValue(name, out var words))
-            throw new FormatException($"a drawing knows no <{name}>");
+        if (!Known.TryGetValue(name, out var words)) throw new FormatException($"a drawing knows no <{name}>");
         foreach (var attribute in element.Attributes())
             if (!words.Contains(attribute.Name.LocalName))
                 throw new FormatException($"a drawing knows no \"{attribute.Name.LocalName}\" of a <{name}>");

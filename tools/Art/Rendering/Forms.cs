@@ -16,8 +16,7 @@ internal static class Forms
             "rect" => Box(element),
             var other => throw new FormatException($"a <{other}> has no outline"),
         };
-        if ((element.Word("fill-rule") ?? element.Word("clip-rule")) == "evenodd")
-            form.FillType = SKPathFillType.EvenOdd;
+        if ((element.Word("fill-rule") ?? element.Word("clip-rule")) == "evenodd") form.FillType = SKPathFillType.EvenOdd;
         return form;
     }
 

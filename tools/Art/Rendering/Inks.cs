@@ -22,8 +22,7 @@ internal sealed class Inks
     /// <summary>False for what is to be drawn at once.</summary>
     public bool Remember(XElement element)
     {
-        if (!IsNamed(element))
-            return false;
+        if (!IsNamed(element)) return false;
         named[element.Word("id") ?? ""] = element;
         return true;
     }
@@ -42,10 +41,8 @@ internal sealed class Inks
             using var gradient = Gradients.Of(Find(colour), form);
             paint.Shader = gradient;
         }
-        else
-            paint.ColorF = ReadColour(colour, opacity);
-        if (ink == Stroke)
-            TakeEdge(paint, element);
+        else paint.ColorF = ReadColour(colour, opacity);
+        if (ink == Stroke) TakeEdge(paint, element);
         return paint;
     }
 
@@ -68,8 +65,7 @@ internal sealed class Inks
         paint.StrokeWidth = element.Number("stroke-width", 1);
         paint.StrokeCap = element.Word("stroke-linecap") == "round" ? SKStrokeCap.Round : SKStrokeCap.Butt;
         paint.StrokeJoin = element.Word("stroke-linejoin") == "round" ? SKStrokeJoin.Round : SKStrokeJoin.Miter;
-        if (element.Word("stroke-dasharray") is null or "none")
-            return;
+        if (element.Word("stroke-dasharray") is null or "none") return;
         using var dashes = SKPathEffect.CreateDash(element.Numbers("stroke-dasharray"), 0);
         paint.PathEffect = dashes;
     }

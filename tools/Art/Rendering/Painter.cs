@@ -15,24 +15,19 @@ internal sealed class Painter(SKCanvas canvas)
     /// <exception cref="FormatException">Drawings know nothing of the kind.</exception>
     public void Draw(XElement element, float opacity = 1)
     {
-        if (inks.Remember(element.Checked()))
-            return;
+        if (inks.Remember(element.Checked())) return;
         opacity *= element.Number("opacity", 1);
         int before = canvas.Save();
         Place(element);
-        if (element.Word("filter") is { } filter)
-            DrawFiltered(element, inks.Find(filter), opacity);
-        else
-            DrawPlain(element, opacity);
+        if (element.Word("filter") is { } filter) DrawFiltered(element, inks.Find(filter), opacity);
+        else DrawPlain(element, opacity);
         canvas.RestoreToCount(before);
     }
 
     private void Place(XElement element)
     {
-        if (element.Word("transform") is { } steps)
-            canvas.Concat(Transforms.Read(steps));
-        if (element.Word("clip-path") is not { } clip)
-            return;
+        if (element.Word("transform") is { } steps) canvas.Concat(Transforms.Read(steps));
+        if (element.Word("clip-path") is not { } clip) return;
         using var form = Forms.Of(inks.Find(clip).Elements().Single().Checked());
         canvas.ClipPath(form, antialias: true);
     }
@@ -46,11 +41,9 @@ internal sealed class Painter(SKCanvas canvas)
             canvas.SaveLayer(whole);
             opacity = 1;
         }
-        if (element.Name.LocalName != "g")
-            DrawForm(element, opacity);
+        if (element.Name.LocalName != "g") DrawForm(element, opacity);
         else
-            foreach (var part in element.Elements())
-                Draw(part, opacity);
+            foreach (var part in element.Elements()) Draw(part, opacity);
     }
 
     /// <summary>Its parts would show through each other if each were transparent for itself. A layer for all of them costs much more.</summary>
@@ -60,31 +53,26 @@ internal sealed class Painter(SKCanvas canvas)
 
     private void DrawForm(XElement element, float opacity)
     {
-        if (Inks.Both.All(ink => element.Word(ink) is null))
-            throw new FormatException($"a <{element.Name.LocalName}> says neither fill nor stroke");
+        if (Inks.Both.All(ink => element.Word(ink) is null)) throw new FormatException($"a <{element.Name.LocalName}> says neither fill nor stroke");
         bool isText = element.Name.LocalName == "text";
         using var form = isText ? new SKPath() : Forms.Of(element);
         foreach (string ink in Inks.Both.Where(ink => Inks.Has(element, ink)))
         {
             using var paint = inks.Paint(element, ink, form, opacity);
-            if (isText)
-                Words.Draw(canvas, element, paint);
-            else
-                canvas.DrawPath(form, paint);
+            if (isText) Words.Draw(canvas, element, paint);
+            else canvas.DrawPath(form, paint);
         }
     }
 
     private void DrawFiltered(XElement element, XElement filter, float opacity)
     {
         var effect = filter.Elements().First().Checked();
-        if ((element.Name.LocalName, effect.Name.LocalName) is ("rect", "feTurbulence"))
-            DrawGrain(element, filter, opacity);
+        if ((element.Name.LocalName, effect.Name.LocalName) is ("rect", "feTurbulence")) DrawGrain(element, filter, opacity);
         else if ((element.Name.LocalName, effect.Name.LocalName) is not ("g", "feGaussianBlur"))
             throw new FormatException($"a drawing knows no <{effect.Name.LocalName}> of a <{element.Name.LocalName}>");
         else if (element.Elements().ToArray() is [var only] && IsSilhouette(only))
             DrawSilhouette(only.Checked(), effect.Number("stdDeviation"), opacity);
-        else
-            DrawBlurred(element, filter, effect.Number("stdDeviation"), opacity);
+        else DrawBlurred(element, filter, effect.Number("stdDeviation"), opacity);
     }
 
     private void DrawGrain(XElement box, XElement filter, float opacity)
@@ -102,8 +90,7 @@ internal sealed class Painter(SKCanvas canvas)
     /// </summary>
     private static bool IsSilhouette(XElement form)
     {
-        if (form.Name.LocalName is "g" or "text")
-            return false;
+        if (form.Name.LocalName is "g" or "text") return false;
         bool isBoth = Inks.Both.All(ink => Inks.Has(form, ink));
         return !isBoth || form.Word(Inks.Fill) == form.Word(Inks.Stroke) && form.Word("d")?.LastIndexOfAny(['M', 'm']) == 0;
     }
@@ -114,8 +101,7 @@ internal sealed class Painter(SKCanvas canvas)
         using var form = Forms.Of(element);
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
         using var paint = inks.Paint(element, Inks.Both.Last(ink => Inks.Has(element, ink)), form, opacity * element.Number("opacity", 1));
-        if (Inks.Both.All(ink => Inks.Has(element, ink)))
-            paint.Style = SKPaintStyle.StrokeAndFill;
+        if (Inks.Both.All(ink => Inks.Has(element, ink))) paint.Style = SKPaintStyle.StrokeAndFill;
         paint.MaskFilter = soft;
         canvas.DrawPath(form, paint);
     }
@@ -125,7 +111,6 @@ internal sealed class Painter(SKCanvas canvas)
         using var soft = SKImageFilter.CreateBlur(blur, blur);
         using var whole = new SKPaint { ImageFilter = soft, ColorF = Inks.Clear(opacity) };
         canvas.SaveLayer(Forms.BoxOf(filter), whole);
-        foreach (var part in group.Elements())
-            Draw(part);
+        foreach (var part in group.Elements()) Draw(part);
     }
 }

@@ -32,7 +32,6 @@ internal sealed record Sheet(XElement Root, float Width, float Height)
             canvas.Translate(-left, -top);
         }
         var painter = new Painter(canvas);
-        foreach (var element in Root.Elements())
-            painter.Draw(element);
+        foreach (var element in Root.Elements()) painter.Draw(element);
     }
 }

@@ -25,8 +25,7 @@ internal static class Words
         for (int start = 0, end; start < words.Length; start = end)
         {
             var typeface = Fonts.With(words[start], weight);
-            for (end = start + 1; end < words.Length && Fonts.With(words[end], weight) == typeface;)
-                end++;
+            for (end = start + 1; end < words.Length && Fonts.With(words[end], weight) == typeface;) end++;
             yield return (words[start..end], new(typeface, size) { Subpixel = true, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.Slight, Embolden = typeface.FontWeight < weight });
         }
     }

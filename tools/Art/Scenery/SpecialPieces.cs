@@ -33,10 +33,8 @@ public static class SpecialPieces
 
     static SpecialPieces()
     {
-        foreach (var (name, panel) in Panels)
-            Kinds[$"crystal_{name}"] = () => Crystal(panel);
-        foreach (string name in Villain.All.Keys)
-            Kinds[$"villain_{name}"] = () => Boxed(Panels["black"], VillainFace(name));
+        foreach (var (name, panel) in Panels) Kinds[$"crystal_{name}"] = () => Crystal(panel);
+        foreach (string name in Villain.All.Keys) Kinds[$"villain_{name}"] = () => Boxed(Panels["black"], VillainFace(name));
     }
 
     public static IReadOnlyList<string> Names => Kinds.Keys;

@@ -30,7 +30,6 @@ public static class LayerBook
 
     private static void Add(string screen, OrderedDictionary<string, (Box Field, Func<string> Draw)> layers)
     {
-        foreach (var (name, layer) in layers)
-            Layers[$"{screen}_{name}"] = layer;
+        foreach (var (name, layer) in layers) Layers[$"{screen}_{name}"] = layer;
     }
 }

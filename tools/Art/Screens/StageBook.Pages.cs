@@ -18,8 +18,7 @@ public static partial class StageBook
 
     private static void AddPages()
     {
-        foreach (var (name, thing) in OnPages)
-            Things[name] = thing;
+        foreach (var (name, thing) in OnPages) Things[name] = thing;
         foreach (var state in Enum.GetValues<PlaceState>())
             Things[$"stone_{state.ToString().ToLowerInvariant()}"] = Round(100, () => StoryMap.Stone(state));
     }

@@ -60,13 +60,10 @@ public static partial class StageBook
             Things[name] = new((-16, -16, 411, 60), () => Gauges.Garland(395, 10, 0, words));
             Things[$"{name}_lit"] = new((-16, -16, 411, 60), () => Gauges.Garland(395, 10, 10, words));
         }
-        foreach (string board in DeckCard.Boards.Keys)
-            Things[$"board_{board}"] = new((-24, -22, 608, 564), () => DeckCard.Board(board));
-        foreach (string page in StoryParts.Pages.Keys)
-            Things[$"page_{page}"] = new(StoryParts.PageField, () => StoryParts.Page(page));
+        foreach (string board in DeckCard.Boards.Keys) Things[$"board_{board}"] = new((-24, -22, 608, 564), () => DeckCard.Board(board));
+        foreach (string page in StoryParts.Pages.Keys) Things[$"page_{page}"] = new(StoryParts.PageField, () => StoryParts.Page(page));
         foreach (string name in Villain.All.Keys) Things[$"pride_{name}"] = Round(200, () => Villain.DrawPride(name));
-        foreach (var letter in Logo.Letters)
-            Things[$"logo_{letter.Panel}"] = new((-100, -150, 100, 100), () => Logo.One(letter));
+        foreach (var letter in Logo.Letters) Things[$"logo_{letter.Panel}"] = new((-100, -150, 100, 100), () => Logo.One(letter));
         foreach (string name in Troupe.Characters.Keys)
         {
             Things[$"peeping_{name}"] = new(PeepingField, () => People.Peeping(name).Behind);

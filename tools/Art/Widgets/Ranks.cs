@@ -27,8 +27,7 @@ public static class Ranks
     private static string FieldColour(int rank, int field)
     {
         string colour = Fields[rank - 1][field % Fields[rank - 1].Length];
-        if (field >= rank)
-            return "#63545A";
+        if (field >= rank) return "#63545A";
         return field switch { 0 or 5 => Lighter(colour, .2), 2 or 3 => Darker(colour, .12), _ => colour };
     }
 
@@ -36,10 +35,8 @@ public static class Ranks
     public static string Washi(int rank, Box box, string colour, double size = 14, double opacity = .7, double width = 1.3)
     {
         string kind = Patterned[rank - 1];
-        if (kind == "")
-            return "";
-        if (rank < Highest)
-            return Patterns.Of(kind, box, rank < 5 ? Lighter(colour, .55) : "#F7DC8A", size, opacity, width);
+        if (kind == "") return "";
+        if (rank < Highest) return Patterns.Of(kind, box, rank < 5 ? Lighter(colour, .55) : "#F7DC8A", size, opacity, width);
         string id = Drawing.NewId("g");
         string stops = Each(Rainbow, (c, i) => Xml($"""<stop offset="{i / 5.0}" stop-color="{Lighter(c)}"/>"""));
         return $"""<linearGradient id="{id}" x1="0" y1="0" x2="1" y2="1">{stops}</linearGradient>""" + Patterns.Of(kind, box, $"url(#{id})", size, opacity, width);

@@ -85,8 +85,7 @@ public static class WidgetBook
             Fixed[$"washi_{rank}"] = Whole(66, () => Group(Ranks.Sample(rank), -23, -23));
             Fixed[$"slot_rank_{rank}"] = Whole(96, () => Group(Lists.SlotCard(rank), -36, -36));
         }
-        foreach (int step in Enumerable.Range(0, 3))
-            Fixed[$"telephone_{step + 1}"] = Whole(180, () => Group(Waiting.Telephone(step), -75, -20));
+        foreach (int step in Enumerable.Range(0, 3)) Fixed[$"telephone_{step + 1}"] = Whole(180, () => Group(Waiting.Telephone(step), -75, -20));
         foreach (var kind in Enum.GetValues<NumberKind>())
             foreach (var (name, digit) in Digits())
                 Fixed[$"digit_{Lower(kind)}_{name}"] = Whole(80, () => Group(Number.Of(digit, DigitSize, kind), 0, DigitSize * .365));
@@ -97,11 +96,9 @@ public static class WidgetBook
 
     public static Picture? Find(string name)
     {
-        if (Fixed.TryGetValue(name, out var one))
-            return Picture.Thing(one.Draw(0, 0), new Box().Grown(one.Margin));
+        if (Fixed.TryGetValue(name, out var one)) return Picture.Thing(one.Draw(0, 0), new Box().Grown(one.Margin));
         int end = name.LastIndexOf('_');
-        if (end < 0 || !Sized.TryGetValue(name[..end], out var entry) || SizeIn(name[(end + 1)..]) is not { } size)
-            return null;
+        if (end < 0 || !Sized.TryGetValue(name[..end], out var entry) || SizeIn(name[(end + 1)..]) is not { } size) return null;
         return Picture.Thing(entry.Draw(size.Width, size.Height), new Box(0, 0, size.Width, size.Height).Grown(entry.Margin));
     }
 

@@ -17,10 +17,7 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
         CheckEnemyLevels(Tables.m_enemy_level ?? []);
         CheckPieces(Tables.m_piece_type ?? []);
         CheckScores();
-        if (Tables.m_global_setting is { } settings)
-        {
-            CheckSettings(settings);
-        }
+        if (Tables.m_global_setting is { } settings) CheckSettings(settings);
     }
 
     private void CheckEnemy(EnemyData enemy)

@@ -48,8 +48,7 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
         Expect(early is < 0 or >= FirstSkillAttribute, unit, nameof(unit.AttrId),
             $"attributes of skills (1001 to 1014) from place {FirstSkillAttribute} on");
         // Nobody makes friends with villains, who have no rarity.
-        if (unit.Rarity == 0)
-            return;
+        if (unit.Rarity == 0) return;
         CheckRewards(unit);
         var who = Array.Find(Tables.m_chara ?? [], chara => chara.CharaId == unit.UnitId / CharacterId.CARRY)?.File ?? "";
         Expect(
@@ -64,18 +63,13 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
     private void CheckRewards(UnitInfo unit)
     {
         if (Array.Find(Tables.m_approach_type ?? [], curve => curve.ApproachId == unit.ApproachId) is { } affection)
-        {
             Array.ForEach(Array.FindAll(RewardsOf(affection), reward => reward > 0), reward => CheckReward(unit, (ulong)reward));
-        }
 
         var rank = Array.Find(Tables.m_secondrank_opentable ?? [], row => row.UnitId == unit.UnitId)?.SecondRankMaxParam ?? 0;
         var ranks = Array.FindAll(Tables.m_secondrank_type ?? [], type => type.Rarity == (int)unit.Rarity && type.SecondRank <= rank);
         Expect(ranks.Length == rank, unit, nameof(unit.Rarity),
             $"a rarity for which m_secondrank_type has {rank} ranks; one without a row would cost nothing");
-        foreach (var type in ranks.Where(type => type.AddExStickerId > 0))
-        {
-            CheckReward(unit, (ulong)type.AddExStickerId + ExStickerRewards);
-        }
+        foreach (var type in ranks.Where(type => type.AddExStickerId > 0)) CheckReward(unit, (ulong)type.AddExStickerId + ExStickerRewards);
     }
 
     private void CheckReward(UnitInfo unit, ulong add)

@@ -28,10 +28,7 @@ internal static class DateRules
 
     private static DateTime? CheckDate(TableFiles files, object row, string field)
     {
-        if (row.GetType().GetField(field) is not { } info)
-        {
-            return null;
-        }
+        if (row.GetType().GetField(field) is not { } info) return null;
 
         var isDate = DateText.TryParse((string?)info.GetValue(row), out var date);
         files.Expect(isDate, row, field, $"a date such as {DateText.Write(new DateTime(2030, 1, 2, 3, 4, 5))}");

@@ -17,10 +17,7 @@ internal sealed class FieldPath
         parts = path.Split('.');
         table = parts[0];
         parts = parts[1..];
-        if (Fields(RowType(table), parts[0]).Length == 0)
-        {
-            throw new ArgumentException($"No table has the field {path}.", nameof(path));
-        }
+        if (Fields(RowType(table), parts[0]).Length == 0) throw new ArgumentException($"No table has the field {path}.", nameof(path));
     }
 
     /// <summary>All values, each with its field and the row of the table that holds it.</summary>

@@ -23,10 +23,7 @@ public static class MasterCheck
         new SourceRules(files, ServerSettings.Read(Path.Combine(folder, "..")).visit_rewards).Check();
         new TalkRules(files).Check();
         new TextRules(files).Check();
-        if (assets is not null)
-        {
-            new AssetRules(files, assets).Check();
-        }
+        if (assets is not null) new AssetRules(files, assets).Check();
 
         return files.Mistakes;
     }

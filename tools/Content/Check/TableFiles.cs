@@ -15,20 +15,12 @@ public sealed class TableFiles
         foreach (var file in Directory.EnumerateFiles(folder, "*.json"))
         {
             var table = Path.GetFileNameWithoutExtension(file);
-            if (known.Contains(table))
-            {
-                Read(table, File.ReadAllBytes(file));
-            }
-            else
-            {
-                mistakes.Add(new Mistake(FileOf(table), 1, "", "", "the name of a table"));
-            }
+            if (known.Contains(table)) Read(table, File.ReadAllBytes(file));
+            else mistakes.Add(new Mistake(FileOf(table), 1, "", "", "the name of a table"));
         }
 
         foreach (var table in JsonFields.KeysOf(typeof(MasterReply)).Where(IsMissing))
-        {
             mistakes.Add(new Mistake(FileOf(table), 0, "", "", "this file; a table without rows is []"));
-        }
     }
 
     public ContentTables Tables { get; } = new();
@@ -58,10 +50,7 @@ public sealed class TableFiles
     /// <summary>Notes a mistake in a table as a whole unless the condition holds.</summary>
     public void Expect(bool condition, string table, string expected)
     {
-        if (!condition && texts.ContainsKey(table))
-        {
-            mistakes.Add(new Mistake(FileOf(table), 1, "", "", expected));
-        }
+        if (!condition && texts.ContainsKey(table)) mistakes.Add(new Mistake(FileOf(table), 1, "", "", expected));
     }
 
     private static string FileOf(string table) => $"content/master/{table}.json";
@@ -83,9 +72,6 @@ public sealed class TableFiles
             .Select(problem => new Mistake(FileOf(table), problem.Line, "", problem.Path, problem.Expected)));
         texts[table] = text;
         var index = 0;
-        foreach (var row in RowsOf(table))
-        {
-            places.TryAdd(row, (table, index++));
-        }
+        foreach (var row in RowsOf(table)) places.TryAdd(row, (table, index++));
     }
 }

@@ -17,9 +17,6 @@ internal abstract class TableRules(TableFiles files)
     /// <summary>The table needs a row with each of the ids.</summary>
     protected void ExpectIds<TRow>(string table, TRow[]? rows, Func<TRow, ulong> id, string why, params IEnumerable<ulong> ids)
     {
-        foreach (var missing in ids.Except((rows ?? []).Select(id)))
-        {
-            Expect(false, table, $"a row {missing}: {why}");
-        }
+        foreach (var missing in ids.Except((rows ?? []).Select(id))) Expect(false, table, $"a row {missing}: {why}");
     }
 }

@@ -12,9 +12,7 @@ internal static class ValueRules
     {
         foreach (var row in JsonFields.KeysOf(typeof(ContentTables)).Where(table => table != PremiumItems)
             .SelectMany(table => files.RowsOf(table).OfType<object>()).Where(IsRecord))
-        {
             CheckFields(files, row, row, "");
-        }
     }
 
     private static void CheckFields(TableFiles files, object row, object record, string path)

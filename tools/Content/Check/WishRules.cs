@@ -50,10 +50,8 @@ internal sealed class WishRules(TableFiles files) : TableRules(files)
             CheckChallenge(challenge);
         }
         Array.ForEach(Tables.m_challenge_event ?? [], CheckChallenge);
-        foreach (var step in Tables.m_score_attack ?? [])
-            ExpectNumber(step, nameof(step.Description), step.Description, step.Param1);
-        foreach (var step in Tables.m_score_attack_follow_ranking ?? [])
-            ExpectNumber(step, nameof(step.Description), step.Description, step.Param1);
+        foreach (var step in Tables.m_score_attack ?? []) ExpectNumber(step, nameof(step.Description), step.Description, step.Param1);
+        foreach (var step in Tables.m_score_attack_follow_ranking ?? []) ExpectNumber(step, nameof(step.Description), step.Description, step.Param1);
     }
 
     private void CheckMission(MissionInfo mission)

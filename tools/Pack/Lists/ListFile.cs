@@ -23,8 +23,7 @@ internal sealed class ListFile
     {
         foreach (var line in Lines(JsonValueKind.Object, root => root.EnumerateObject().Select(line => (line.Name, line.Value.GetRawText()))))
             foreach (var (name, meaning) in marks.Expand(line.Name, line.Meaning))
-                if (Read(line.Name, meaning, read) is { } entry)
-                    yield return (name, entry);
+                if (Read(line.Name, meaning, read) is { } entry) yield return (name, entry);
     }
 
     /// <summary>Plain names, marks filled in.</summary>

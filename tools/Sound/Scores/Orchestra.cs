@@ -59,8 +59,7 @@ internal sealed class Orchestra
     private double[] Sound(Dictionary<(int, double), double[]> known, Part part, Note note)
     {
         var key = (note.Pitch + piece.Up + part.Up, Math.Round(note.Beats * beat, 3));
-        if (!known.TryGetValue(key, out var sound))
-            known[key] = sound = Instruments.Play(part.Play, key.Item1, key.Item2, part.Force);
+        if (!known.TryGetValue(key, out var sound)) known[key] = sound = Instruments.Play(part.Play, key.Item1, key.Item2, part.Force);
         return sound;
     }
 

@@ -96,8 +96,7 @@ public static class Instruments
     private static double[] Shaker(double hertz, double seconds, double force)
     {
         var beans = Filter.BandPass(Noise.Of(Wave.Length(0.07), 5), hertz, 1.5);
-        for (var i = 0; i < beans.Length; i++)
-            beans[i] *= Math.Min(i / 500.0, 1) * Math.Pow(1 - (double)i / beans.Length, 2);
+        for (var i = 0; i < beans.Length; i++) beans[i] *= Math.Min(i / 500.0, 1) * Math.Pow(1 - (double)i / beans.Length, 2);
         return Wave.Fade(beans, 0, 0.01);
     }
 

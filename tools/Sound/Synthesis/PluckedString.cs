@@ -18,8 +18,7 @@ internal sealed record PluckedString(double Gone, double Soft, double Where)
     {
         var noise = Noise.Of(length, length);
         var line = new double[length];
-        for (var i = 0; i < length; i++)
-            line[i] = (i < Where * length ? 1 / Where : -1 / (1 - Where)) * Where + 0.25 * force * noise[i];
+        for (var i = 0; i < length; i++) line[i] = (i < Where * length ? 1 / Where : -1 / (1 - Where)) * Where + 0.25 * force * noise[i];
         for (var i = 0; i < 1 + (int)(3 * (1 - force)); i++) line = Rub(line);
         var mean = line.Sum() / length;
         for (var i = 0; i < length; i++) line[i] -= mean;

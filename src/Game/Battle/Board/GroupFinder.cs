@@ -32,8 +32,7 @@ public sealed class GroupFinder(PuzzleStage stage)
         foreach (var space in Candidates)
             if (space != start && space != other?.AssignedSpace) adjacentMatchList.Add(space);
         GetAdjacentMatchHexList(adjacentMatchList, Group, start, other ?? start.AssignedPiece);
-        for (var i = 1; i < Group.Count; i++)
-            GetAdjacentMatchHexList(adjacentMatchList, Group, Group[i], Group[i].AssignedPiece);
+        for (var i = 1; i < Group.Count; i++) GetAdjacentMatchHexList(adjacentMatchList, Group, Group[i], Group[i].AssignedPiece);
     }
 
     public void FindCandidates(ESearch search, HexSpace? root = null)

@@ -13,8 +13,7 @@ internal static class BattleCast
     public static PuzzleChara[] Make(BattlePlan plan)
     {
         var cast = plan.Team.OfType<BattleMember>().Select(MakeChara).ToArray();
-        for (var i = 0; i < cast.Length; i++)
-            cast[i].UseSecondaryColor = cast.Take(i).Any(other => other.ColorType == cast[i].ColorType);
+        for (var i = 0; i < cast.Length; i++) cast[i].UseSecondaryColor = cast.Take(i).Any(other => other.ColorType == cast[i].ColorType);
         foreach (var chara in cast.Take(2))
         {
             chara.SkillTemplate = PuzzleSkillBase.FindTemplate(chara.Chara!.SkillSet?.SkillTemplateName, chara.Chara.FilePrefix + "_skill");

@@ -51,10 +51,8 @@ public abstract partial class PuzzleResult
             SizePopCount = [.. create_block_list],
             SizePopPerFeverCount = [.. fever_create_block_list],
         };
-        foreach (var piece in delete_piece_type_id_list)
-            record.PiecePopList[piece.piece_type_id] = piece.count;
-        foreach (var piece in delete_piece_category_list)
-            record.PieceCategoryPopList[piece.piece_category] = piece.count;
+        foreach (var piece in delete_piece_type_id_list) record.PiecePopList[piece.piece_type_id] = piece.count;
+        foreach (var piece in delete_piece_category_list) record.PieceCategoryPopList[piece.piece_category] = piece.count;
         return record;
     }
 }

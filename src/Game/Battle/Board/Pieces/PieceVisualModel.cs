@@ -29,8 +29,7 @@ public sealed class PieceVisualModel : EngineBehaviour
     public void SetCharaType(PuzzleChara chara)
     {
         (CharaInfo, ColorType) = (chara, chara.ColorType);
-        foreach (var mesh in CharaMesh)
-            mesh?.Sprite = UseTotemSprite ? chara.TotemSprite : chara.CharaSprite;
+        foreach (var mesh in CharaMesh) mesh?.Sprite = UseTotemSprite ? chara.TotemSprite : chara.CharaSprite;
         SetCharaIconsVisible(true);
         ShowNormal();
     }
@@ -56,8 +55,7 @@ public sealed class PieceVisualModel : EngineBehaviour
 
     public void SetCharaIconsVisible(bool set)
     {
-        foreach (var mesh in CharaMesh)
-            mesh?.IsOn = set;
+        foreach (var mesh in CharaMesh) mesh?.IsOn = set;
     }
 
     public void SetModelVisible(bool set)
@@ -83,7 +81,6 @@ public sealed class PieceVisualModel : EngineBehaviour
 
     private void ShowBackground(Sprite?[]? pictures)
     {
-        foreach (var mesh in BGMesh)
-            mesh?.Sprite = pictures?.ElementAtOrDefault((int)ColorType);
+        foreach (var mesh in BGMesh) mesh?.Sprite = pictures?.ElementAtOrDefault((int)ColorType);
     }
 }
