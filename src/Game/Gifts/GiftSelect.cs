@@ -65,7 +65,7 @@ public sealed class GiftSelect : RoomSheet
     protected override void Update()
     {
         base.Update();
-        if (IsAtWork || day == WebApiManager.Session.DayOfNews) return;
+        if (!HearsButtons || day == WebApiManager.Session.DayOfNews) return;
         day = WebApiManager.Session.DayOfNews;
         Refresh();
     }

@@ -143,7 +143,8 @@ public sealed class RoomVisit : EngineBehaviour
         isHeard = true;
         while (IsTalking && !InputManager.IsTapped) yield return null;
         // Whoever taps twice means the talk with both. Whoever goes on to other rooms is heard at each.
-        InputManager.Unsettle();
+        // A button that has ended the talk is already being answered, and whatever comes next is meant.
+        if (IsTalking) InputManager.Unsettle();
         SkipCutIn();
     }
 
