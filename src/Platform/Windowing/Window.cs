@@ -44,6 +44,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         Measure();
         Input.Host = this;
         SDL_AddEventWatch(&Hear, 0);
+        PointerEcho.Drop();
     }
 
     public GL Gl { get; }

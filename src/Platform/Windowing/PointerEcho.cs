@@ -1,0 +1,63 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Rokkaku.Platform.Windowing;
+
+/// <summary>
+/// X11 reports each click twice: at once for the mouse, and for the pointer as soon as the window manager has let it pass.
+/// When the button is up again by then, one click would count as two.
+/// </summary>
+internal static unsafe class PointerEcho
+{
+    private const int Extension = 35, Press = 4, Release = 5, LastButton = 3;
+
+    /// <summary>Milliseconds by which the window manager may be late.</summary>
+    private const long Latest = 10_000;
+
+    private static long pressedAt, releasedAt;
+
+    /// <summary>From now on only the first report of each click is heard.</summary>
+    public static void Drop() => SDL_SetX11EventHook(&IsNew, 0);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool IsNew(nint data, nint happened)
+    {
+        var report = (Report*)happened;
+        // The wheel is a row of buttons, too, and each of its turns counts once already.
+        if (report->Type != Extension || report->Kind is not (Press or Release) || report->Click->Button > LastButton) return true;
+        return IsLater(report->Click->Time, ref report->Kind == Press ? ref pressedAt : ref releasedAt);
+    }
+
+    /// <summary>The second report has the time of the first one. The server's clock begins anew now and then.</summary>
+    private static bool IsLater(long time, ref long last)
+    {
+        if (time <= last && time > last - Latest) return false;
+        last = time;
+        return true;
+    }
+
+    [StructLayout(LayoutKind.Explicit)]
+    private struct Report
+    {
+        [FieldOffset(0)]
+        public int Type;
+
+        [FieldOffset(36)]
+        public int Kind;
+
+        [FieldOffset(48)]
+        public Click* Click;
+    }
+
+    [StructLayout(LayoutKind.Explicit)]
+    private struct Click
+    {
+        [FieldOffset(40)]
+        public long Time;
+
+        [FieldOffset(56)]
+        public int Button;
+    }
+}
