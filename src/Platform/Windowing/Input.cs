@@ -100,13 +100,13 @@ public sealed class Input
 
     public void Compose(Composition composition) => Composition = composition;
 
-    /// <summary>Cancels all touches and releases all keys, as when the window loses the focus.</summary>
+    /// <summary>
+    /// Cancels all touches with the next frame, and releases all keys, as when the window loses the focus.
+    /// In the middle of a frame, most of it has read its touches already.
+    /// </summary>
     public void Cancel()
     {
-        for (var i = 0; i < touches.Count; i++)
-        {
-            if (!touches[i].IsOver) Touch(touches[i].Finger, TouchPhase.Cancelled, touches[i].Position);
-        }
+        foreach (var touch in touches) waiting.Enqueue(new TouchChange(touch.Finger, TouchPhase.Cancelled, touch.Position, now));
         Array.Clear(held);
         Composition = Composition.None;
     }

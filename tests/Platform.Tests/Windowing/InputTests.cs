@@ -52,7 +52,9 @@ public class InputTests
         input.Touch(0, TouchPhase.Moved, new Vector2(4, 1));
         Assert.Equal(new Vector2(4, 1), input.GetTouch(0).Position);
         Assert.Equal(TouchPhase.Moved, PhaseThenNext());
+        // Whoever has looked at the touches of this frame already hears of it, too.
         input.Cancel();
+        Next();
         Assert.Equal(TouchPhase.Cancelled, PhaseThenNext());
         Assert.Equal(0, input.TouchCount);
     }
