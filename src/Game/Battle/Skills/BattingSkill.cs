@@ -18,7 +18,8 @@ public sealed class BattingSkill : EngineBehaviour
     /// <summary>For the gauge of a skill that the game has replaced.</summary>
     public Sprite? GaugeSprite;
 
-    private readonly FirstLook look = new(FirstLook.Surprising);
+    /// <summary>The first ball can be hit after 0.78 s.</summary>
+    private readonly FirstLook look = new(0.7);
 
     public enum ThrowType { Straight = 1, Shake = 2, Rotation = 3 }
 

@@ -42,7 +42,7 @@ internal static class GameCases
     {
         var bat = board.World.Find<BattingSkill>()!;
         board.Tap(board.At(4, 4));
-        board.Tick(30);
+        board.Tick(43);
         var pause = new Node("Pause", board.Stage.Node).Add<Selectable>();
         pause.OnPointerDown(new());
         board.Tap(board.At(2, 2));
