@@ -147,7 +147,10 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
 
     private void Settle()
     {
-        for (var i = 0; i < Settling; i++) step();
+        // What waits for the server goes on after the answer.
+        do
+            for (var i = 0; i < Settling; i++) step();
+        while (UIManager.ConnectingIcon is { IsActive: true });
         // Between two pages lies the dark, header and footer slide, and so does a window that has come late.
         Waits(static () => HomeScene.Instance is not ({ Pages.IsStill: false } or { Frame.IsIdle: false }) && Window is not { IsReady: false });
     }

@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Tests.Battle.Skills;
 /// <summary>What the pages tell of the skills of friends is so.</summary>
 public class FriendsSkillTests
 {
-    private const int Frames = 600, Game = 1015;
+    private const int Frames = 900, Game = 1015;
 
     public static TheoryData<ulong> Friends => [.. All.Select(static unit => unit.UnitId)];
 
@@ -34,18 +34,28 @@ public class FriendsSkillTests
         var board = new BoardWorld(
             5, GameFiles.ReadTables(), [id, .. BoardWorld.Friends.Where(friend => friend / CharacterId.CARRY != id / CharacterId.CARRY).Take(5)],
             new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1_000_000_000 } }).Start();
-        // Nothing lies together, and nobody plays: what happens now the skill does.
+        // Nothing lies together: what happens now the skill does.
         foreach (var space in board.Stage.Board.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
         board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 100);
         Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
         var (unit, seen, before) = (board.Charas[0].Chara!, SkillFilter.None, Faces(board));
-        board.Watch = () => (seen, before) = (seen | Look(board, before), Faces(board));
+        board.Watch = () =>
+        {
+            seen |= Look(board, before);
+            // Some skills only add to what a player does.
+            if (board.Stage.Combos.ComboList.Count == 0 && board.Charas[0].Skill!.Hooks.Combo is not null)
+                for (var column = 0; column < 4; column++) board.Put(board.At(column, 0), board.Charas[2], null);
+            before = Faces(board);
+        };
         board.Tick(Frames);
         // A copy may show anybody.
         if (SkillFilter.Copy.Fits(unit)) seen &= ~(SkillFilter.SelfChange | SkillFilter.PartnerChange | SkillFilter.SupportChange);
         // The little games only console whoever misses.
         if (unit.AttrId.Contains(Game)) seen &= ~SkillFilter.SupportChange;
-        Assert.True(seen.Fits(unit), $"{unit.SkillName}: {seen}");
+        // The enemy waits for the end of a fever.
+        if (seen.HasFlag(SkillFilter.Fever)) seen &= ~SkillFilter.CounterOjama;
+        // No filter asks for the games themselves.
+        Assert.True(seen.Fits(unit) && (seen != SkillFilter.None || unit.AttrId[^1] == Game), $"{unit.SkillName}: {seen}");
     }
 
     private static (float, float) Shown(UnitInfo unit, int level) => (unit.GetSkillLevelParam1(level), unit.GetSkillLevelParam2(level));
@@ -58,7 +68,11 @@ public class FriendsSkillTests
     {
         var (stage, seen) = (board.Stage, SkillFilter.None);
         if (stage.Clock.PauseGameTime) seen |= SkillFilter.TimeStop;
-        if (stage.Fever.FollowUpTimer > 0) seen |= SkillFilter.Fever;
+        // Players fill its gauge, too.
+        if (stage.Fever.FollowUpTimer > 0 && stage.BattleResult.TotalPopCount == 0) seen |= SkillFilter.Fever;
+        if (stage.BossPortrait.Attacks.attackTimer < 0) seen |= SkillFilter.CounterOjama;
+        if (stage.Board.PieceList.Exists(static piece => piece.IsBoxType)) seen |= SkillFilter.BoxChange;
+        if (stage.Board.PieceList.Exists(static piece => piece.IsPowerType)) seen |= SkillFilter.IntensifiedChange;
         if (stage.Combos.ComboList.Exists(combo => !combo.IsDone && combo.SkillChara == board.Charas[0])) seen |= SkillFilter.Delete;
         if (stage.BattleResult is { TotalPopCount: 0, Score: 0 } && stage.Gauges.SkillCount[1] > 0) seen |= SkillFilter.SupportChange;
         foreach (var (piece, face) in Faces(board).Where(now => before.TryGetValue(now.Key, out var face) && face != now.Value))
