@@ -27,7 +27,7 @@ public static class FurniturePages
            select Fill(page, places),
     ];
 
-    /// <summary>Whether an item is sold for silver tickets or, if <paramref name="forSilver"/> is false, for points. Free items aren't.</summary>
+    /// <summary>Whether an item is sold for silver tickets, or else for points. Items without a price aren't sold.</summary>
     public static bool IsSold(ItemInfo item, bool forSilver) =>
         item.Price is [var points, var silver, _] && (forSilver ? silver > 0 : points > 0 && silver == 0);
 

@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.State;
 /// <summary>The furniture that the player owns.</summary>
 public class ItemList : IdTable<U_Item, int>
 {
-    /// <summary>The id of the bare wall. Nobody owns it; it is shown where there is no other wallpaper.</summary>
+    /// <summary>The id of the bare wall, which is shown where there is no wallpaper. No player owns it.</summary>
     private const int BlankWallpaper = 100000;
 
     private static readonly int[] First =
@@ -17,7 +17,7 @@ public class ItemList : IdTable<U_Item, int>
 
     protected override int[] Defaults => [.. First];
 
-    /// <summary>Removes ids that nobody can own. If none are left, the player gets the furniture of a new player.</summary>
+    /// <summary>Removes ids that no player can own. If none are left, the player gets the furniture of a new player.</summary>
     public void Fixup()
     {
         var owned = GetAll().Where(id => id > BlankWallpaper).ToArray();
