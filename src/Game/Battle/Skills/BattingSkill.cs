@@ -4,18 +4,18 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>A ball comes flying, and a tap hits it as long as it is in the ring. It plays what the skill tells it.</summary>
+/// <summary>The display of a batting game: a ball comes flying, and a tap hits it while it is in the ring. The skill controls the game.</summary>
 public sealed class BattingSkill : EngineBehaviour
 {
-    /// <summary>Has a state for each way to throw, named like it. Its clips open and close the moment for a hit.</summary>
+    /// <summary>Has one state for each <see cref="ThrowType"/>. Its clips tell <see cref="Timing"/> from when to when a tap hits.</summary>
     public Animator? ThrowAnim;
 
-    /// <summary>Shown while they play.</summary>
+    /// <summary>The animations for a hit and for a miss. Their nodes are switched on to play them.</summary>
     public Animator? HomeRunRoot, StrikeRoot;
     public BattingTiming? Timing;
     public CharaController? Batter;
 
-    /// <summary>For the gauge of a skill that the game has replaced.</summary>
+    /// <summary>The icon for the gauge of a skill that this game has replaced.</summary>
     public Sprite? GaugeSprite;
 
     /// <summary>The first ball can be hit after 0.78 s.</summary>
@@ -23,7 +23,7 @@ public sealed class BattingSkill : EngineBehaviour
 
     public enum ThrowType { Straight = 1, Shake = 2, Rotation = 3 }
 
-    /// <summary>A hand that still moved pieces when the first ball came didn't mean it.</summary>
+    /// <summary>Whether the player swings at the ball now. Taps just after the game has appeared don't count, as they were meant for pieces.</summary>
     public bool IsSwung => look.IsPressed;
 
     public bool IsAnimDone => ThrowAnim is null || ThrowAnim.NormalizedTime() >= 1;
@@ -32,7 +32,7 @@ public sealed class BattingSkill : EngineBehaviour
 
     public bool CheckBat() => Timing is { CanBat: true };
 
-    /// <param name="duration">Seconds until the ball is past.</param>
+    /// <param name="duration">Seconds until the ball has flown past.</param>
     public void Throw(ThrowType type, float duration)
     {
         if (!Node.IsActiveSelf) look.Begin();
@@ -56,7 +56,7 @@ public sealed class BattingSkill : EngineBehaviour
     public void Hide()
     {
         ResetBall();
-        // The battle may have been given up behind it.
+        // The player may have left the battle meanwhile, which switches this off.
         if (Node.IsActive) StartRoutine(CoLeave());
     }
 

@@ -8,7 +8,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Skills that erase pieces. Each round makes a combo of its own, which pays with the skill's factor.</summary>
+/// <summary>Skills that erase pieces. In each round the pieces pop as a group, whose damage is multiplied by a factor of the skill.</summary>
 internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const int BlankPriority = 6;
@@ -23,7 +23,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             Pop(1, ShapeDataA, ParamA, struck: Note(Aim.Find(TypeOf(ParamC), TargetPieceType)), how: Waits),
             Then(() => Pop(Noted.Count > 0 ? 1 : 0, ShapeDataB, ParamB, effect: Effects.SpecialEffect, how: Waits))),
 
-        // The same again and again.
+        // Several rounds pop as one group, on the same spaces, or with new pieces in between.
         Erase_Repeat => Erases(PopSame()),
         Erase_Repeat_Singular_Overlap => PopAndLeave(),
         Erase_Restore => Erases(PopTogether(1, false), PutBack()),
@@ -32,7 +32,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Repeat_Spawn_Combo => Erases(PopAndRefill(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.Chain.ComboCount)), ShapeDataA, ParamB)),
         Erase_PriorityArea_Spawn => Erases(PopAt(TypeOf(ParamD), ParamA, ParamC, ParamB, refills: true)),
 
-        // As many rounds, as strong or as large as the battle says.
+        // The number, strength or size of the rounds depends on the state of the battle.
         PoolEnemyPiece_Erase => ErasesOpenly(Collect(PoolTime, found => Pop((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ParamC)), Breath()),
         AddEnemyPiece_Erase => ErasesOpenly(
             Pop(Math.Min(ParamC, (int)ParamA + RoundUp(0.5f * Count(Enemy_And_Blank))), ShapeDataA, ParamB, basis: (int)ParamA), Breath()),
@@ -48,14 +48,14 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             ? ErasesOpenly(ShowDuring(), Pop(ParamA, ShapeDataA, ParamB), Breath())
             : ErasesOpenly(ShowEnding(), Pop(ParamC, ShapeDataB, ParamD), Breath()),
 
-        // Single pieces, those of one type first.
+        // Single pieces pop, those of one type first.
         Erase_Priority_Piece => Erases(LineUp(ShapeDataA, false, null, Piece_All), PopSingles(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
         Erase_Priority_AllPiece => Erases(LineUp(ShapeDataA, false, null, Standard_Erase), PopSingles(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
         Erase_Than_Change_Priorities => Erases(
             KeepOrder(), LineUp(ShapeDataA, false, TypeOf(ParamD), null), PopSingles(ParamA, Effects.PlayOnSpaces, ParamB, ParamB), Settle(),
             LineUp(ShapeDataB, FillVoids, TypeOf(ParamE), null), TurnSingles(ParamC, Changed)),
 
-        // Something else changes, too.
+        // Some pieces pop, and others change.
         Erase_And_Change_Area => Erases(PopAndTurnAreas()),
         Erase_And_Populate => Erases(
             Pop(1, ShapeDataA, ParamB, 2, how: Waits), Popped(), Pause(), Turn(1, ShapeDataB, Changed, Together | Settles), Grey()),
@@ -73,7 +73,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             LineUp(() => [Aim.Find(TypeOf(ParamD), TargetPieceType), Aim.Left]), Around(ParamA, ShapeDataA, (area, _, _) => Burst(area, ParamB)),
             Breath(), Popped(), AimAt(TypeOf(ParamC), fits: false), TurnPlaces(ParamE), Breath()),
 
-        // What has popped comes back.
+        // Popped pieces come back, mostly as others.
         Transfer_Erase_BringBack => Erases(
             AimAt(TypeOf(ParamD), TargetPieceType), Turn(ParamA, ShapeDataA, Changed), LongBreath(), AimAnew(),
             Pop(ParamC, ShapeDataB, ParamB, struck: Remember, how: Waits | Settles), LongBreath(),
@@ -83,23 +83,23 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             [Pop(ParamA, ShapeDataA, ParamB, struck: Remember, how: Waits), BringBackByType(Aim.Find(TypeOf(ParamD), TargetPieceType))],
             true, LongEnd, LongEnd),
 
-        // The longest groups.
+        // The longest groups pop.
         Erase_Long_Chains => ErasesOpenly(Turn(ParamA, ShapeDataA, Changed), PopLongest()),
         Erase_LongChain_Recover => ErasesOpenly(Turn(ParamA, ShapeDataA, Changed), PopLongest(), Popped(), Pause(), BringBack(_ => Effected, ParamD)),
 
-        // Other pieces fall for a while.
+        // For a while, different pieces fall.
         Erase_Stop_Spawn => ErasesFor(ParamA, true, Ban(Changed.Chara), Pop(1, ShapeDataA, ParamB, 2, struck: OrderByRows, how: Waits)),
         Erase_Stop_Spawn_AllOthers => ErasesFor(ParamA, true, PopCrowds()),
         Erase_AddSpawnType => ErasesFor(ParamC, false, Favour(Changed, ParamD), Pop(ParamA, ShapeDataA, ParamB)),
 
-        // Pieces move.
+        // Pieces move, or the player chooses them by taps.
         Erase_And_Blank_Left => Act([PopToBlanks(new Vector2(1, 0))], true, AtOnce, AtOnce),
         Erase_And_Blank_Up => Act([PopToBlanks(new Vector2(0, 1))], true, AtOnce, Stage.Skills.PostSkillSpawnPause + AtOnce),
         Erase_Then_Left => Erases(Calm(), Pop(ParamA, ShapeDataA, ParamB, how: Waits | Settles), BoardCalm(), Gather(new Vector2(-1, 0), Changed)),
 
         Erase_Touch_Area => Changes(TapPieces(), Now(PopChosen), Pause()),
 
-        // Their numbers stand here, but they only change pieces.
+        // These only change pieces. They stand here because their numbers are below those of the skills in TransferKinds.
         Become_Target_Piece => Changes(Turn(ParamA, ShapeDataA, Changed)),
         Transfer_Pass_Time => Changes(Now(Effects.PlayOnScreen), Turn(ParamA, ShapeDataA, Changed), Now(() => Stage.Clock.AddAttackTime(-ParamC))),
         Transfer_Around_Chain => Changes(Turn(ParamA, ShapeDataA, Changed), AimAnew(), TurnAroundLongest()),
@@ -118,7 +118,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         if (Skill.Owner.IsPlayerSkill && gain > 0) Stage.Gauges.AddSkillGauge((ECharaRank)Skill.CharaRank, gain, true);
     };
 
-    /// <summary>Fewer with every space that isn't somebody else's.</summary>
+    /// <summary>Returns the number of rounds. It is lower the more spaces hold no piece of another character.</summary>
     private int RoundsByFreeSpaces()
     {
         var free = Stage.Board.HexList.Length - Count(Piece_Excluding_Me) + Count(Enemy_And_Blank);
@@ -147,7 +147,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         int RankOf(PieceBase piece) => piece.AssignedSpace is { } space ? space.X + space.Y * Stage.Board.GridWidth : 0;
     }
 
-    /// <summary>New pieces fall in while it still erases.</summary>
+    /// <summary>Pops areas one after the other, while new pieces already fall.</summary>
     private IEnumerator<Wait?> PopAndDrop()
     {
         var combos = new List<ComboData>();
@@ -169,7 +169,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Stage.Board.RePopulateBlocks();
     }
 
-    /// <summary>The same spaces again and again, dealt anew in between.</summary>
+    /// <summary>Pops the same spaces in each round. Between the rounds they get new pieces.</summary>
     private IEnumerator<Wait?> PopSame()
     {
         yield return Do(Aim.Pick(ShapeDataA));
@@ -190,7 +190,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>The skill is over before its combo has popped.</summary>
+    /// <summary>Pops several areas as one group. The skill ends before the group has popped.</summary>
     private IEnumerator<Wait?> PopAndLeave()
     {
         Skill.SetEffectTime(HoldTime);
@@ -200,7 +200,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         LetSpawn(Stage.Skills.PostSkillSpawnPause + LongEnd);
     }
 
-    /// <summary>When the combo has popped, its pieces lie there again as if nothing had happened.</summary>
+    /// <summary>Restores the popped pieces as they were.</summary>
     private IEnumerator<Wait?> PutBack()
     {
         yield return Wait.Seconds(RestorePause);
@@ -211,8 +211,8 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Several picks pop as one combo.</summary>
-    /// <param name="mustAdd">Each pick brings something new while there is any.</param>
+    /// <summary>Pops several areas as one group.</summary>
+    /// <param name="mustAdd">Whether each area has to add new pieces to the group, as long as there are any.</param>
     private IEnumerator<Wait?> PopTogether(float factor, bool mustAdd)
     {
         var combo = HoldCombo();
@@ -233,7 +233,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         combo.Pulse.SetPulseTimer(PopEarly + PulseAdd);
     }
 
-    /// <summary>Erases one area and puts other pieces into a second one; both are picked first, and may overlap.</summary>
+    /// <summary>Pops one area and changes the pieces of another. Both are picked before the first pops, and may overlap.</summary>
     private IEnumerator<Wait?> PopAndTurnAreas()
     {
         yield return Do(Aim.Pick(ShapeDataA));
@@ -250,7 +250,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Dim(changed);
     }
 
-    /// <summary>Random places turn, one after the other; each time anybody may come.</summary>
+    /// <summary>Changes random places one after the other. If the piece type allows several characters, one is drawn for each place.</summary>
     private IEnumerator<Wait?> TurnPlaces(float rounds)
     {
         for (var i = 0; i < (int)rounds; i++)
@@ -263,7 +263,10 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>The more pieces of some kinds it strikes, the more areas change. They are those that were there before.</summary>
+    /// <summary>
+    /// Pops an area, and then changes areas around pieces that were targets before it popped. The more pieces of certain kinds have popped,
+    /// the more areas change.
+    /// </summary>
     private IEnumerator<Wait?> PopAndTurnByCount()
     {
         var places = Aim.Find(TypeOf(ParamA));
@@ -277,14 +280,14 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             basis: 2, extra: Effects.SpecialEffect, range: Range_Random));
     }
 
-    /// <summary>One combo for all taps. Who is no target only sees the effect.</summary>
+    /// <summary>Pops the areas around all chosen pieces as one group. Pieces there that aren't targets only show the effect.</summary>
     private void PopChosen()
     {
         var area = Chosen.SelectMany(AreaOf).Distinct().ToList();
         Burst(area.FindAll(Aim.All.Contains), ParamB, show: _ => Effects.PlayOnPieces(area));
     }
 
-    /// <summary>Again and again for as long as it strikes a piece of one type; then somebody else's pieces change for each time.</summary>
+    /// <summary>Pops areas until one has no piece of a certain type. The more areas popped, the more pieces of other characters change.</summary>
     private IEnumerator<Wait?> PopWhileItHits()
     {
         var (hits, count) = (true, 0);
@@ -301,7 +304,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Do(Turn(RoundUp(ParamA * (count - 1)), null, Both, range: Anywhere));
     }
 
-    /// <summary>The four helpers' largest crowds pop, and stay away for a while.</summary>
+    /// <summary>Pops pieces of those helpers who have the most, and keeps new ones from falling. Helpers are the team without leader and partner.</summary>
     private IEnumerator<Wait?> PopCrowds()
     {
         var crowds = Stage.CharaList.Where(Stage.IsOtherChara).Reverse()
@@ -318,7 +321,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Finds all groups that stand now; the longest pop, and what has only just formed is let go.</summary>
+    /// <summary>Finds all groups on the board and pops the longest. The others are cancelled, unless they were matched before.</summary>
     private IEnumerator<Wait?> PopLongest()
     {
         yield return Do(Rest(2 * Effects.LockOnInterval));
@@ -363,7 +366,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Change(around, Effected);
     }
 
-    /// <summary>What pops becomes blank, and glides to the edge of the board for a while; the pieces that it passes step back.</summary>
+    /// <summary>Pops an area, and turns its pieces into blank ones for a while. These move to an edge, past the other pieces.</summary>
     private IEnumerator<Wait?> PopToBlanks(Vector2 direction)
     {
         yield return Do(Aim.Pick(ShapeDataA));

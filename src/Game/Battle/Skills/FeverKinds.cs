@@ -4,12 +4,12 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Skills that start a fever of their own length and stay until it is over, and those that change the one that runs.</summary>
+/// <summary>Skills that start a fever of their own length and last until it ends, and skills that change a running fever.</summary>
 internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float PopSoon = 0.5f, PopNow = 0.01f, MarkDepth = -1000;
 
-    /// <summary>Combos that were boosted, or fevers that came back.</summary>
+    /// <summary>Number of groups with a higher factor, or of fevers that were restarted, depending on the kind of skill.</summary>
     private int counter;
     private bool isFilled;
     private List<HexSpace> toFill = [];
@@ -33,7 +33,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private bool IsFever => Stage.Fever.IsFollowUpTime || Stage.FeverEnd.IsWaitFollowUpEnd;
 
-    /// <param name="share">Of a fever's usual length.</param>
+    /// <param name="share">The length of this fever, as a share of the usual one.</param>
     private IEnumerator<Wait?> EnterFever(float share, Action<ComboData> onMatch, params IEnumerator<Wait?>[] changes)
     {
         yield return Do(Begin(() => Borrow(Stage.Loans.FeverLength.Borrow(share)), true));
@@ -49,7 +49,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Do(EndFever());
     }
 
-    /// <summary>Leaves a longer or shorter fever behind for the rest of the battle.</summary>
+    /// <summary>Starts a fever, and makes this and all later ones longer or shorter until the battle ends.</summary>
     private IEnumerator<Wait?> EnterEnemysFever()
     {
         yield return Do(Begin(() => Stage.Loans.FeverLength.Own *= ParamA, false));
@@ -57,7 +57,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.SetEffectTime(LongEnd);
     }
 
-    /// <summary>Many short fevers in place of the one that runs; the last blow comes at the end.</summary>
+    /// <summary>Replaces the running fever with several short ones. The last blow comes after the last of them.</summary>
     private IEnumerator<Wait?> SplitFever(int count, float share, float gaugeRate, Action<ComboData>? onMatch)
     {
         if (!IsFever) yield break;
@@ -115,7 +115,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Wait.Until(Stage.Board.AllPiecesStable);
     }
 
-    // What has grown so far pops first. Nobody else moves combos on while the skill holds the board.
+    // Pops the groups of the running fever. They are updated here, because nothing else does that while the skill holds the board.
     private IEnumerator<Wait?> PayRunningFever()
     {
         yield return Wait.While(() => Stage.Board.IsProcessingPieceEffects);
@@ -130,7 +130,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>The fever that was about to end goes on; all its damage waits for the last blow.</summary>
+    /// <summary>Restarts a fever that was about to end. Its damage is kept for the last blow.</summary>
     private IEnumerator<Wait?> BeginAgain()
     {
         Stage.FeverEnd.ResetFollowUpState();
@@ -152,7 +152,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Wait.Seconds(LongEnd);
     }
 
-    // Two skills at once are too much to look at.
+    // While the partner's skill runs as well, this skill's animation is hidden: both together would be too much to look at.
     private IEnumerator<Wait?> PlayUntil(Func<bool> isOver)
     {
         while (IsFever && !isOver())
@@ -164,7 +164,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    // What combos are worth.
+    // Callbacks that set how much damage matched groups do.
 
     private void Strengthen(ComboData combo)
     {
@@ -177,7 +177,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         if (!combo.IsSpecialErase) combo.Score.SetSkillMultiplier(combo.GetPrimaryComboCharacter() == partner ? ParamD : ParamB);
     }
 
-    /// <summary>Large pieces pop at once, each worth more than the one before.</summary>
+    /// <summary>Pops a group at once when it has formed a large piece. Each such group does more damage than the one before.</summary>
     private void PopLarge(ComboData combo)
     {
         if (combo.IsSpecialUse || combo.Pulse.IsFixedPulseTimer) return;
@@ -202,7 +202,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         combo.Pulse.SetPulseTimer(PopNow);
     }
 
-    // An area that one combo has to fill, so that the fever comes back.
+    // An area that the player has to fill with one group, so that the fever restarts.
 
     private void FillArea(ComboData combo)
     {
@@ -233,7 +233,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Unmark();
     }
 
-    /// <summary>Only the last of several fevers takes the time that a fever's end takes.</summary>
+    /// <summary>Restores the pause at the end of a fever. It is left out between several fevers.</summary>
     private void TakeEndTime()
     {
         if (IsFever) Stage.FeverEnd.SetFollowUpDelayTime(Stage.Rules.FollowUpDelayTime);

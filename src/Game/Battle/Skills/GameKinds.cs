@@ -6,7 +6,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Skills that play a little game with the enemy. Who wins hits him, who loses pays with the gauges, or gains a little by them.</summary>
+/// <summary>Skills that play a mini-game against the enemy. A victory damages the enemy; a defeat changes both skill gauges.</summary>
 internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float TimeToChoose = 10, ShowTime = 0.5f, ResultTime = 1.5f, ResultPause = 0.1f;
@@ -15,7 +15,7 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     public static bool Has(PuzzleSkillBase skill) =>
         skill.Owner.SkillSet?.SkillType is Enemy_Janken or Enemy_Batting or Override_Player_Janken or Override_Player_Batting;
 
-    /// <summary>Games that take the place of a skill have a price of their own.</summary>
+    /// <summary>Returns the cost of a mini-game that has replaced a character's skill, or null if the usual cost applies.</summary>
     public static int? CostOf(PuzzleSkillBase skill) =>
         skill.Owner.SkillSet?.SkillType is Override_Player_Janken or Override_Player_Batting
         && skill.Owner.SkillData is { ParamE: >= 100 and var cost }
@@ -44,7 +44,7 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         _ => null,
     };
 
-    /// <param name="isTrick">All three hands are the same, and win.</param>
+    /// <param name="isTrick">Whether all three buttons turn into the same hand, and the player wins.</param>
     private IEnumerator<Wait?> PlayJanken(bool isTrick)
     {
         var panel = Skill.Panel.Get<RockPaperScissorSkill>()!;
@@ -53,7 +53,7 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         int result;
         do
         {
-            // However often it begins again, the skill isn't over.
+            // Reset the timer in each round, so that the skill doesn't end during the game.
             Skill.SetEffectTime(HoldTime);
             panel.Show(hand);
             for (var left = TimeToChoose; left > 0 && panel.Selected == ERockPaperScissor.None; left -= Engine.GameDeltaTime) yield return null;
@@ -87,7 +87,7 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Up to three balls, each faster than the one before. The first miss ends it.</summary>
+    /// <summary>Throws up to three balls, each faster than the last. The game ends with the first miss.</summary>
     private IEnumerator<Wait?> PlayBatting(bool isOwn)
     {
         var panel = Skill.Panel.Get<BattingSkill>()!;
@@ -121,7 +121,7 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>The whole screen is the bat, but whoever asks for a break doesn't swing.</summary>
+    /// <summary>Whether a tap counts as a swing. It does anywhere on the screen, but not on the pause button or while the game is paused.</summary>
     private bool IsPlaying => !Stage.IsPaused && Stage.Node.FindDeep("Pause")?.Get<Selectable>() is not { State: SelectableState.Pressed };
 
     private BattingSkill.ThrowType ThrowOf(int hits)

@@ -1,38 +1,38 @@
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>How the rounds of a step differ from the usual ones.</summary>
+/// <summary>Options for the steps of a skill: how their rounds differ from the usual ones.</summary>
 [Flags]
 internal enum Manner
 {
     Usual = 0,
 
-    /// <summary>A round that finds nothing to turn takes no time.</summary>
+    /// <summary>A round that finds no piece to change takes no time.</summary>
     Skips = 1,
 
-    /// <summary>A round that finds nothing to erase takes its time as well.</summary>
+    /// <summary>A round that finds no piece to erase takes as long as the others.</summary>
     Waits = 2,
 
-    /// <summary>A round has landed or paid before the next one begins.</summary>
+    /// <summary>Each round waits until the effects, changes and payments of the last one are finished.</summary>
     Settles = 4,
 
-    /// <summary>All rounds begin in the same moment.</summary>
+    /// <summary>There is no pause between the rounds.</summary>
     Rushes = 8,
 
-    /// <summary>Pieces turn a moment sooner.</summary>
+    /// <summary>Pieces change a moment earlier than usual.</summary>
     Early = 16,
 
-    /// <summary>All are reached at the same time, not wave by wave.</summary>
+    /// <summary>All pieces of an area are reached at the same time, not wave by wave.</summary>
     Together = 32,
 
-    /// <summary>They turn in the next frame.</summary>
+    /// <summary>Pieces change in the next frame, without waiting for the effects on them.</summary>
     Suddenly = 64,
 
-    /// <summary>Effects play on single pieces, never once over all of them.</summary>
+    /// <summary>Effects play on each single piece, never once over the whole area.</summary>
     Singly = 128,
 
-    /// <summary>A round that finds nothing looks some more times: the player may be matching just there.</summary>
+    /// <summary>A round that finds no piece retries a few times, since the player may be matching pieces in the area that it has picked.</summary>
     Insists = 256,
 
-    /// <summary>At the same time, and without an effect that comes to them.</summary>
+    /// <summary>Pieces change at the same time, and no effects play on them before.</summary>
     Plainly = 512,
 }

@@ -12,7 +12,7 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float SettleTime = 0.5f, CollectStep = 0.01f, SortPause = 0.1f;
 
-    /// <summary>In so many waves single pieces are reached: the last one must have turned when they begin to move.</summary>
+    /// <summary>Number of waves in which effects reach single pieces. The last pieces must have changed before they begin to move.</summary>
     private const int Waves = 4;
 
     private static readonly Vector2 Down = new(0, 1), Up = new(0, -1), Left = new(-1, 0), Right = new(1, 0);
@@ -45,7 +45,7 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> Raise() => Then(() => Slide(Up, Aim.Find(TypeOf(ParamD), TargetPieceType)));
 
-    /// <summary>What is so already doesn't count.</summary>
+    /// <summary>Removes targets that already have this look.</summary>
     private IEnumerator<Wait?> Spare(Look look) => Now(() => Aim.Left.RemoveAll(p => IsExactly(p, look)));
 
     private IEnumerator<Wait?> TurnSome(Look look)
@@ -56,7 +56,7 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Wait.Seconds(SettleTime);
     }
 
-    /// <summary>For half of the targets that are missing, the owner's own pieces become better ones.</summary>
+    /// <summary>Changes the targets. If there are too few, some of the owner's pieces become better ones: half as many as are missing.</summary>
     private IEnumerator<Wait?> TurnAndMakeUp()
     {
         var missing = (int)ParamA - Aim.Left.Count;
@@ -81,7 +81,7 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Unmark(movers);
     }
 
-    /// <summary>The targets become heavy, and sink until they lie on one another.</summary>
+    /// <summary>Changes the targets to the skill's second piece type, and lowers them until they lie on the ground or on one another.</summary>
     private IEnumerator<Wait?> SinkTargets()
     {
         var targets = Aim.Left.ToList();
@@ -96,7 +96,7 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return LockOn;
     }
 
-    /// <summary>Character by character, from the owner over the helpers to the partner, pieces sink.</summary>
+    /// <summary>Lowers pieces character by character: first the owner's, then those of the helpers, and the partner's last.</summary>
     private IEnumerator<Wait?> Sort(Func<List<PieceBase>, bool, IEnumerator<Wait?>> sink)
     {
         var owner = Me ?? Stage.MainCharaInfo;
@@ -138,7 +138,7 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Wait.Seconds(SortPause);
     }
 
-    /// <summary>Pieces of a kind go straight to the nearest place of a shape, past one another.</summary>
+    /// <summary>Moves the pieces of a type to the nearest space of a shape, past one another.</summary>
     private IEnumerator<Wait?> Collect()
     {
         var shape = Stage.Shapes.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), ShapeDataB, true, false);
@@ -169,7 +169,7 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         return hasMoved;
     }
 
-    // In the same column or row; of several as near the first one in the column, else the last one.
+    // Returns the nearest space in the same column or row. Among equally near ones, the column comes first.
     private static HexSpace? FindNearest(HexSpace from, List<HexSpace> shape)
     {
         var nearest = shape.FindAll(s => s.X == from.X || s.Y == from.Y)

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Shows which pieces are only lent: it goes as soon as its piece is dealt anew.</summary>
+/// <summary>A picture over a piece that a skill has covered. It disappears when the piece's timer has run out and the piece is replaced.</summary>
 internal sealed class PieceCover : EngineBehaviour
 {
     private const int BeforePieces = 69;

@@ -5,38 +5,39 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>What every skill can do with pieces: let them pop, turn them into others, slide them over the board.</summary>
+/// <summary>What skills do with pieces: it pops them, turns them into others, and slides them over the board.</summary>
 internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
 {
-    /// <summary>Pieces pop before their combo pays, which lasts longer than that.</summary>
+    /// <summary>Seconds from the pop of the pieces to the payment of their group, and from there to the end of the group's pulse.</summary>
     protected const float PopEarly = 0.1f, PulseAdd = 0.25f;
 
-    /// <summary>From one look of a piece to the next.</summary>
+    /// <summary>Seconds between the two looks of a piece that changes twice.</summary>
     protected const float BetweenLooks = 0.1f;
 
     private const float SlideStep = 0.01f;
 
-    /// <summary>Those that this use has made and not yet seen pop.</summary>
+    /// <summary>The groups that this use of the skill has made, until a step has waited for them to pop.</summary>
     protected List<ComboData> Combos { get; } = [];
 
-    /// <summary>The pieces of the skill's two piece types. Types that mean anybody draw somebody once.</summary>
+    /// <summary>The look of the skill's first piece type. If the type allows several characters, one is drawn for the whole use.</summary>
     protected Look Changed => field ??= LookOf(ChangePieceType);
 
+    /// <summary>The look of the skill's second piece type. If the type allows several characters, one is drawn for the whole use.</summary>
     protected Look Effected => field ??= LookOf(EffectPieceType);
 
-    /// <summary>First the one, then the other, which they keep.</summary>
+    /// <summary>Turns a piece into <see cref="Changed"/> for a moment, and then into <see cref="Effected"/>.</summary>
     protected Look Both => Effected with { First = Changed };
 
-    /// <summary>Draws anew when the type means anybody.</summary>
+    /// <summary>Returns the look for a piece type. If the type allows several characters, each call draws one.</summary>
     protected Look LookOf(PieceTypeData? type) => new(Stage.Queue.GetCharaPieceType(Me, type), type);
 
-    /// <summary>A type without a character may have taken anybody's.</summary>
+    /// <summary>Whether a piece has exactly this look. If the look names no character, only the piece's type is compared.</summary>
     protected static bool IsExactly(PieceBase piece, Look look) =>
         look.Chara is null ? piece.PieceTypeData is { } type && type == look.Type : piece.PieceType.IsExactSameAs(look.Chara, look.Type);
 
     protected Vector3 PlaceOf(int slot) => (Stage.View.Models.ElementAtOrDefault(slot)?.Node ?? Skill.Node).Position;
 
-    /// <param name="fromSkill">Also while the skill of that gauge runs.</param>
+    /// <param name="fromSkill">Whether the gauge is charged even while its own skill runs.</param>
     protected void ChargeGauge(int slot, float amount, bool fromSkill = false)
     {
         var before = Stage.Gauges.SkillCount[slot];
@@ -57,7 +58,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         return combo;
     }
 
-    /// <summary>A combo that fills piece by piece. Nobody else lets it pop before it is released.</summary>
+    /// <summary>Opens a group that is filled piece by piece. It doesn't pop before <see cref="Release"/> is called.</summary>
     protected ComboData HoldCombo()
     {
         var combo = OpenCombo();
@@ -65,10 +66,10 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         return combo;
     }
 
-    /// <summary>Lets pieces pop where they are, as one combo. Only a player's skill is paid for it.</summary>
-    /// <param name="show">Which effects play on them; returns the seconds until the last one.</param>
-    /// <param name="damage">In place of what the pieces would be worth, and of all they would charge.</param>
-    /// <param name="hitsLate">The enemy feels it when they pop.</param>
+    /// <summary>Pops pieces where they are, as one group. Only groups of the player's skills bring damage and coins.</summary>
+    /// <param name="show">Plays the effects on the pieces, and returns the seconds until the last one starts.</param>
+    /// <param name="damage">A fixed damage, which replaces everything that the pieces would bring, also for the gauges.</param>
+    /// <param name="hitsLate">Whether the effect on the enemy waits until the pieces pop.</param>
     protected ComboData Burst(
         List<PieceBase> pieces, float factor, float scale = 1, Template? effect = null, Func<List<PieceBase>, float>? show = null,
         ComboData? into = null, ulong? damage = null, bool hitsLate = false)
@@ -83,7 +84,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         return combo;
     }
 
-    /// <summary>Pieces join a combo and pulse until they pop.</summary>
+    /// <summary>Adds pieces to a group, and makes them pulse until they pop.</summary>
     protected static void Gather(ComboData combo, List<PieceBase> pieces, float popTime)
     {
         foreach (var piece in pieces)
@@ -107,7 +108,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         Beside(Pay(combo, delay, scale));
     }
 
-    /// <summary>Damage that no rule changes.</summary>
+    /// <summary>Does a fixed damage, which no rule of the battle changes, after a delay.</summary>
     protected IEnumerator<Wait?> Hit(ulong damage, float delay)
     {
         yield return Wait.Seconds(delay);
@@ -119,9 +120,9 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
     protected float Change(List<PieceBase> pieces, Look look, Template? effect = null, Manner how = default, float later = 0) =>
         Change(pieces, _ => look, effect, how, later);
 
-    /// <summary>Marks pieces; once the effects have played they change.</summary>
-    /// <param name="lookOf">Null leaves a piece alone.</param>
-    /// <returns>Seconds until they have.</returns>
+    /// <summary>Marks pieces, and turns them into others when the effects on them have played.</summary>
+    /// <param name="lookOf">Returns what a piece turns into, or null to leave it as it is.</param>
+    /// <returns>Seconds until the pieces change.</returns>
     protected float Change(List<PieceBase> pieces, Func<PieceBase, Look?> lookOf, Template? effect = null, Manner how = default, float later = 0)
     {
         var changes = new List<(PieceBase Piece, Look Look)>();
@@ -139,7 +140,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         return delay;
     }
 
-    /// <summary>Without any warning.</summary>
+    /// <summary>Turns pieces into others without marks or effects before.</summary>
     protected void ChangeAtOnce(List<PieceBase> pieces, Look look, float delay = 0) =>
         Beside(Land(delay, pieces.ConvertAll(p => (p, look))));
 
@@ -154,7 +155,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         }
     }
 
-    /// <summary>Their mark goes, whatever became of them.</summary>
+    /// <summary>Removes the marks from pieces, whether or not these have changed.</summary>
     protected static void Unmark(List<PieceBase> pieces)
     {
         foreach (var piece in pieces)
@@ -164,7 +165,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         }
     }
 
-    /// <summary>They are as grey as all others until the skill is over.</summary>
+    /// <summary>Removes the marks from pieces and greys them out, as all others are until the skill ends.</summary>
     protected static void Dim(List<PieceBase> pieces)
     {
         Unmark(pieces);
@@ -174,19 +175,19 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
     // Pieces that slide.
 
     /// <summary>
-    /// Step by step the movers go to the edge of the board, each past those that it may pass,
-    /// and take the place of the next other piece.
+    /// Moves pieces towards an edge of the board, step by step. In each step a piece skips those that it may pass,
+    /// and changes places with the next other one.
     /// </summary>
     protected IEnumerator<Wait?> Slide(Vector2 direction, List<PieceBase> movers, Func<PieceBase, PieceBase, bool> passes)
     {
-        // Movers that don't let one another pass would change places for ever.
+        // The steps are limited: pieces that may not pass one another would change places forever.
         for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight); steps > 0 && SlideOnce(direction, movers, passes); steps--)
             yield return Wait.Seconds(SlideStep);
     }
 
     protected IEnumerator<Wait?> Slide(Vector2 direction, List<PieceBase> movers) => Slide(direction, movers, (_, other) => movers.Contains(other));
 
-    /// <summary>The same within one frame.</summary>
+    /// <summary>Moves pieces to an edge of the board within one frame.</summary>
     protected void SlideAtOnce(Vector2 direction, List<PieceBase> movers)
     {
         for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight);
@@ -196,15 +197,15 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         }
     }
 
-    /// <summary>Space by space the pieces change places with whatever is next to them, until something stops them.</summary>
+    /// <summary>Moves pieces in a direction. Each changes places with its neighbours, one after another, until a space stops it.</summary>
     protected IEnumerator<Wait?> Shift(Vector2 direction, List<PieceBase> movers, Predicate<HexSpace> stops)
     {
-        // Movers that don't stop one another would change places for ever.
+        // The steps are limited: pieces that don't stop one another would change places forever.
         for (var steps = 2 * Math.Max(Stage.Board.GridWidth, Stage.Board.GridHeight); steps > 0 && ShiftOnce(direction, movers, stops); steps--)
             yield return Wait.Seconds(SlideStep);
     }
 
-    /// <summary>All pieces that look so.</summary>
+    /// <summary>Returns all pieces on the board that pass the test.</summary>
     protected List<PieceBase> FindAll(Predicate<PieceBase> test)
     {
         var found = new List<PieceBase>();
@@ -266,9 +267,9 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         yield return Wait.Seconds(delay);
         foreach (var (piece, look) in changes)
         {
-            // Thrown off the board meanwhile.
+            // The piece was removed from the board meanwhile.
             if (piece.AssignedSpace is null) continue;
-            // A bomb that a combo was about to leave goes over to another of its pieces.
+            // If this piece was chosen to become the bomb of its group, another piece of the group takes its place.
             if (Skill.Owner.IsPassiveSkill && piece.IsBombReserve) Stage.Combos.GetAssignedCombo(piece.AssignedSpace)?.Bomb.ChangeBombPiece();
             Stage.Board.ReAssignPieceChara(piece, look.Chara, look.Type, false);
         }

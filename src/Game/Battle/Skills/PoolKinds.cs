@@ -5,14 +5,14 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Skills that stop the battle's time and keep what is matched meanwhile: all of it pops together.</summary>
+/// <summary>Skills that stop battle time and collect everything that is matched meanwhile in a pool: one group, which pops at the end.</summary>
 internal sealed class PoolKinds(PuzzleSkillBase skill) : TimeStop(skill)
 {
     private const float SpawnPause = 0.01f;
 
     private ComboData? pool;
 
-    /// <summary>How often everything has begun again.</summary>
+    /// <summary>Number of times that the skill has started over.</summary>
     private int encores;
 
     protected override IEnumerator<Wait?>? Find(ESkillType kind) => kind switch
@@ -26,7 +26,7 @@ internal sealed class PoolKinds(PuzzleSkillBase skill) : TimeStop(skill)
         _ => null,
     };
 
-    /// <param name="keepsSpecial">Also what bombs and their like erase.</param>
+    /// <param name="keepsSpecial">Whether the pool also takes what bombs and similar pieces erase.</param>
     private void Pool(float factor, bool keepsSpecial = true)
     {
         pool = OpenCombo();
@@ -82,7 +82,7 @@ internal sealed class PoolKinds(PuzzleSkillBase skill) : TimeStop(skill)
         yield break;
     }
 
-    /// <summary>With enough of the owner's pieces in the pool the board is cleared, and everything begins again.</summary>
+    /// <summary>Collects matches until the time is up. If enough of them are the owner's pieces, clears the board and starts over.</summary>
     private IEnumerator<Wait?> Encore()
     {
         var still = StandStill(blocksMatching: false);

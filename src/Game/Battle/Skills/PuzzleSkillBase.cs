@@ -6,18 +6,18 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
-/// The course of a skill, from the cut-in over the intro to its end. Whose it is tells its <see cref="SkillOwner"/>; what it does in between
-/// is a <see cref="SkillUse"/> of its kind.
+/// Runs a skill from its cut-in over the intro to its end. Its <see cref="SkillOwner"/> tells whose skill it is, and a <see cref="SkillUse"/>
+/// of its kind does what the skill is for.
 /// </summary>
 public sealed class PuzzleSkillBase : EngineBehaviour
 {
     private const string PlainTemplate = "General_en0_skill";
     private const float MatchPause = 0.12f;
 
-    /// <summary>Shown when it begins, while it runs, and when it ends.</summary>
+    /// <summary>Animations that are shown when the skill begins, while it runs, and when it ends.</summary>
     public Template? IntroTemplate, DuringTemplate, EndingTemplate;
 
-    /// <summary>The owner's place in the team: 0 the leader, 1 the partner.</summary>
+    /// <summary>The place of the skill's owner in the team: 0 is the leader, 1 the partner.</summary>
     public int CharaRank;
     public SkillGaugeLv? SkillLevel;
 
@@ -28,7 +28,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private SoundId? introSound;
     private int shownLevel;
 
-    /// <summary>Seconds for which the skill stays active.</summary>
+    /// <summary>Seconds until the active skill ends.</summary>
     private float effectTimer;
 
     public enum ESkillState { None, Cutin, Intro, Active }
@@ -37,73 +37,73 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     public SkillOwner Owner { get; private set; } = new();
 
-    /// <summary>When a passive skill sets in.</summary>
+    /// <summary>The condition that starts a passive skill. Null for all other skills.</summary>
     public AttackCondition? Condition { get; private set; }
 
-    /// <summary>The gauge is full at this amount.</summary>
+    /// <summary>The amount at which the skill's gauge is full.</summary>
     public int SkillActivateCount => GameKinds.CostOf(this) ?? Owner.SkillData?.ActivateCount ?? 0;
 
     public ESkillState State { get; private set; }
 
-    /// <summary>Not idle: from the cut-in to the end.</summary>
+    /// <summary>Whether the skill is running: from its cut-in to its end.</summary>
     public bool IsRunning => State != ESkillState.None;
 
-    /// <summary>What it does is done; only then it may start again.</summary>
+    /// <summary>Whether the last use of the skill has finished its work. Only then the skill can start again.</summary>
     public bool IsInactive { get; internal set; } = true;
 
-    /// <summary>It has run, and the stage hasn't looked after it yet.</summary>
+    /// <summary>Whether the skill has started, and the stage hasn't handled its end yet.</summary>
     public bool WasActive { get; set; }
 
     public int SkillUseCount { get; private set; }
 
-    /// <summary>It waits for a tap.</summary>
+    /// <summary>Whether the skill is waiting for a tap.</summary>
     public bool IsSkillInputing { get; internal set; }
 
-    /// <summary>The player goes on while it runs.</summary>
+    /// <summary>Whether the player can go on moving pieces while the skill runs.</summary>
     public bool AllowNormalInput { get; internal set; }
 
     public bool DisableTapPiece { get; internal set; }
 
-    /// <summary>Pieces stay greyed out until it says otherwise.</summary>
+    /// <summary>Whether the skill itself decides which pieces are greyed out.</summary>
     public bool ControlDisableState { get; internal set; }
 
     public bool IsCancelSkill { get; private set; }
 
-    /// <summary>What the gauge shows while the skill runs: the time left, of how much.</summary>
+    /// <summary>Seconds that the gauge shows as left while the skill runs, out of <see cref="DisplayTimeMax"/>.</summary>
     public float DisplayTime { get; private set; }
 
     public float DisplayTimeMax { get; private set; }
 
     public bool IsIntroPlaying => State == ESkillState.Cutin || intro.IsShowing;
 
-    /// <summary>What it wants to hear of.</summary>
+    /// <summary>Callbacks by which the skill reacts to what happens in the battle.</summary>
     public SkillHooks Hooks { get; } = new();
 
     internal SkillEffects Effects { get; private set; } = null!;
 
-    /// <summary>What a use leaves for the next one.</summary>
+    /// <summary>What one use of the skill stores for the next ones.</summary>
     internal SkillMemory Memory { get; private set; } = new();
 
     internal SkillIntro During { get; private set; } = null!;
 
     internal SkillIntro Ending { get; private set; } = null!;
 
-    /// <summary>The little game that some skills play.</summary>
+    /// <summary>The display of the mini-game that some skills play.</summary>
     internal Node Panel => field ??= GameKinds.MakePanel(this);
 
     internal PuzzleSkillBase? Partner => Stage.Skills.GetPlayerSkill(Stage.IsMainChara(Owner.CharaInfo) ? 1 : 0);
 
-    /// <summary>The first of these that there is. Skills without a template of their own look plain.</summary>
+    /// <summary>Returns the first of these templates that exists. For skills without one of their own, that is a plain one.</summary>
     internal static Template? FindTemplate(params IEnumerable<string?> names) =>
         names.Append(PlainTemplate).Select(static name => ResourceManager.LoadAsset<Template>(name))
             .FirstOrDefault(static found => found is not null);
 
-    /// <summary>A character's own skill, or with a set one of its passive ones.</summary>
+    /// <summary>Sets this up as a character's own skill, or as one of their passive skills if that is given.</summary>
     public void SetPuzzleStage(PuzzleStage stage, PuzzleChara chara, SkillSet? passive = null) => Bind(stage, SkillOwner.Of(chara, passive));
 
     public void SetPuzzleStage(PuzzleStage stage, EnemyData enemy, EnemySkillData info) => Bind(stage, SkillOwner.Of(enemy, info));
 
-    /// <summary>The special stickers act for one character.</summary>
+    /// <summary>Sets this up as the skill of a sticker. Special stickers belong to one character of the team.</summary>
     public void SetPuzzleStage(PuzzleStage stage, StickerInfo sticker)
     {
         var rank = sticker.IsEXStikcer ? Array.FindIndex(stage.CharaList, 0, 2, c => c.Chara?.UnitId == (ulong)sticker.TargetUnitId) : -1;
@@ -112,7 +112,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         (Effects.ShapeOrderInterval, Effects.ClearLockInterval) = (0, 0.2f);
     }
 
-    /// <summary>The enemy's rules put another skill in the place of the character's, with effects of its own if it has some.</summary>
+    /// <summary>Replaces the character's skill, as the enemy's rules demand, and its effects if the new skill has some.</summary>
     public void SetOverrideSkill(int skillId)
     {
         if (ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(skillId) is not { } skill) return;
@@ -120,13 +120,13 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)
             TakeEffects(made.GetInChildren<SkillEffects>(true));
         Bind(Stage, Owner.With(skill));
-        // What that skill shows depends on its partner's gauge. A game begins with the better picture.
+        // The replaced skill has two animations, and plays one of them by its partner's gauge. A mini-game always begins with the better one.
         if (!GameKinds.Has(this) || replaced != ESkillType.Erase_BasedOn_SkillGauge) return;
         (intro, During, Ending) = (During, new SkillIntro(Node, null), new SkillIntro(Node, null));
         introSound = skill.SkillType == ESkillType.Override_Player_Batting ? SoundId.SE_Skill_during : null;
     }
 
-    /// <summary>A practice battle begins anew.</summary>
+    /// <summary>Resets the skill for a new round of a practice battle.</summary>
     public void ResetSkill()
     {
         EndUse();
@@ -154,20 +154,20 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         State = ESkillState.Cutin;
     }
 
-    /// <summary>It stays active for so many seconds more, counted by battle time while the player goes on.</summary>
+    /// <summary>Sets how many seconds the skill stays active from now on. While the player goes on, they are seconds of battle time.</summary>
     internal void SetEffectTime(float seconds) => effectTimer = seconds;
 
-    /// <summary>The player goes on; the gauge shows what is left of the time.</summary>
+    /// <summary>Lets the player go on while the skill stays active for so many seconds. The gauge shows how many are left.</summary>
     internal void LetPlay(float seconds)
     {
         AllowNormalInput = true;
         effectTimer = DisplayTime = DisplayTimeMax = seconds;
     }
 
-    /// <summary>Of a time that doesn't run with the battle's.</summary>
+    /// <summary>Sets the seconds left, also on the gauge, for skills that count them themselves because battle time is stopped.</summary>
     internal void ShowTimeLeft(float seconds) => effectTimer = DisplayTime = seconds;
 
-    /// <summary>The special sticker's banner, if it is this sticker's.</summary>
+    /// <summary>Shows the banner of the special sticker, if the skill belongs to that sticker.</summary>
     internal void ShowExProc(bool withTimer) => Banner?.Activate(withTimer);
 
     internal void HideExProc()
@@ -262,7 +262,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
             Stage.View.Skills.ShowEnemyCutin(Owner.EnemyInfo, Owner.EnemySkillInfo);
     }
 
-    // Two fever skills at once would undo each other.
+    // Bans the partner's fever skill while this one runs: two at once would undo each other's changes.
     private void BanPartner()
     {
         if (!Owner.IsFeverSkill || Partner is not { Owner: { IsFeverSkill: true, CharaInfo: { } partner } } other
@@ -288,7 +288,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private void StartIntro()
     {
         State = ESkillState.Intro;
-        // A villain only interrupts.
+        // A villain's skill makes the music quieter only during its cut-in.
         if (!Owner.IsPlayerSkill) softMusic?.Dispose();
         if (intro.Show()) Stage.View.StopBGAnimations(true);
         Owner.PlayCharaSound(SoundId.SE_Skill);
@@ -296,7 +296,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         if (introSound is { } sound) Owner.PlayCharaSound(sound);
     }
 
-    // The board comes to rest first.
+    // Waits until the board has come to rest and the intro has ended, and then activates the skill.
     private void TickIntro()
     {
         if (Stage.Spawner.IsQueuedSpawnDelay || Stage.Spawner.IsSpawning || !Stage.Board.AllPiecesStable() || !intro.IsDone) return;
@@ -317,7 +317,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         State = ESkillState.Active;
         effectTimer = DisplayTimeMax = DisplayTime = 1;
         During.Show();
-        // A little game stands where it would be.
+        // The opening effect would lie where a mini-game has its panel.
         if (!GameKinds.Has(this)) Effects.Opening?.PlayEffect();
         use = SkillUse.Begin(this);
         IsInactive = use is null;
@@ -353,7 +353,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         partnerBan?.Dispose();
     }
 
-    // A kind may go on to listen when its skill is over.
+    // Also stops the routine of a use that continues after the skill has ended.
     private void EndUse()
     {
         StopAllRoutines();

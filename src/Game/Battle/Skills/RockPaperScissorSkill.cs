@@ -5,32 +5,32 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
-/// Rock, paper, scissors: three hands to choose from, and the enemy's behind a curtain. It decides nothing: the skill tells who wins. Objects
-/// named like the hands are its buttons. All lists go by the number of the hand.
+/// The display of rock, paper, scissors: three hands to choose from, and the enemy's hand behind a curtain. Who wins is decided by the skill,
+/// not here. Nodes named like the hands are the buttons. All lists are in the order of <see cref="ERockPaperScissor"/>.
 /// </summary>
 public sealed class RockPaperScissorSkill : EngineBehaviour
 {
     private const float HurryTime = 5, HurrySpeed = 1.5f, TrickTime = 0.25f, LeaveTime = 0.5f;
 
-    /// <summary>The whole: IN, Open, Win, Draw, Lose, OUT.</summary>
+    /// <summary>The animator of the whole display, with the states IN, Open, Win, Draw, Lose and OUT.</summary>
     public Animator? Panel;
 
-    /// <summary>Each hand: Wait, Chosen, Duck.</summary>
+    /// <summary>The animators of the hands, with the states Wait, Chosen and Duck.</summary>
     public Animator?[] Hands = [];
     public Image?[] PlayerHandImg = [];
     public Image? EnemyHandImg;
 
-    /// <summary>The player's hand, large, when it is known who wins.</summary>
+    /// <summary>Shows the player's hand in large when the curtain opens.</summary>
     public Image? ChosenHandImg;
 
-    /// <summary>Would like to know already.</summary>
+    /// <summary>The figure that watches the game and reacts to the result.</summary>
     public CharaController? Totem;
     public Sprite?[] HandImgs = [];
 
-    /// <summary>Puffs up where a hand becomes another one.</summary>
+    /// <summary>The smoke that appears where a hand turns into another one.</summary>
     public ParticleEmitter?[] Smoke = [];
 
-    /// <summary>For the gauge of a skill that the game has replaced.</summary>
+    /// <summary>The icon for the gauge of a skill that this game has replaced.</summary>
     public Sprite? GaugeSprite;
 
     private readonly FirstLook look = new(FirstLook.Surprising);
@@ -40,17 +40,17 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
 
     public enum ERockPaperScissor { None = -1, Rock, Paper, Scissor }
 
-    /// <summary>The player's choice.</summary>
+    /// <summary>The hand that the player has chosen, or None.</summary>
     public ERockPaperScissor Selected { get; private set; } = ERockPaperScissor.None;
 
-    /// <summary>They come up where a hand may still move pieces.</summary>
+    /// <summary>Whether presses count. Just after the buttons have appeared they don't, as the player may still be moving pieces there.</summary>
     protected override bool HearsButtons => base.HearsButtons && look.IsOver;
 
-    /// <param name="hand">On all three buttons; none leaves each its own.</param>
+    /// <param name="hand">The hand that all three buttons turn into. With None, each button keeps its own.</param>
     public void Show(ERockPaperScissor hand)
     {
         (Selected, allSet) = (ERockPaperScissor.None, hand);
-        // After a draw everybody waits for the next round.
+        // Presses are only ignored before the first round. After a draw, the player expects the next one.
         if (!Node.IsActiveSelf) look.Begin();
         Node.SetActive(true);
         Panel?.Play("IN", -1, 0);
@@ -59,7 +59,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
             PlayerHandImg.ElementAtOrDefault(i)?.Sprite = HandImgs.ElementAtOrDefault(i);
             if (Hands[i] is not { } animator) continue;
             animator.Speed = 1;
-            // They take turns.
+            // Each hand starts at another point of its animation, so that they move in turn.
             animator.Play("Wait", -1, (float)i / Hands.Length);
         }
         hurry?.Stop();
@@ -67,14 +67,14 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
         if (hand != ERockPaperScissor.None) StartRoutine(MakeAllSame());
     }
 
-    /// <summary>Chooses for a player who hasn't.</summary>
+    /// <summary>Chooses a hand: the one that was pressed, or one for a player who hasn't chosen in time.</summary>
     public void SetSelected(ERockPaperScissor hand)
     {
         Selected = hand;
         for (var i = 0; i < Hands.Length; i++) Hands[i]?.Play(i == (int)hand ? "Chosen" : "Duck");
     }
 
-    /// <param name="winLose">1 when the player wins, 0 for a draw, -1 when he loses.</param>
+    /// <param name="winLose">1 if the player wins, 0 for a draw, -1 if the player loses.</param>
     public void ShowEnemyHand(int winLose)
     {
         hurry?.Stop();
@@ -92,18 +92,18 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
         PlaySound(winLoseType switch { 0 => SoundId.SE_0900_Jamming1, > 0 => SoundId.SE_0150_Happy, _ => SoundId.SE_0910_Jamming2 });
     }
 
-    /// <summary>Makes room for another round.</summary>
+    /// <summary>Plays the exit animation before the next round.</summary>
     public void ReshowPrep() => Panel?.Play("OUT");
 
     public void Hide()
     {
-        // The battle may have been given up behind it.
+        // The player may have left the battle meanwhile, which switches this off.
         if (!Node.IsActive) return;
         ReshowPrep();
         StartRoutine(HideSoon());
     }
 
-    /// <summary>Each hand beats the one before it, and the first the last.</summary>
+    /// <summary>Returns the enemy's hand for a result. Each hand beats the one before it, and the first beats the last.</summary>
     internal static ERockPaperScissor GetEnemyHand(ERockPaperScissor hand, int winLose) => (ERockPaperScissor)(((int)hand - winLose + 3) % 3);
 
     protected override void Created() => Bind<ERockPaperScissor>(Node, hand =>

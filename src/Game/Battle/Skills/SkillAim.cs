@@ -5,22 +5,23 @@ using static Rokkaku.Rules.Battle.ESkillRangeType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>The pieces that one use of a skill may touch, and those of the current round.</summary>
+/// <summary>Finds the target pieces for one use of a skill, and picks those of each round.</summary>
 internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
 {
     private const int MaxRetries = 6;
 
     private readonly PuzzleStage stage = skill.Stage;
 
-    /// <summary>All candidates, and those that no round has used up yet.</summary>
+    /// <summary>All possible targets.</summary>
     public List<PieceBase> All { get; set; } = [];
 
+    /// <summary>The targets that no round has used up yet.</summary>
     public List<PieceBase> Left { get; set; } = [];
 
-    /// <summary>What the last pick has found, in the order of the shape.</summary>
+    /// <summary>The pieces that the last round has picked, in the order of the shape.</summary>
     public List<PieceBase> Picked { get; private set; } = [];
 
-    /// <summary>Looks at the board anew: the skill's own targets.</summary>
+    /// <summary>Finds the skill's own targets on the board as it is now.</summary>
     public void Renew() => At(skill.Owner.SkillSet?.SkillTargetType ?? ESkillTargetType.None, row.TargetPieceType);
 
     public void At(ESkillTargetType type, PieceTypeData? also = null, bool fits = true)
@@ -30,7 +31,7 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
         if (fits) FitToBoard(Left, row.ShapeDataA);
     }
 
-    /// <summary>Passive skills leave the player's hand and combos alone.</summary>
+    /// <summary>Returns the targets of a type. For passive skills, the piece in the player's hand and matched groups are left out.</summary>
     public List<PieceBase> Find(ESkillTargetType type, PieceTypeData? also = null)
     {
         var found = stage.Targets.GetSkillTargetList(type, also, skill.Owner.CharaInfo);
@@ -40,24 +41,24 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
         return found;
     }
 
-    /// <summary>The pieces of one type, whatever the skill aims at.</summary>
+    /// <summary>Returns the pieces of one piece type, whatever the skill usually aims at.</summary>
     public List<PieceBase> OfType(PieceTypeData? type) => Find(ESkillTargetType.None, type);
 
-    /// <summary>An area around a random piece must not reach beyond the board.</summary>
+    /// <summary>Removes pieces around which the shape would reach beyond the board. Only skills with areas around random pieces need it.</summary>
     public void FitToBoard(List<PieceBase> pieces, Shape? shape)
     {
         if (skill.Owner.SkillSet?.SkillRangeType == Range_Random) stage.Targets.AdjustTargetListToShape(pieces, shape);
     }
 
-    /// <summary>Finds the pieces of the next round. Only a range that asks for a tap takes time.</summary>
-    /// <param name="range">In place of the skill's own.</param>
-    /// <param name="insists">Looks some more times when it finds none.</param>
+    /// <summary>Picks the pieces for the next round. Only if the player has to tap one, this takes time.</summary>
+    /// <param name="range">How to pick them, in place of the skill's own way.</param>
+    /// <param name="insists">Whether to retry a few times if no piece is found.</param>
     public IEnumerator<Wait?> Pick(Shape? shape, bool fillVoids = false, ESkillRangeType range = None, bool insists = false)
     {
         if (range == None) range = skill.Owner.SkillSet?.SkillRangeType ?? None;
         if (range is Exclude_Point_Tap or Line1_Flick)
         {
-            // The same again, but for what pops.
+            // These ranges use the pieces of the last round again, without those that are already popping.
             Picked = [.. Picked];
             KeepOffCombos(Picked);
             yield break;
@@ -72,10 +73,10 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
     }
 
     /// <summary>
-    /// The pieces of a shape around a space that are among the given ones.
-    /// Fresh pieces in empty spaces have no look yet, and always stay.
+    /// Returns the pieces of a shape around a space that are among the given ones.
+    /// New pieces in empty spaces, which have no look yet, are always included.
     /// </summary>
-    /// <param name="among">Null means all.</param>
+    /// <param name="among">The pieces to choose from. Null means all.</param>
     public List<PieceBase> Around(HexSpace? centre, Shape? shape, bool fillVoids, List<PieceBase>? among)
     {
         var found = new List<PieceBase>();
@@ -95,13 +96,13 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
         return taken;
     }
 
-    /// <summary>Leaves any so many of them.</summary>
+    /// <summary>Removes random pieces until only so many are left.</summary>
     public void Trim(List<PieceBase> pieces, int count)
     {
         while (pieces.Count > Math.Max(0, count)) TakeAny(pieces);
     }
 
-    /// <summary>What the player holds or is matching stays his; groups of the fever give their pieces up.</summary>
+    /// <summary>Removes pieces that the player holds or has matched. If others belong to a group of the fever, that group is dissolved.</summary>
     public void KeepOffCombos(List<PieceBase> pieces)
     {
         pieces.RemoveAll(p => stage.Hand.Holds(p) || stage.Combos.IsInNormalComboList(p));

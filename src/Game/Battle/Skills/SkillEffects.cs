@@ -5,37 +5,40 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>What a skill shows where it acts. Its template sets what it has; what is missing is left out.</summary>
+/// <summary>The effects that a skill plays where it acts. Its template sets those that it has; missing ones are skipped.</summary>
 public sealed class SkillEffects : EngineBehaviour
 {
-    /// <summary>Farther than from the middle of four to each of them, and nearer than to the next piece.</summary>
+    /// <summary>
+    /// If the middle of a group is farther than this from its nearest piece, another piece lies there. The middle of four pieces is nearer
+    /// to each of them; the distance to the next space is greater.
+    /// </summary>
     private const float BetweenPieces = 80;
 
-    /// <summary>Seen once when the skill sets in. It may last longer than the skill.</summary>
+    /// <summary>Plays once when the skill becomes active. It may last longer than the skill.</summary>
     public OneShotEffect? Opening;
 
-    /// <summary>At every piece, or else once over all of them.</summary>
+    /// <summary>The effect that plays on each piece, and the one that plays once over all of them if there is none for each.</summary>
     public Template? SpaceEffect, AreaEffect;
 
-    /// <summary>Over the middle of what each round reaches, besides what each piece has.</summary>
+    /// <summary>Plays once in the middle of the pieces that a round reaches, in addition to the effects on these pieces.</summary>
     public Template? RoundEffect;
 
-    /// <summary>Over the screen; at somebody of the team; at the enemy.</summary>
+    /// <summary>The effects over the whole screen, on a member of the player's team, and on the enemy.</summary>
     public Template? ScreenEffect, PlayerEffect, EnemyEffect;
 
-    /// <summary>Played by pieces that the skill erases or changes, and by those for which it has something special.</summary>
+    /// <summary>Effects of single pieces: when the skill erases them, when it changes them, and two for special cases.</summary>
     public Template? DeleteEffect, ChangeEffect, SpecialEffect, SpecialEffect2;
 
-    /// <summary>Lies on what can be chosen and on places that are to be filled; without one the special effect does.</summary>
+    /// <summary>Marks pieces that can be chosen, and spaces that are to be filled. Without it, <see cref="SpecialEffect"/> does.</summary>
     public Template? MarkEffect;
 
-    /// <summary>Over the board while one part of it is copied to another; without one the screen's effect does.</summary>
+    /// <summary>Plays over the board while a part of it is copied. Without it, <see cref="ScreenEffect"/> does.</summary>
     public Template? CopyEffect;
 
-    /// <summary>Lies over pieces that it covers until they are dealt anew.</summary>
+    /// <summary>The picture that lies over pieces that the skill covers, until they are replaced.</summary>
     public Sprite? TextureEffect;
 
-    /// <summary>Of the area effect, by the level of the skill.</summary>
+    /// <summary>The offset of <see cref="AreaEffect"/> from the middle of the pieces, for each level of the skill.</summary>
     public Vector3[] AreaOffset = [Vector3.Zero];
     public float[] AreaScale = [1];
     public bool PlayGenericSounds = true;
@@ -49,7 +52,7 @@ public sealed class SkillEffects : EngineBehaviour
 
     internal Template? Mark => MarkEffect ?? SpecialEffect;
 
-    /// <summary>Effects that wait for their turn.</summary>
+    /// <summary>Number of effects whose delay hasn't passed yet.</summary>
     internal int Waiting { get; private set; }
 
     internal bool IsScreenShowing => ScreenEffect is not null && pools.TryGetValue(ScreenEffect, out var pool) && pool[0].IsActive;
@@ -61,7 +64,7 @@ public sealed class SkillEffects : EngineBehaviour
         return SpaceEffect is null ? PlayOnArea(pieces) : PlayOnSpaces(pieces);
     }
 
-    /// <summary>Wave by wave.</summary>
+    /// <summary>Plays the effect on each piece, wave by wave. Returns the seconds until the last wave.</summary>
     internal float PlayOnSpaces(List<PieceBase> pieces)
     {
         if (SpaceEffect is null || pieces.Count == 0) return 0;
@@ -82,7 +85,7 @@ public sealed class SkillEffects : EngineBehaviour
 
     internal void PlayOnPlayer(Vector3 place, float delay = 0) => Play(PlayerEffect, delay, place, null);
 
-    /// <summary>Before or behind the enemy, as the place says.</summary>
+    /// <summary>Plays the effect on the enemy. The Z of its place decides whether it appears in front of the enemy or behind.</summary>
     internal void PlayOnEnemy(Vector3 place, float delay = 0)
     {
         if (EnemyEffect is not null) StartRoutine(CoPlay(EnemyEffect, delay, place, null, 1, place.Z));
@@ -95,13 +98,13 @@ public sealed class SkillEffects : EngineBehaviour
                 .Add(new PieceCover { Piece = piece, Texture = TextureEffect });
     }
 
-    // One that still falls is reached where it will lie.
+    // Returns where an effect on a piece plays. For a piece that still falls, that is the space where it will lie.
     private static Vector3 PlaceOf(PieceBase piece) => (piece.AssignedSpace?.Node ?? piece.Node).Position;
 
     private static Vector3 MiddleOf(List<PieceBase> pieces) =>
         pieces.Aggregate(Vector3.Zero, static (sum, piece) => sum + PlaceOf(piece)) / pieces.Count;
 
-    // In the middle of a bent group lies somebody else.
+    // Returns the middle of the pieces. If the group is bent around another piece, returns the place of the nearest piece of the group.
     private static Vector3 HeartOf(List<PieceBase> pieces)
     {
         var middle = MiddleOf(pieces);
@@ -109,7 +112,7 @@ public sealed class SkillEffects : EngineBehaviour
         return Vector3.Distance(nearest, middle) < BetweenPieces ? middle : nearest;
     }
 
-    // A frame each, so that the battle doesn't stutter when they are first seen.
+    // Prepares one effect in each frame, so that the battle doesn't stutter when they are first shown.
     protected override void Started() => StartRoutine(Prepare());
 
     private IEnumerator<Wait?> Prepare()

@@ -2,10 +2,10 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Skills that grow with the battle or with every use. A badge on the gauge shows how far they will be when they are used next.</summary>
+/// <summary>Levels of skills that grow during the battle or with every use. A badge on the gauge shows the level of the next use.</summary>
 internal static class SkillGrowth
 {
-    /// <summary>So many uses after the first still add rounds to a skill that erases more and more.</summary>
+    /// <summary>For skills that erase more with every use: the number of uses after the first that still add rounds.</summary>
     public const int ErasingUses = 4;
 
     public static (int Level, int Highest) LevelOf(PuzzleSkillBase skill, SkillRow row)
@@ -20,7 +20,7 @@ internal static class SkillGrowth
         return (Math.Min(level, highest), highest);
     }
 
-    /// <summary>How many such shares of the battle have passed.</summary>
+    /// <summary>Returns how many times this share of the battle's time has passed.</summary>
     public static int TimeStep(PuzzleSkillBase skill, float share)
     {
         var (all, left) = (skill.Stage.Clock.MaxBattleTime, skill.Stage.Clock.RemainingTime);

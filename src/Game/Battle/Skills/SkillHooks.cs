@@ -3,25 +3,25 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>What a skill answers. Its kind sets a function while it wants to hear of something.</summary>
+/// <summary>Callbacks by which a skill reacts to what happens in the battle. A skill sets only those that it needs.</summary>
 public sealed class SkillHooks
 {
-    /// <summary>A group was found, or joined one that waits for the end of the fever.</summary>
+    /// <summary>Called when a group was matched, or was added to a group that waits for the end of the fever.</summary>
     public Action<ComboData, EMatchState>? Match;
 
-    /// <summary>A combo begins to pop.</summary>
+    /// <summary>Called when a group begins to pop.</summary>
     public Action<ComboData>? Combo;
 
-    /// <summary>A skill of anybody starts.</summary>
+    /// <summary>Called when any skill starts, whether the player's or the enemy's.</summary>
     public Action<PuzzleSkillBase>? Skill;
 
-    /// <summary>A piece got a new look.</summary>
+    /// <summary>Called when a piece gets a new look.</summary>
     public Action<PieceBase>? NewPiece;
 
-    /// <summary>A piece was touched, which may be moved or not.</summary>
+    /// <summary>Called when a piece is touched. The second value tells whether the piece can be moved.</summary>
     public Action<PieceBase, bool>? Touch;
 
-    /// <summary>The rush begins. Unlike the others it stays when the skill is over.</summary>
+    /// <summary>Called when the rush begins. Unlike the other callbacks, it stays set when the skill has ended.</summary>
     public Action? Rush;
 
     internal void Clear()

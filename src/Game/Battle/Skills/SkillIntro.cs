@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>An animation that a skill shows when it begins, while it runs or when it ends. Without a template it is over at once.</summary>
+/// <summary>An animation that a skill shows when it begins, while it runs or when it ends. Without a template it counts as finished.</summary>
 internal sealed class SkillIntro(Node parent, Template? template)
 {
     private const string WayOut = "OUT";
@@ -15,7 +15,7 @@ internal sealed class SkillIntro(Node parent, Template? template)
 
     public bool IsDone => animator is null || animator.NormalizedTime() >= 1;
 
-    /// <summary>Makes its objects, so that the battle doesn't wait for them later.</summary>
+    /// <summary>Creates the nodes of the animation ahead of time, so that the battle doesn't stutter when it is shown.</summary>
     public void Prepare()
     {
         if (shown is not null || EngineBehaviour.InstantiateTemplate(template, parent) is not { } made) return;
@@ -30,7 +30,7 @@ internal sealed class SkillIntro(Node parent, Template? template)
         return shown is not null;
     }
 
-    /// <summary>What has a way out takes it, and switches itself off at its end.</summary>
+    /// <summary>Hides the animation. If it has a state "OUT", this is played first, and switches the node off at its end.</summary>
     public void Hide()
     {
         if (!IsShowing || animator?.HasState(WayOut) != true) shown?.SetActive(false);

@@ -7,6 +7,6 @@ internal sealed class SkillMemory
 {
     public List<HexSpace> Spaces { get; } = [];
 
-    /// <summary>Picks that were made again because they fell on what it knows.</summary>
+    /// <summary>Number of areas that were picked again because they overlapped with the remembered spaces.</summary>
     public int Repicks { get; set; }
 }

@@ -3,10 +3,10 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Whose skill it is, which one, and at which level.</summary>
+/// <summary>Tells whose skill it is, which skill, and at which level.</summary>
 public sealed record SkillOwner
 {
-    /// <summary>Enemies and most stickers have nobody.</summary>
+    /// <summary>The character who has the skill. Null for enemies and most stickers.</summary>
     public PuzzleChara? CharaInfo { get; init; }
 
     public EnemyData? EnemyInfo { get; init; }
@@ -17,10 +17,10 @@ public sealed record SkillOwner
 
     public SkillSet? SkillSet { get; init; }
 
-    /// <summary>The row of its level. Enemies have none.</summary>
+    /// <summary>The numbers of the skill at its level. Null for enemies, who have theirs in <see cref="EnemySkillInfo"/>.</summary>
     public SkillData? SkillData { get; init; }
 
-    /// <summary>It has taken the place of the character's own.</summary>
+    /// <summary>Whether the skill has replaced the character's own one.</summary>
     public bool IsOverrideSkill { get; init; }
 
     public bool IsPassiveSkill => SkillSet is { IsPassiveSkill: true } && !IsOverrideSkill;
@@ -35,7 +35,7 @@ public sealed record SkillOwner
 
     public bool KeepOnRush => SkillSet is { KeepOnRush: true };
 
-    /// <summary>A character's own skill, or with a set one of the passive ones.</summary>
+    /// <summary>Returns the owner of a character's own skill, or of one of their passive skills if that is given.</summary>
     public static SkillOwner Of(PuzzleChara chara, SkillSet? passive) => new()
     {
         CharaInfo = chara,
@@ -50,8 +50,8 @@ public sealed record SkillOwner
         SkillSet = ResourceManager.CharacterDatabase.Skills.GetSkill(info.EnemySkillSetId),
     };
 
-    /// <param name="sticker">The sticker.</param>
-    /// <param name="chara">The special ones act for one character.</param>
+    /// <param name="sticker">The sticker that has the skill.</param>
+    /// <param name="chara">The character for whom a special sticker acts. Null for all other stickers.</param>
     public static SkillOwner Of(StickerInfo sticker, PuzzleChara? chara)
     {
         var skill = ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(sticker.PassiveSkillSetId);
@@ -64,7 +64,7 @@ public sealed record SkillOwner
         };
     }
 
-    /// <summary>The same owner with another skill in the place of their own.</summary>
+    /// <summary>Returns the same owner with another skill in place of their own.</summary>
     public SkillOwner With(SkillSet skill) => this with { IsOverrideSkill = true, SkillSet = skill, SkillData = skill.SkillData.FirstOrDefault() };
 
     internal void PlayCharaSound(SoundId sound)

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>The numbers, areas and piece types of a skill at its level. What each means is up to its kind.</summary>
+/// <summary>The numbers, areas and piece types of a skill at its level. What each one means depends on the kind of skill.</summary>
 internal class SkillRow(SkillSet? set, SkillData? level, EnemySkillData? enemy)
 {
     public SkillRow(SkillOwner owner) : this(owner.SkillSet, owner.SkillData, owner.EnemySkillInfo) { }
@@ -29,14 +29,14 @@ internal class SkillRow(SkillSet? set, SkillData? level, EnemySkillData? enemy)
 
     public Shape? ShapeDataE { get; } = FindShape(level?.ShapeIdE ?? enemy?.ShapeIdE);
 
-    /// <summary>Pieces of this type are targets whatever else they are.</summary>
+    /// <summary>Pieces of this type are always targets, in addition to those that the skill usually aims at.</summary>
     public PieceTypeData? TargetPieceType { get; } = FindPiece(set?.SkillTargetPieceType ?? 0);
 
     public PieceTypeData? ChangePieceType { get; } = FindPiece(set?.PieceType ?? 0);
 
     public PieceTypeData? EffectPieceType { get; } = FindPiece(set?.EffectPieceType ?? 0);
 
-    /// <summary>Empty spaces within an area are filled, so that they change, too.</summary>
+    /// <summary>Whether empty spaces within an area are filled first, so that they change, too.</summary>
     public bool FillVoids { get; } = set is { IgnoreBlank: false };
 
     protected static PieceTypeData? FindPiece(int id) => ResourceManager.CharacterDatabase.Enemies.GetPiece(id);

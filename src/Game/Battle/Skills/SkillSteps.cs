@@ -5,8 +5,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
-/// The steps of which most kinds are made. A step that finds no piece passes at once. What one step has found others can use: the pieces
-/// noted or remembered, and the queue of single pieces and centres.
+/// The steps from which most kinds of skills are built. A step that finds no piece ends at once. Steps can leave pieces for later ones: noted,
+/// remembered, or in the queue of single pieces and centres of areas.
 /// </summary>
 internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
 {
@@ -15,21 +15,22 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     private readonly List<(PieceBase Piece, Look Look)> remembered = [];
     private List<PieceBase>[] queue = [];
 
-    /// <summary>The first list of the queue is served as it stands; otherwise chance decides who is next.</summary>
+    /// <summary>Whether pieces are taken from the first list of the queue in their order. All other pieces are taken at random.</summary>
     private bool isFirstInOrder;
 
-    /// <summary>Pieces of a wanted kind that popped.</summary>
+    /// <summary>Pieces that a step has noted for later ones, such as those of a wanted kind that popped.</summary>
     protected List<PieceBase> Noted { get; } = [];
 
-    /// <summary>Single pieces taken from the queue so far, and areas that had pieces to turn.</summary>
+    /// <summary>Number of single pieces used so far: taken from the queue, or changed when they appeared.</summary>
     protected int Taken { get; private set; }
 
+    /// <summary>Number of areas so far in which pieces have changed.</summary>
     protected int Rounds { get; private set; }
 
-    /// <summary>The pieces of those areas.</summary>
+    /// <summary>The pieces of all areas that have changed so far.</summary>
     protected HashSet<PieceBase> Turned { get; } = [];
 
-    /// <summary>Those that the player has tapped.</summary>
+    /// <summary>The pieces that the player has chosen by tapping them.</summary>
     protected List<PieceBase> Chosen { get; } = [];
 
     protected int UsesBefore => Skill.SkillUseCount - 1;
@@ -40,18 +41,18 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
 
     protected int Count(ESkillTargetType type) => Aim.Find(type).Count;
 
-    /// <summary>The area of this use: the next one with every use, up to the last.</summary>
+    /// <summary>Returns the shape for this use of the skill. Each use takes the next shape; the last one is repeated.</summary>
     protected Shape? GrownShape() => ShapeAt(Math.Min(UsesBefore, (int)ParamC - 1));
 
-    /// <summary>The same, from the beginning after the last.</summary>
+    /// <summary>Returns the shape for this use of the skill. Each use takes the next shape; after the last one the first follows again.</summary>
     protected Shape? NextShape() => ShapeAt((int)ParamC == 0 ? UsesBefore : UsesBefore % (int)ParamC);
 
-    // Areas.
+    // Steps that work on whole areas.
 
-    /// <summary>Round by round the pieces of an area pop, each time as a combo.</summary>
-    /// <param name="basis">So many rounds look plainer than those that were earned, which begin after a pause.</param>
-    /// <param name="struck">Sees the pieces of each round before they pop.</param>
-    /// <param name="aim">Looks for targets anew before each round.</param>
+    /// <summary>Pops the pieces of one area in each round, as a group of their own.</summary>
+    /// <param name="basis">The number of rounds before the extra ones. These begin after a pause, and have another effect.</param>
+    /// <param name="struck">Is called with the pieces of each round before they pop.</param>
+    /// <param name="aim">Is called before each round, to find new targets.</param>
     protected IEnumerator<Wait?> Pop(
         float rounds, Shape? shape, float factor, float scale = 1, int basis = 0, float pause = BasePause,
         Action<List<PieceBase>>? struck = null, Template? effect = null, Action? aim = null, Manner how = default)
@@ -68,7 +69,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         }
     }
 
-    /// <summary>The same, but the board fills up in between.</summary>
+    /// <summary>Pops the pieces of one area in each round. Between the rounds the board fills up.</summary>
     protected IEnumerator<Wait?> PopAndRefill(float rounds, Shape? shape, float factor)
     {
         for (var i = 0; i < (int)rounds; i++)
@@ -78,14 +79,14 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         }
     }
 
-    /// <summary>Round by round the pieces of an area turn into others.</summary>
+    /// <summary>Turns the pieces of one area into others in each round.</summary>
     protected IEnumerator<Wait?> Turn(
         float rounds, Shape? shape, Look look, Manner how = default, int basis = int.MaxValue, float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null) =>
         TurnEach(rounds, shape, _ => look, how, basis, pause, extra, range, aim);
 
-    /// <param name="lookOf">Null leaves a piece alone.</param>
-    /// <param name="extra">What the earned rounds look like.</param>
+    /// <param name="lookOf">Returns what a piece turns into, or null to leave it as it is.</param>
+    /// <param name="extra">The effect on pieces that change in the rounds after the first <paramref name="basis"/> ones.</param>
     protected IEnumerator<Wait?> TurnEach(
         float rounds, Shape? shape, Func<PieceBase, Look?> lookOf, Manner how = default, int basis = int.MaxValue, float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null)
@@ -103,7 +104,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         }
     }
 
-    /// <summary>Pieces of one type draw the areas to them, and count more, while there are any.</summary>
+    /// <summary>Pops one area in each round: around a piece of the given type while there are any, and with a factor of their own.</summary>
     protected IEnumerator<Wait?> PopAt(
         ESkillTargetType type, float rounds, float factor, float otherFactor, Action<List<PieceBase>>? struck = null,
         bool refills = false, Manner how = default)
@@ -111,7 +112,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         for (var i = 0; i < (int)rounds; i++)
         {
             Aim.Renew();
-            // What the last round has struck still lies there.
+            // Pieces of the last round may still be there, about to pop.
             var first = Aim.Find(type, TargetPieceType).FindAll(p => !Stage.Combos.IsInNormalComboList(p));
             if (first.Count > 0) Aim.Left = first;
             else Aim.Left.RemoveAll(Stage.Combos.IsInNormalComboList);
@@ -120,9 +121,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         }
     }
 
-    // Single pieces, and areas around them.
+    // Steps that work on single pieces, or on areas around them.
 
-    /// <summary>Lines up the pieces of an area that are of certain kinds, one kind after the other. No kind means the skill's own targets.</summary>
+    /// <summary>Queues the pieces of an area that are of certain kinds, one list for each kind. Null stands for the skill's own targets.</summary>
     protected IEnumerator<Wait?> LineUp(Shape? shape, bool fillVoids, params ESkillTargetType?[] kinds)
     {
         var groups = new List<List<PieceBase>>();
@@ -131,7 +132,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         {
             if (kind is { } type) Aim.At(type, TargetPieceType);
             else Aim.Renew();
-            // Empty spaces don't come before pieces.
+            // When there are several kinds, empty spaces are only added to the skill's own targets, so that they don't come before pieces.
             yield return Do(Aim.Pick(shape, fillVoids && (kind is null || kinds.Length == 1)));
             groups.Add(Aim.Picked.FindAll(p => !groups.Exists(g => g.Contains(p))));
             all.AddRange(Aim.All.Except(all));
@@ -140,19 +141,19 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         queue = [.. groups];
     }
 
-    /// <summary>Whoever stands first in the first list of the queue comes first.</summary>
+    /// <summary>Makes later steps take pieces from the first list of the queue in their order, not at random.</summary>
     protected IEnumerator<Wait?> KeepOrder() => Now(() => isFirstInOrder = true);
 
-    /// <summary>Lines up these, one list after the other.</summary>
+    /// <summary>Queues lists of pieces. Later steps use up one list before the next. A piece that is in several lists stays in the first.</summary>
     protected IEnumerator<Wait?> LineUp(Func<List<PieceBase>[]> lists) => Now(() =>
     {
         queue = lists();
         for (var i = 1; i < queue.Length; i++) queue[i] = queue[i].FindAll(p => !queue.Take(i).Any(g => g.Contains(p)));
     });
 
-    /// <summary>Pieces of the queue pop one by one.</summary>
-    /// <param name="first">What is shown on those of the first kind.</param>
-    /// <param name="factors">Of each kind that was lined up. Kinds without a factor stay.</param>
+    /// <summary>Pops pieces of the queue one by one.</summary>
+    /// <param name="first">Plays the effect on each piece from the first list of the queue.</param>
+    /// <param name="factors">The damage factor for each list of the queue. Lists without a factor are left alone.</param>
     protected IEnumerator<Wait?> PopSingles(float count, Func<List<PieceBase>, float> first, params float[] factors)
     {
         for (var i = 0; i < (int)count && TakeNext(factors.Length) is var (piece, kind); i++)
@@ -162,7 +163,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         }
     }
 
-    /// <summary>Pieces of the queue turn into others one by one.</summary>
+    /// <summary>Turns pieces of the queue into others one by one.</summary>
     protected IEnumerator<Wait?> TurnSingles(float count, Look look, Manner how = default, Template? effect = null, float? pause = null)
     {
         for (var i = 0; i < (int)count && TakeNext() is var (piece, _); i++)
@@ -172,14 +173,14 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         }
     }
 
-    /// <summary>The same, until so many have turned with those that arrived meanwhile.</summary>
+    /// <summary>Turns pieces of the queue into others until the maximum is reached. Pieces that changed when they appeared count, too.</summary>
     protected IEnumerator<Wait?> TurnUpTo(float most, Look look, Manner how)
     {
         while (Taken < (int)most && Array.Exists(queue, static kind => kind.Count > 0)) yield return Do(TurnSingles(1, look, how));
     }
 
-    /// <summary>Around pieces of the queue something happens to an area.</summary>
-    /// <param name="act">Gets the pieces, their centre and its kind.</param>
+    /// <summary>Takes pieces from the queue and runs an action on the area around each.</summary>
+    /// <param name="act">Gets the pieces of the area, its centre, and the number of the list in the queue that had the centre.</param>
     protected IEnumerator<Wait?> Around(
         float rounds, Shape? shape, Action<List<PieceBase>, PieceBase, int> act, bool fillVoids = false, Manner how = default)
     {
@@ -193,8 +194,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         }
     }
 
-    /// <summary>An area pops around each of the centres in turn. One that has popped with an earlier one has had its turn.</summary>
-    /// <param name="together">Centres also pop with their neighbours.</param>
+    /// <summary>Pops an area around each of the centres in turn. Centres that are already popping are skipped.</summary>
+    /// <param name="together">Whether an area can contain other centres, which then pop along with it.</param>
     protected IEnumerator<Wait?> PopAround(
         List<PieceBase> centres, Shape? shape, float factor, float pause, bool together = false, int atMost = int.MaxValue)
     {
@@ -210,9 +211,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         }
     }
 
-    // What popped.
+    // Steps that use pieces which have popped.
 
-    /// <summary>Counts the pieces of a kind that a round strikes.</summary>
+    /// <summary>Returns an action that notes the wanted pieces among those that a round erases.</summary>
     protected Action<List<PieceBase>> Note(List<PieceBase> wanted) =>
         struck => Noted.AddRange(struck.Where(p => wanted.Contains(p) && !Noted.Contains(p)));
 
@@ -224,7 +225,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
             if (!piece.IsVoid && !remembered.Exists(r => r.Piece == piece)) remembered.Add((piece, new Look(piece.CharaInfo, piece.PieceTypeData)));
     }
 
-    /// <summary>What the steps so far have erased is gone.</summary>
+    /// <summary>Waits until all pieces that the steps so far have erased are gone.</summary>
     protected IEnumerator<Wait?> Popped()
     {
         yield return Settled;
@@ -232,8 +233,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         Combos.Clear();
     }
 
-    /// <summary>The pieces that were remembered and have popped come back, as something else.</summary>
-    /// <param name="share">So many of them.</param>
+    /// <summary>Brings back pieces that were remembered and have popped, with another look.</summary>
+    /// <param name="share">The share of these pieces that comes back.</param>
     protected IEnumerator<Wait?> BringBack(Func<PieceBase, Look> lookOf, float share = 1, Template? effect = null)
     {
         yield return Do(Popped());
@@ -244,17 +245,17 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         Dim(gone);
     }
 
-    /// <summary>As it was when it was remembered.</summary>
+    /// <summary>Returns the look that a piece had when it was remembered.</summary>
     protected Look FormerLook(PieceBase piece) => remembered.Find(r => r.Piece == piece).Look;
 
-    /// <summary>The remembered pieces that nobody has dealt anew since they popped.</summary>
+    /// <summary>Returns the remembered pieces that have popped and haven't been replaced since.</summary>
     protected List<PieceBase> FindGone() => [.. remembered.Select(static r => r.Piece).Where(static p => !IsThere(p))];
 
     protected static bool IsThere(PieceBase piece) => piece is { IsVoid: false, IsVisible: true };
 
-    // Time.
+    // Steps that wait or find new targets.
 
-    /// <summary>What has to be known first is worked out when its turn comes.</summary>
+    /// <summary>Creates a step only when its turn comes, so that it can depend on what earlier steps have done.</summary>
     protected IEnumerator<Wait?> Then(Func<IEnumerator<Wait?>> step)
     {
         yield return Settled;
@@ -271,21 +272,21 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
 
     protected IEnumerator<Wait?> AimAnew() => Settle(Aim.Renew);
 
-    /// <summary>What has turned waits for the end of the skill like all others.</summary>
+    /// <summary>Greys out the pieces that have changed, as all others are until the skill ends.</summary>
     protected IEnumerator<Wait?> Grey() => Settle(() => Dim([.. Turned]));
 
-    /// <summary>Before the next step, without waiting for the last one to land.</summary>
+    /// <summary>Waits for a moment, but not for the last step to finish.</summary>
     protected IEnumerator<Wait?> Pause(float? seconds = null)
     {
         yield return Wait.Seconds(seconds ?? Effects.LockOnInterval);
     }
 
-    /// <summary>When all has landed one has a moment to look at it.</summary>
+    /// <summary>Waits until all earlier steps are finished, and then for a moment in which the player can look at the board.</summary>
     protected IEnumerator<Wait?> Breath() => Rest(Effects.ClearLockInterval);
 
     protected IEnumerator<Wait?> LongBreath() => Rest(2 * Effects.ClearLockInterval);
 
-    /// <summary>Fills the board in the middle of the skill, and aims anew.</summary>
+    /// <summary>Lets the board fill up in the middle of the skill, and finds new targets.</summary>
     protected IEnumerator<Wait?> Refill()
     {
         yield return Do(Popped());
@@ -298,7 +299,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         Aim.Renew();
     }
 
-    /// <summary>While the player goes on, the enemy's and blank pieces that come are counted.</summary>
+    /// <summary>Counts the enemy's and blank pieces that appear while the player goes on for a while, and then runs a step by that count.</summary>
     protected IEnumerator<Wait?> Collect(float seconds, Func<int, IEnumerator<Wait?>> then)
     {
         var found = 0;
@@ -309,7 +310,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         yield return Do(then(found));
     }
 
-    /// <summary>Targets that come while the skill works change, too, no more than so many with those of the queue.</summary>
+    /// <summary>Also changes targets that appear while the skill is active. Pieces changed from the queue count towards the maximum, too.</summary>
     protected IEnumerator<Wait?> TurnArrivals(float atMost, Look look) => Now(() => Skill.Hooks.NewPiece = piece =>
     {
         if (Taken >= (int)atMost || piece.PieceType.IsSameAs(look.Chara, look.Type)) return;
@@ -318,7 +319,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         Beside(TurnArrival(piece, look));
     });
 
-    /// <summary>Time stands while taps choose pieces of the first area.</summary>
+    /// <summary>Stops battle time while the player chooses pieces of the first area by tapping them.</summary>
     protected IEnumerator<Wait?> TapPieces()
     {
         var choosable = Aim.Around(
@@ -334,7 +335,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         {
             Stage.Hint.HideHint(true);
             Stage.Hand.CancelDrag();
-            // A finger that slides on chooses nothing more, and the tap that has sent the cut-in away nothing yet.
+            // Only a new tap chooses a piece: not a finger that slides on, and not the tap that has closed the cut-in.
             if (!look.IsPressed || !choosable.Contains(piece) || Chosen.Contains(piece)
                 || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece))
                 return;
@@ -358,7 +359,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         Unmark(Chosen);
     }
 
-    /// <summary>The second area around a chosen piece, whatever lies there.</summary>
+    /// <summary>Returns the pieces in the second area around a chosen piece, whether they are targets or not.</summary>
     protected List<PieceBase> AreaOf(PieceBase chosen)
     {
         var area = Aim.Around(chosen.AssignedSpace, ShapeDataB, FillVoids, null);
@@ -376,16 +377,16 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         Skill.Ending.Hide();
     }
 
-    // Moves.
+    // Steps that move pieces.
 
-    /// <summary>Groups of a fever give their pieces up before these move.</summary>
+    /// <summary>Dissolves the groups of a fever that contain targets, so that these pieces can be moved.</summary>
     protected IEnumerator<Wait?> Calm() => Now(() =>
     {
         Stage.Combos.ResetAllFollowUpCombos();
         Aim.KeepOffCombos(Aim.Left);
     });
 
-    /// <summary>All pieces that look so gather at an edge.</summary>
+    /// <summary>Moves all pieces with this look to an edge of the board.</summary>
     protected IEnumerator<Wait?> Gather(Vector2 direction, Look look) =>
         Then(() => Slide(direction, FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type))));
 
@@ -401,7 +402,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         if (isChoosable) piece.Look.PlaySpecialPieceEffect(Effects.Mark);
     }
 
-    // Nobody can match the piece until it has changed.
+    // Holds the piece in a group of its own, so that the player can't match it until it has changed.
     private IEnumerator<Wait?> TurnArrival(PieceBase piece, Look look)
     {
         List<PieceBase> free = [piece];

@@ -4,15 +4,15 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
-/// One use of a skill. Each family of kinds derives from it and names the routine of every kind: most are a frame around a row of steps,
-/// which run one after the other. What a use has borrowed of the battle is given back when its routine ends, or is ended.
-/// </summary>
+/// One use of a skill. Each family of kinds derives from it and supplies the routine of each kind: mostly a list of steps that run one after
+/// another, inside a frame like <see cref="Erases"/>. What a use has changed of the battle for a while is restored when its routine ends or
+/// is stopped.
 internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
 {
-    /// <summary>Longer than any skill works.</summary>
+    /// <summary>Seconds that are longer than any skill takes: for skills that end when their work is done.</summary>
     protected const float HoldTime = 100;
 
-    /// <summary>How long a skill stays active when its work is done.</summary>
+    /// <summary>Seconds for which a skill stays active after its work is done.</summary>
     protected const float LongEnd = 0.2f, ShortEnd = 0.1f, AtOnce = 0.01f;
 
     private static readonly Func<PuzzleSkillBase, SkillUse>[] Families =
@@ -33,19 +33,19 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
 
     protected SkillEffects Effects => Skill.Effects;
 
-    /// <summary>Whose skill it is. Enemies and most stickers have nobody.</summary>
+    /// <summary>The character who owns the skill. Null for enemies and most stickers.</summary>
     protected PuzzleChara? Me => Skill.Owner.CharaInfo;
 
     protected SkillAim Aim => field ??= new SkillAim(Skill, this);
 
-    /// <summary>All that was started beside the row of steps has landed: effects, changes, payouts.</summary>
+    /// <summary>Waits until everything that runs beside the steps is finished: effects, changes of pieces, payments.</summary>
     protected Wait Settled => Wait.Until(() => besides < 1 && Effects.Waiting < 1);
 
     protected Wait LockOn => Wait.Seconds(Effects.LockOnInterval);
 
     protected Wait ClearLock => Wait.Seconds(Effects.ClearLockInterval);
 
-    /// <summary>Null for numbers that are no kind.</summary>
+    /// <summary>Creates a use with the routine for the skill's kind, but doesn't start it yet. Returns null for an unknown kind.</summary>
     public static SkillUse? Begin(PuzzleSkillBase skill)
     {
         foreach (var family in Families)
@@ -59,7 +59,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
 
     public void Start() => Skill.StartRoutine(Run());
 
-    /// <summary>Gives everything back, wherever the routine stands.</summary>
+    /// <summary>Restores everything that the use has changed for a while, whether or not its routine has finished.</summary>
     public void End()
     {
         foreach (var loan in borrowed) loan.Dispose();
@@ -69,13 +69,13 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
         Skill.IsInactive = true;
     }
 
-    /// <summary>What the kind does, or null when it belongs to another family.</summary>
+    /// <summary>Returns the routine for a kind of skill, or null if the kind belongs to another family.</summary>
     protected abstract IEnumerator<Wait?>? Find(ESkillType kind);
 
-    /// <summary>Runs a step to its end.</summary>
+    /// <summary>Starts a step. The caller yields the result to wait for its end.</summary>
     protected Routine Do(IEnumerator<Wait?> step) => Skill.StartRoutine(step);
 
-    /// <summary>Runs beside the steps; the skill isn't over before.</summary>
+    /// <summary>Runs work in parallel to the steps. The skill doesn't end before this work has.</summary>
     protected void Beside(IEnumerator<Wait?> work) => Skill.StartRoutine(Count(work));
 
     protected static IEnumerator<Wait?> Now(Action action)
@@ -84,12 +84,12 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
         yield break;
     }
 
-    // Frames: what the board does meanwhile, and how long the skill lasts when its steps are done.
+    // Frames around the steps: whether new pieces fall meanwhile, and how long the skill lasts after its steps.
 
-    /// <summary>Nothing falls in until all is over.</summary>
+    /// <summary>Runs steps that erase pieces. No new pieces fall until all steps are finished.</summary>
     protected IEnumerator<Wait?> Erases(params IEnumerator<Wait?>[] steps) => Act(steps, true, LongEnd, Stage.Skills.PostSkillSpawnPause + LongEnd);
 
-    /// <summary>New pieces may fall in between.</summary>
+    /// <summary>Runs steps that erase pieces, while new pieces may fall between them.</summary>
     protected IEnumerator<Wait?> ErasesOpenly(params IEnumerator<Wait?>[] steps) =>
         Act(steps, false, ShortEnd, Stage.Skills.PostSkillSpawnPause + ShortEnd);
 
@@ -97,11 +97,14 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
 
     protected IEnumerator<Wait?> Moves(params IEnumerator<Wait?>[] steps) => Act(steps, false, LongEnd, null);
 
-    /// <summary>When it has erased, the board fills up and the player goes on for so long; until then what was borrowed stays changed.</summary>
+    /// <summary>
+    /// Runs steps that erase pieces, then lets the board fill up and the player go on for so many seconds. Only after that the skill ends and
+    /// restores what it has changed of the battle.
+    /// </summary>
     protected IEnumerator<Wait?> ErasesFor(float seconds, bool stopsSpawn, params IEnumerator<Wait?>[] steps) =>
         Act([.. steps, Settle(() => LetSpawn(Stage.Skills.PostSkillSpawnPause)), PlayOn(seconds)], stopsSpawn, ShortEnd, null);
 
-    /// <param name="pause">Until the board may fill up, when it has to wait.</param>
+    /// <param name="pause">Seconds after the steps until new pieces may fall. With null this is left as it is.</param>
     protected IEnumerator<Wait?> Act(IEnumerator<Wait?>[] steps, bool stopsSpawn, float end, float? pause)
     {
         Skill.SetEffectTime(HoldTime);
@@ -112,18 +115,18 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
         if (pause is { } seconds) LetSpawn(seconds);
     }
 
-    /// <summary>Something that has to wait until the last step has landed.</summary>
+    /// <summary>Waits until all earlier steps are finished, and then runs the action.</summary>
     protected IEnumerator<Wait?> Settle(Action? then = null)
     {
         yield return Settled;
         then?.Invoke();
     }
 
-    /// <summary>The player goes on for so long.</summary>
+    /// <summary>Keeps the skill active for so many seconds of battle time while the player goes on.</summary>
     protected IEnumerator<Wait?> PlayOn(float seconds, bool waitsForSteps = true)
     {
         if (waitsForSteps) yield return Settled;
-        // An enemy has done his part; what he changed stays for a while.
+        // An enemy's skill counts as finished now. Only what it has changed stays until the time is up.
         if (Skill.Owner.IsPlayerSkill) Skill.LetPlay(seconds + ShortEnd);
         else Skill.SetEffectTime(ShortEnd);
         Stage.View.SetIdleCharaAction(Me);
@@ -148,7 +151,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
         Stage.Spawner.SetStopSpawnTimer(seconds);
     }
 
-    /// <summary>Battle time stands, no other skill starts and nothing matches until it is disposed.</summary>
+    /// <summary>Stops battle time, other skills and, if wanted, matching until the result is disposed.</summary>
     protected IDisposable StandStill(bool blocksMatching = true)
     {
         Stage.View.StopTimeEffect(true, Me);
@@ -161,14 +164,14 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
         return Borrow(() => loans.ForEach(static loan => loan.Dispose()));
     }
 
-    /// <summary>The character does not fall for as long as the skill works.</summary>
+    /// <summary>Keeps pieces of a character from falling until the skill ends.</summary>
     protected IEnumerator<Wait?> Ban(PuzzleChara? chara) => Now(() =>
     {
         Stage.Queue.BanCharaSpawn(chara);
         Borrow(() => Stage.Queue.UnBanCharaSpawn(chara));
     });
 
-    /// <summary>Such a piece falls more often for as long as the skill works.</summary>
+    /// <summary>Makes pieces with this look fall more often until the skill ends.</summary>
     protected IEnumerator<Wait?> Favour(Look look, float count) => Now(() =>
     {
         for (var i = 0; i < (int)count; i++)

@@ -5,7 +5,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Passive skills, also those of stickers. They never hold the board: most do their work at once, some last for a while.</summary>
+/// <summary>Passive skills, also those of stickers. The player goes on meanwhile. Most finish at once, some last for a while.</summary>
 internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private static readonly Vector2 Down = new(0, 1);
@@ -18,7 +18,7 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Totem_PowerBuff => Buff(() => Stage.Score.TotemBuffDamage, Stage.Score.SetTotemBuffDamage),
 
         Sticker_Transfer => Quickly(Turn(ParamA, ShapeDataA, Changed, Rushes | Insists)),
-        // Both looks come in the same frame: of the first one sees only whose piece it is, when the second doesn't say.
+        // The second look replaces the first in the same frame. So only the first one's character is needed, if the second has none.
         Sticker_Transfer_Twice => Quickly(Turn(ParamA, ShapeDataA, Effected with { Chara = Effected.Chara ?? Changed.Chara }, Rushes | Insists)),
         Sticker_Change_PieceColor => Quickly(TurnEach(ParamA, ShapeDataA, Recolour, Rushes)),
         Sticker_Change_Priority => Quickly(
@@ -38,7 +38,7 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         _ => null,
     };
 
-    /// <summary>For the rest of the battle, but for the rush when the skill says so.</summary>
+    /// <summary>Adds to a damage bonus for the rest of the battle. Unless the skill says otherwise, this ends when the rush begins.</summary>
     private IEnumerator<Wait?> Buff(Func<ulong> get, Action<ulong> set)
     {
         Skill.ShowExProc(true);
@@ -47,11 +47,11 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.SetEffectTime(0);
         yield break;
 
-        // A practice battle may have set the buffs back meanwhile.
+        // The result may be below 0, because a practice battle may have reset the bonus meanwhile.
         void Add(long amount) => set((ulong)Math.Max(0, (long)get() + amount));
     }
 
-    /// <summary>All begins in one frame, and the skill is over before it has landed. A fever that ends waits for it.</summary>
+    /// <summary>Runs steps within one frame. The skill ends before their changes are finished, but the end of a fever waits for these.</summary>
     private IEnumerator<Wait?> Quickly(params IEnumerator<Wait?>[] steps)
     {
         Skill.SetEffectTime(LongEnd);
@@ -73,7 +73,7 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.SetEffectTime(ShortEnd);
     }
 
-    /// <summary>Nothing falls in before the last one has landed.</summary>
+    /// <summary>Keeps new pieces from falling until the last change is finished.</summary>
     private IEnumerator<Wait?> WaitForChanges() => Now(() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEnd));
 
     private IEnumerator<Wait?> Sink()
@@ -92,7 +92,7 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield break;
     }
 
-    /// <summary>Charges the owner's gauge, the partner's or both.</summary>
+    /// <summary>Charges the skill gauge of the owner, of their partner, or both.</summary>
     private void ChargeOne()
     {
         var whose = (int)ParamA;

@@ -5,7 +5,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Skills that work on the enemy, on time and on the gauges, and those of villains: they cover, shoot, shift and copy.</summary>
+/// <summary>Skills that act on the enemy, on time or on the gauges, and those that cover, shoot at, shift or copy pieces.</summary>
 internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float SwapTime = 0.25f, AfterFever = 0.2f, LineTime = 50, TapPause = 0.05f, LimitedStep = 0.15f, SettleTime = 0.5f;
@@ -84,9 +84,9 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    // Gauges.
+    // Skills that charge the gauges.
 
-    /// <summary>By a share of what the skill costs, or of what the gauge holds.</summary>
+    /// <summary>Charges gauges (0 the leader's, 1 the partner's) by a share of their skill's cost, or else of what they hold now.</summary>
     private IEnumerator<Wait?> Charge(bool ofCost, params int[] slots)
     {
         foreach (var slot in slots)
@@ -96,7 +96,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield break;
     }
 
-    /// <summary>What is full of the one becomes as full of the other.</summary>
+    /// <summary>Swaps how full the gauges of leader and partner are, whatever their skills cost.</summary>
     private IEnumerator<Wait?> SwapGauges()
     {
         var (main, sub) = (Stage.Skills.GetPlayerSkill(0)?.SkillActivateCount ?? 0, Stage.Skills.GetPlayerSkill(1)?.SkillActivateCount ?? 0);
@@ -111,9 +111,9 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private static float ShareOf(float amount, int cost) => cost == 0 ? 0 : Math.Min(1, amount / cost);
 
-    // What lasts.
+    // Skills that last for a while.
 
-    /// <summary>Undoes the player's skills for a while, and rests after each.</summary>
+    /// <summary>Cancels the player's skills for a while. After each cancelled one, others get through for some seconds.</summary>
     private IEnumerator<Wait?> LieInWait()
     {
         var restsUntil = 0d;
@@ -129,7 +129,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Do(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
     }
 
-    /// <summary>The cut-in of the refused skill would hide it.</summary>
+    /// <summary>Shows that a skill was cancelled. This waits until the skill has ended, as its cut-in would hide the effect.</summary>
     private IEnumerator<Wait?> CoRefuse(PuzzleSkillBase other)
     {
         yield return Wait.While(() => other.IsRunning);
@@ -137,7 +137,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Stage.View.Signs?.Call("却下！");
     }
 
-    /// <summary>The combos of the next fever count more.</summary>
+    /// <summary>Multiplies the damage of all groups in the next fever.</summary>
     private IEnumerator<Wait?> BoostNextFever()
     {
         Skill.SetEffectTime(ShortEnd);
@@ -151,15 +151,15 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Wait.Seconds(AfterFever);
     }
 
-    /// <summary>For a while something happens to every combo that begins to pop.</summary>
+    /// <summary>Runs an action on every group that begins to pop, for some seconds of battle time.</summary>
     private IEnumerator<Wait?> Listen(Action<ComboData> act)
     {
         Skill.Hooks.Combo = act;
         Skill.LetPlay(ParamA + LongEnd);
         yield return Do(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
-        // What tells of it ends with it: a villain's skill itself may stay as it is when the battle is over.
+        // Hide the animation here: a villain's skill may not reach its own end once the battle is over.
         Skill.During.Hide();
-        // The wait may have ended early, and no battle ends before its skills.
+        // The wait may have ended early. Shorten the skill then, too, as a battle only ends after its skills.
         Skill.SetEffectTime(LongEnd);
     }
 
@@ -186,7 +186,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         var pieces = combo.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>()
             .Select(static p => (Piece: p, p.CharaInfo, p.PieceTypeData)).ToList();
         yield return Wait.Until(() => combo.IsDone);
-        // What stayed has become something better, like a bomb.
+        // Pieces that didn't pop have become something better, like a bomb: leave them as they are.
         pieces.RemoveAll(static p => !p.Piece.IsVoid);
         yield return Wait.Until(() => Stage.Spawner.SpawnState == ESpawnState.Wait);
         foreach (var (piece, chara, type) in pieces)
@@ -197,7 +197,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    // Things that fly, shift and cover.
+    // Skills that shoot at, shift, cover or copy pieces.
 
     private IEnumerator<Wait?> Shoot()
     {
@@ -210,7 +210,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>One bullet: upwards, and to a side where it can't go on, as often as it may. All on its way pops together.</summary>
+    /// <summary>Shoots one bullet upwards. Where it is blocked it turns aside, but only so many times. All pieces in its way pop together.</summary>
     private IEnumerator<Wait?> Fly(HexSpace at)
     {
         var combo = HoldCombo();
@@ -239,7 +239,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private void Reach(ComboData combo, PieceBase piece)
     {
-        // Each has its own moment; waves are for areas.
+        // The order only delays effects in areas, wave by wave. The bullet reaches each piece at its own time.
         piece.SetShapeOrder(0);
         Effects.PlayOnPieces([piece]);
         Gather(combo, [piece], LineTime);
@@ -254,7 +254,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         return NextOf(space, side) is not null ? side : NextOf(space, -side) is not null ? -side : null;
     }
 
-    /// <summary>Whole rows or columns go round the board.</summary>
+    /// <summary>Moves the pieces of whole rows or columns on. Those that leave the board at one end come back at the other.</summary>
     private IEnumerator<Wait?> MoveLines()
     {
         for (var i = 0; i < (int)ParamC; i++)
@@ -268,7 +268,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return Wait.Seconds(Effects.PlayOnPieces([.. pieces.OfType<PieceBase>()]));
             for (var move = 0; move < (int)ParamB; move++)
             {
-                // A gap goes round with the others. What has fallen since the last move goes on from where it is.
+                // Gaps move along with the pieces. Read the line again for each move, as pieces may have fallen since the last one.
                 pieces = line.ConvertAll(static s => s.AssignedPiece);
                 foreach (var space in line) space.SetPiece(null);
                 for (var k = 0; k < pieces.Count; k++) line[(k + 1) % line.Count].SetPiece(pieces[k]);
@@ -278,7 +278,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>What lies under it is dealt anew when the time is up. The battle doesn't wait until all is covered.</summary>
+    /// <summary>Covers areas for some seconds. Then their pieces are replaced. The battle continues while areas are still being covered.</summary>
     private IEnumerator<Wait?> Cover()
     {
         Skill.SetEffectTime(ShortEnd);
@@ -300,7 +300,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Areas change around a few pieces. One that lies in the area of another has changed with it.</summary>
+    /// <summary>Changes the areas around a few pieces. A piece that has changed in the area of another gets none of its own.</summary>
     private void TurnAroundSome()
     {
         var (centres, all) = (Aim.Find(TypeOf(ParamC), TargetPieceType), Aim.Find(ESkillTargetType.Everything));
@@ -314,8 +314,9 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>The pieces of one area appear in another as well, each at the place with the same number.</summary>
-    /// <param name="isSpecial">These appear as something else, the first few one after the other.</param>
+    /// <summary>Copies the pieces of one area into another, each to the place with the same number in the shape.</summary>
+    /// <param name="isSpecial">Selects pieces whose copies get the type <see cref="SkillRow.EffectPieceType"/>.</param>
+    /// <param name="atMost">How many pieces can have such copies, which then appear one after the other. Null means all.</param>
     private IEnumerator<Wait?> Copy(Predicate<PieceBase> isSpecial, int? atMost = null)
     {
         yield return Do(Aim.Pick(ShapeDataA));

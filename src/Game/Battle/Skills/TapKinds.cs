@@ -5,12 +5,12 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Skills that stop the battle's time and let taps pop whole groups.</summary>
+/// <summary>Skills that stop battle time and let the player pop whole groups by tapping them.</summary>
 internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
 {
     private const float TapPopTime = 0.01f, ChargeStep = 0.3f;
 
-    /// <summary>Steps of the charge, or pieces that pay for the next special one.</summary>
+    /// <summary>Steps that the charge has reached, or popped pieces that count towards the next special one.</summary>
     private int counter;
     private float charge;
     private IDisposable? veil;
@@ -33,16 +33,16 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
         _ => null,
     };
 
-    /// <summary>Whoever only taps needs none that tells what to move.</summary>
+    /// <summary>Hides the hint that shows which piece to move, because the player only has to tap.</summary>
     private void HideHint() => Stage.Hint.HideHint(true);
 
     private bool IsSomebodyElses(PieceBase piece) => piece.CharaInfo != Me;
 
     private bool IsMeant(PieceBase piece) => piece.CharaInfo != Changed.Chara;
 
-    /// <summary>A tap pops the group of a piece, however small. Nothing can be moved.</summary>
-    /// <param name="popped">Hears how large it was.</param>
-    /// <param name="veils">Nobody sees whose pieces they are.</param>
+    /// <summary>Lets a tap pop the group of a piece, however small it is. No pieces can be moved meanwhile.</summary>
+    /// <param name="popped">Is called with the number of pieces in each popped group.</param>
+    /// <param name="veils">Whether to hide which characters the pieces belong to.</param>
     private void OnTap(Predicate<PieceBase> isMeant, float skillRate, float feverRate, Action<int>? popped = null, bool veils = false)
     {
         SetRates(skillRate, feverRate);
@@ -97,7 +97,7 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
         piece.Look.SetCharaIconsVisible(!set);
     }
 
-    /// <summary>Shows what a tap pops; all else is greyed out, but for what answers taps by itself.</summary>
+    /// <summary>Marks the pieces that a tap would pop, and greys out all others, except those that react to taps themselves.</summary>
     private void MarkMeant(Predicate<PieceBase> isMeant)
     {
         if (!Skill.ControlDisableState)
@@ -116,7 +116,8 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
         }
     }
 
-    /// <summary>When the time is up, the largest group that stands pops; the others go on by themselves, or are let go.</summary>
+    /// <summary>Pops the largest group when the time is up. The other groups pop by themselves, or are cancelled.</summary>
+    /// <param name="onlyThat">Whether the other groups are cancelled.</param>
     private IEnumerator<Wait?> PopLargest(bool onlyThat)
     {
         LetMatch();
@@ -144,7 +145,7 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
         yield return Do(Refill());
     }
 
-    /// <summary>Large groups charge far more than small ones. Each whole step is seen.</summary>
+    /// <summary>Adds to the charge by the size of a popped group. Large groups add far more. Each step reached plays an effect.</summary>
     private void Charge(int pieces)
     {
         charge += (2 * pieces - 1) * (pieces <= 3 ? 0.25f : pieces <= 7 ? 0.5f : 1);
@@ -153,7 +154,7 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
         counter = Math.Max(counter, steps);
     }
 
-    /// <summary>For every few pieces that popped a special one falls.</summary>
+    /// <summary>Queues one special piece to fall for every few pieces that have popped.</summary>
     private void Reserve(int pieces)
     {
         if ((int)ParamE < 1) return;

@@ -2,22 +2,22 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Stops the battle's time while the player goes on, for the kinds that do something with what is matched meanwhile.</summary>
+/// <summary>Base of skills that stop battle time while the player goes on, and then use what was matched meanwhile.</summary>
 internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float CutTime = 0.5f, ResumeTime = 0.5f, MatchTime = 0.2f;
 
     private IDisposable? matchingBlock;
 
-    /// <summary>What shows on the pieces what a touch would do.</summary>
+    /// <summary>The marks on pieces that show what a touch would do. Disposing this removes them.</summary>
     protected IDisposable? Marks { get; set; }
 
-    /// <summary>Seconds for which time still stands.</summary>
+    /// <summary>Seconds until the stop of battle time ends.</summary>
     protected float Left { get; set; }
 
-    /// <param name="release">What happens while time still stands, when the skill has taken its leave.</param>
-    /// <param name="tick">Every frame until the player is done.</param>
-    /// <param name="finish">Happens then at once.</param>
+    /// <param name="release">Creates a step that runs after the skill's ending was shown, while battle time is still stopped.</param>
+    /// <param name="tick">Is called in every frame while the player goes on.</param>
+    /// <param name="finish">Creates a step that runs as soon as the player's time is up, before the skill's ending is shown.</param>
     protected IEnumerator<Wait?> StopTime(
         Action begin, Func<IEnumerator<Wait?>>? release = null, Action? tick = null, Func<IEnumerator<Wait?>>? finish = null,
         params IEnumerator<Wait?>[] before)
@@ -88,7 +88,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
         if (combo.IsSpecialUse) Skill.StartRoutine(ClearSoon(combo));
     }
 
-    // The board starts the pulse, but no combo's time runs while the clock stands.
+    // Clears a group once its pieces have pulsed. This has to be done here, since no group ends by itself while battle time is stopped.
     protected static IEnumerator<Wait?> ClearSoon(ComboData combo)
     {
         yield return Wait.Seconds(MatchTime);

@@ -4,12 +4,12 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Skills that stop the battle's time while the player goes on: each match pays at once.</summary>
+/// <summary>Skills that stop battle time while the player goes on. Each match does its damage at once.</summary>
 internal sealed class TimeStopKinds(PuzzleSkillBase skill) : TimeStop(skill)
 {
     private const int MostAreas = 5;
 
-    /// <summary>Matches or pieces so far, as the kind counts.</summary>
+    /// <summary>Number of matches or of matched pieces so far, depending on the kind of skill.</summary>
     private int counter;
 
     protected override IEnumerator<Wait?>? Find(ESkillType kind) => kind switch
@@ -36,7 +36,7 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : TimeStop(skill)
         Skill.Hooks.Match = act;
     }
 
-    /// <summary>No group waits for the end of a fever: all are matches of this stop.</summary>
+    /// <summary>Sets what happens at each match. Groups that would wait for the end of a fever are turned into ordinary ones.</summary>
     private void OnPlainMatch(float skillRate, float feverRate, Action<ComboData> act)
     {
         SetRates(skillRate, feverRate);
@@ -77,10 +77,10 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : TimeStop(skill)
         PayAtOnce(combo, state);
     }
 
-    /// <summary>Not when it is about to end because the enemy has fallen.</summary>
+    /// <summary>Extends the stop of battle time, unless the skill is about to end because the enemy is beaten.</summary>
     private void Lengthen(float seconds) => Left += Skill.IsCancelSkill ? 0 : seconds;
 
-    /// <summary>Each piece of one character brings its surroundings along.</summary>
+    /// <summary>Adds the area around each piece of a certain character to the matched group.</summary>
     private void Widen(ComboData combo)
     {
         if (combo.IsSpecialUse) return;
@@ -98,7 +98,7 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : TimeStop(skill)
         return Turn(Math.Min(RoundUp(ParamC * counter), Aim.Left.Count), null, Both, range: ESkillRangeType.Anywhere);
     }
 
-    /// <summary>The more was matched, the more areas change.</summary>
+    /// <summary>Changes areas: the more pieces were matched, the more areas.</summary>
     private IEnumerator<Wait?> TurnByCount()
     {
         var areas = (int)ParamE < 1 ? 1 : Math.Min(MostAreas, counter / (int)ParamE + 1);

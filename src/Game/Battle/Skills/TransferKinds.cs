@@ -7,14 +7,14 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Skills that turn pieces into those of a character or of a type. Some let others pop with it, or change what falls next.</summary>
+/// <summary>Skills that turn pieces into those of a character or of a type. Some also pop pieces, or change which pieces fall next.</summary>
 internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const int MaxPicks = 3, MaxRepicks = 3;
 
     protected override IEnumerator<Wait?>? Find(ESkillType kind) => kind switch
     {
-        // Areas.
+        // Areas of pieces change.
         Transfer_RepickArea => Changes(TurnElsewhere(() => LookOf(ChangePieceType))),
         TransferAreaPanelTwice => Changes(TurnElsewhere(() => Both)),
         TransferAreaA_TransferAreaB => Changes(Turn(1, ShapeDataA, Changed), Turn(1, ShapeDataB, Effected)),
@@ -27,14 +27,14 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Transfer_Touch_Area => Changes(TapPieces(), TurnChosen()),
         Transfer_Memory => Changes(TurnRemembered()),
 
-        // They keep what they are, but for one type.
+        // Pieces change to another character, but keep their type, with one type as an exception.
         Transfer_Keep_PieceType => Changes(TurnEach(ParamA, ShapeDataA, Recoloured(p => p.PieceType.HasColor))),
         Transfer_Area_PieceColor => Changes(AimAtType(), TurnEach(ParamA, ShapeDataA, Recoloured(static _ => true), Skips | Settles)),
         Transfer_Type_PieceColor => Changes(
             AimAt(TypeOf(ParamC), TargetPieceType),
             TurnEach(ParamA, ShapeDataA, Recoloured(static _ => true, false), Skips, aim: AimAnewWhenNoneIsLeft)),
 
-        // As many areas as the battle says.
+        // The number of areas depends on the state of the battle.
         PoolEnemyPiece_Transfer => Changes(
             Collect(ParamC, found => Turn((int)ParamA + RoundUp(ParamB * found), ShapeDataA, Changed, Skips | Early | Singly)),
             Breath()),
@@ -59,7 +59,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             Breath()),
         Transfer_Add_Type => Changes(TurnForEveryFew(), Breath()),
 
-        // One thing or the other.
+        // One of two changes happens, or the second when there are no targets left for the first.
         Transfer_Random_WithRate => IsLucky()
             ? Changes(Turn(ParamA, ShapeDataA, Changed with { First = LookOf(FindPiece((int)ETypeSelection.Me)) }))
             : Changes(Turn(ParamC, ShapeDataA, Effected with { First = LookOf(FindPiece((int)ETypeSelection.Him)) })),
@@ -74,7 +74,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Transfer_Priority_Type_Double => Changes(
             Turn(ParamA, ShapeDataA, Changed, Skips), AimAtHelpers(), Then(() => Turn(ParamA - Rounds, ShapeDataA, Effected, Skips))),
 
-        // Around pieces of one type first.
+        // Areas change around pieces, mostly around those of one type first.
         TransferToPiece_ChangePieceArea => Changes(
             LineUp(ShapeDataA, FillVoids, [null]), TurnSingles(ParamA, Changed, Early), Breath(), TurnAroundChanged()),
         TransferToPiece_PriorityArea => Act(
@@ -111,7 +111,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             Turn(ParamA, ShapeDataA, Both, Plainly | Settles, aim: () => Aim.At(TypeOf(ParamD), TargetPieceType)),
             Pop(ParamC, ShapeDataB, ParamB, 2, aim: Aim.Renew, how: Waits | Settles)),
 
-        // Some pop, others change.
+        // Some pieces pop, and others change.
         Erase_Near_Piece_Transfer_Area => Act([PopNearOrTurn()], true, ShortEnd, Stage.Skills.PostSkillSpawnPause + ShortEnd),
         ErasePriority_ThanChange => Erases(PopThenTurn(ParamC, ParamA)),
         ErasePriority_ThanChange_Boost => Erases(
@@ -126,7 +126,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             PopAt(TypeOf(ParamC), ParamA, ParamB, ParamB, RememberThose(Aim.Find(TypeOf(ParamC), TargetPieceType)), how: Waits | Settles),
             BringBack(_ => Changed)),
 
-        // What falls next.
+        // These also change which pieces fall next, or how much stickers add.
         TransferArea_Set_Additional_Spawn => Changes(Favour(Changed, ParamC), Turn(ParamA, ShapeDataA, Changed), PlayOn(ParamB)),
         TransferArea_SetReservePiece => Changes(Turn(ParamA, ShapeDataA, Changed), Reserve(Changed)),
         TransferArea_SetReserveEffPiece => Changes(Turn(ParamA, ShapeDataA, Changed), Reserve(Effected)),
@@ -138,7 +138,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         _ => null,
     };
 
-    /// <summary>With every use more rounds, up to the last that still adds some.</summary>
+    /// <summary>Number of rounds. It grows with each use of the skill, up to a maximum.</summary>
     private int GrownRounds => (int)ParamA + (int)ParamB * Math.Clamp(UsesBefore, 0, Math.Max(0, (int)ParamC - 1));
 
     private Look Last => new(Stage.CharaList[^1], ChangePieceType);
@@ -159,7 +159,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private Func<List<PieceBase>> OldFirst(List<PieceBase> old) => () => [.. old, .. OfLook(Changed).Except(old)];
 
-    /// <summary>Groups of a fever let them go.</summary>
+    /// <summary>Removes pieces that the player holds or has matched, and dissolves the fever's groups around the others.</summary>
     private List<PieceBase> Freed(List<PieceBase> pieces)
     {
         Aim.KeepOffCombos(pieces);
@@ -180,7 +180,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> AimAtType() => Now(() => Aim.Left = [.. Aim.All.Intersect(Aim.OfType(TargetPieceType))]);
 
-    /// <summary>When none of its targets is left, the skill goes on with whoever wasn't one.</summary>
+    /// <summary>Changes areas around the skill's own targets. When none is left, it continues with all other pieces.</summary>
     private IEnumerator<Wait?> TurnThenOthers()
     {
         var (own, hasOthers) = (Aim.Find(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType), false);
@@ -218,7 +218,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> Reserve(Look look) => Settle(() =>
         Stage.Queue.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(look.Chara, look.Type), Math.Max(0, (int)ParamB))]));
 
-    /// <summary>An area that would fall on what was changed already is picked anew, but not for ever.</summary>
+    /// <summary>Changes several areas. Each is picked up to three times to avoid overlaps with earlier ones.</summary>
     private IEnumerator<Wait?> TurnElsewhere(Func<Look> deal)
     {
         var changed = new HashSet<HexSpace>();
@@ -244,7 +244,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return Do(Turn(1, shape, new Look(Stage.CharaList.ElementAtOrDefault((int)ECharaRank.Num + i), ChangePieceType)));
     }
 
-    /// <summary>One more area for every few pieces of a kind.</summary>
+    /// <summary>Changes one area, and another one for every few pieces of a type on the board.</summary>
     private IEnumerator<Wait?> TurnForEveryFew()
     {
         var more = (int)ParamD < 1 ? 0 : Count(TypeOf(ParamC)) / (int)ParamD;
@@ -252,7 +252,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return Do(Turn(1, shape, Changed, Skips, i == 0 ? int.MaxValue : 0, extra: Effects.SpecialEffect));
     }
 
-    /// <summary>Each use turns the last area into something better, or adds the next one.</summary>
+    /// <summary>Changes more with each use: every other use adds an area, and those in between improve the last one.</summary>
     private IEnumerator<Wait?> TurnMoreAndMore()
     {
         var level = Math.Max(0, Math.Min(UsesBefore, (int)ParamE - 1));
@@ -264,7 +264,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Look TypeAt(float id) => LookOf(FindPiece((int)id));
     }
 
-    /// <summary>The places of earlier uses change again with every use; the first uses add some.</summary>
+    /// <summary>Changes the spaces of all earlier uses once more. The first few uses also add spaces.</summary>
     private IEnumerator<Wait?> TurnRemembered()
     {
         var memory = Skill.Memory;
@@ -304,7 +304,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         return Turn(rounds, ShapeDataA, Changed);
     }
 
-    /// <summary>Around all pieces of the type, also those that were there before, the other targets turn into something else.</summary>
+    /// <summary>Changes the targets around all pieces of <see cref="SkillRow.ChangePieceType"/>, even around those that were there before.</summary>
     private IEnumerator<Wait?> TurnAroundChanged()
     {
         var centres = Aim.OfType(ChangePieceType);
@@ -321,7 +321,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>The skill's own targets come first, also those at the edge; then others around which the area lies on the board.</summary>
+    /// <summary>Queues centres of areas: first the skill's own targets, even at the edge, then others whose area lies fully on the board.</summary>
     private IEnumerator<Wait?> LineUpWithOthers()
     {
         Aim.Left = [.. Aim.All];
@@ -334,7 +334,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Do(LineUp(() => [first, Aim.Picked]));
     }
 
-    /// <summary>The longest group changes hands, and keeps its types.</summary>
+    /// <summary>Gives the pieces of the longest group to another character. They keep their types.</summary>
     private IEnumerator<Wait?> TurnLongest()
     {
         if (Stage.Matcher.GetMatchClumps().FirstOrDefault() is not { } longest || longest.list.Count < Stage.Rules.RuleMinBlockCount) yield break;
@@ -343,11 +343,11 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Change(pieces, p => new Look(Changed.Chara, p.PieceTypeData));
     }
 
-    // The owner's pieces and the enemy's become something special, all others the owner's.
+    // Skills that make special pieces of the owner's and the enemy's pieces, and change all others in the usual way.
 
     private List<PieceBase> OwnAndEnemies() => [.. Aim.Find(Piece_Me_ExcludeBomb).Union(Aim.Find(Piece_Enemy, TargetPieceType))];
 
-    /// <summary>They have an area of their own.</summary>
+    /// <summary>Makes special pieces of the owner's and the enemy's pieces in one area, and then changes the others in a second area.</summary>
     private IEnumerator<Wait?> TurnOwnThenOthers()
     {
         Aim.Left = OwnAndEnemies();
@@ -361,7 +361,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return LockOn;
     }
 
-    /// <summary>Both in the same areas. None begins where another has, if that can be helped.</summary>
+    /// <summary>Changes both groups of pieces in the same areas. If possible, no area begins at a piece where an earlier one did.</summary>
     private IEnumerator<Wait?> TurnOwnAndOthers()
     {
         var centres = new HashSet<PieceBase>();
@@ -401,7 +401,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Do(LongBreath());
     }
 
-    /// <summary>The first piece of each pick changes, and will be the middle of something.</summary>
+    /// <summary>Changes the first piece of each picked area, and notes it as the centre for a later step.</summary>
     private IEnumerator<Wait?> ChangeFirsts()
     {
         Aim.At(Piece_All, TargetPieceType);
@@ -423,7 +423,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Do(PopAround(centres(), shape ?? ShapeDataA, ParamB, pause ?? Effects.LockOnInterval / 2, together, atMost));
     }
 
-    /// <summary>Pieces of one type pop; for each that is missing another piece changes.</summary>
+    /// <summary>Pops single pieces of one type. If there are too few, other pieces change in place of the missing ones.</summary>
     private IEnumerator<Wait?> PopThenTurn(float type, float count)
     {
         yield return Do(KeepOrder());
@@ -432,7 +432,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Do(Then(() => TurnSingles((int)count - Taken, Changed)));
     }
 
-    /// <summary>Areas around the skill's targets pop; around others they pop, too, and their surroundings change.</summary>
+    /// <summary>Pops areas around the skill's targets. When none is left, pops areas around other pieces, and changes what surrounds these.</summary>
     private IEnumerator<Wait?> PopNearOrTurn()
     {
         var first = Aim.All;
@@ -451,7 +451,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>A box in the first area opens the second, one there the third. Then pieces change where it popped.</summary>
+    /// <summary>Pops an area. If it has a box, a second area pops, and with a box there a third one. Then pieces change where they popped.</summary>
     private IEnumerator<Wait?> PopOnForBoxes()
     {
         var pieces = new HashSet<PieceBase>();
@@ -470,7 +470,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Do(TurnSingles((int)(ParamD * (areas - 1)) + (int)ParamE, Both));
     }
 
-    /// <summary>The lowest pieces of a kind in each column pop with their areas, then others; around each that popped the board changes.</summary>
+    /// <summary>Pops areas around the lowest wanted piece of each column, then around other targets. At last changes the pieces around them.</summary>
     private IEnumerator<Wait?> PopLowestThenTurnAround()
     {
         var (own, wanted) = (Aim.Left, Aim.Find(TypeOf(ParamD), TargetPieceType));

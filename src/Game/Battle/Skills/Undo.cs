@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Takes back, once, what was done for a while.</summary>
+/// <summary>Runs an action once when it is disposed, to undo a temporary change.</summary>
 internal sealed class Undo(Action action) : IDisposable
 {
     private Action? left = action;
