@@ -3,12 +3,12 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Battle;
 
-/// <summary>One of the six, as the player had raised them when the battle was settled.</summary>
-/// <param name="Unit">Who it is.</param>
-/// <param name="Skill">The row of its level.</param>
-/// <param name="Power">Alone, with the bonus of the card.</param>
-/// <param name="IsOwned">All others only help.</param>
-/// <param name="IsGuest">Was invited to the party on the roof.</param>
+/// <summary>One of the six characters of a team, as the player had raised them when the battle was planned.</summary>
+/// <param name="Unit">The character.</param>
+/// <param name="Skill">The numbers of the character's skill at its level.</param>
+/// <param name="Power">The character's own attack power, with the bonus of the card.</param>
+/// <param name="IsOwned">Whether the character belongs to the player. All others only help in this battle.</param>
+/// <param name="IsGuest">Whether the character was invited to the party on the roof.</param>
 public sealed record BattleMember(UnitInfo Unit, SkillData Skill, ulong Power, bool IsOwned, bool IsGuest)
 {
     public static BattleMember? Of(ulong unitId, int cardId) => ResourceManager.CharacterDatabase.GetUnitData(unitId) is { } unit

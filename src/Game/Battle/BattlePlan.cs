@@ -6,67 +6,67 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Battle;
 
 /// <summary>
-/// A battle as it was settled before it began: whoever starts one makes its plan, and it goes with the scene. Stage and
-/// result read nothing else, so no reply that comes in meanwhile can change a battle in play.
+/// Everything about a battle that is decided before it begins. The page that starts the battle makes the plan, and the scene gets it.
+/// Stage and result read nothing else, so no reply of the server can change a running battle.
 /// </summary>
 public sealed record BattlePlan
 {
     public StoryCardInfo? Card { get; init; }
 
-    /// <summary>The step of the card, with what its enemy is worth.</summary>
+    /// <summary>The step of the card, with its mission and its enemy.</summary>
     public MissionIndex? Step { get; init; }
 
     public EnemyData Enemy { get; init; } = new();
 
     public int Level { get; init; }
 
-    /// <summary>What the player reads, before and after; without one it is the real level.</summary>
+    /// <summary>The enemy's level as the player sees it. By default it is <see cref="Level"/>.</summary>
     public int ShownLevel { get => field == 0 ? Level : field; init; }
 
-    /// <summary>Leader, sub, then the others; a place that nobody takes is 0.</summary>
+    /// <summary>The team: leader, partner, and the four helpers. An empty place is 0.</summary>
     public ulong[] UnitIds { get; init; } = [];
 
-    /// <summary>The same six with what the player has made of them.</summary>
+    /// <summary>The characters of <see cref="UnitIds"/>, as the player has raised them.</summary>
     public BattleMember?[] Team { get; private init; } = [];
 
     public BattlePower Power { get; init; }
 
-    /// <summary>A larger house makes more coins of the same battle.</summary>
+    /// <summary>The level of the player's house. The higher it is, the more coins a battle brings.</summary>
     public int HouseLevel { get; init; }
 
-    /// <summary>For score, coins, time and the leader's skill.</summary>
+    /// <summary>How the boosts are paid, or 0 for those that aren't used: for score, coins, time and the leader's skill.</summary>
     public int[] Boosts { get; init; } = [0, 0, 0, 0];
 
-    /// <summary>Towers have decks of their own.</summary>
+    /// <summary>The number of the deck. Towers have decks of their own.</summary>
     public int DeckId { get; init; }
 
     public StickerInfo[] Stickers { get; init; } = [];
 
-    /// <summary>The score to beat.</summary>
+    /// <summary>The player's highest score on the card so far.</summary>
     public ulong HighScore { get; init; }
 
-    /// <summary>How far its card had come when it began.</summary>
+    /// <summary>The progress of the card before the battle.</summary>
     public StoryMark? Before { get; init; }
 
-    /// <summary>How often a tower has been begun, this time included.</summary>
+    /// <summary>How many times the tower has been started, including this time. It is 1 for all other cards.</summary>
     public int Loop { get; init; } = 1;
 
-    /// <summary>A party on the roof makes it worth more; the server says so when it begins.</summary>
+    /// <summary>Whether there is a party on the roof, which raises the rewards. The server tells this when the battle begins.</summary>
     public bool IsParty { get; init; }
 
     public MissionInfo? Mission => Step is { } step ? ResourceManager.StoryCardDatabase.GetMission(step.MissionId) : null;
 
-    /// <summary>Which step of its card it is, counted from 0.</summary>
+    /// <summary>The index of the step on its card, starting at 0.</summary>
     public int StepPlace => Math.Max(0, Card?.GetMissionMass(Step?.MissionId ?? 0) ?? 0);
 
-    /// <summary>Has music of its own, and is announced.</summary>
+    /// <summary>Whether this is the battle against a boss, which is announced and has its own music.</summary>
     public bool IsBoss => Card is { IsBingoCard: false } card
         && (Enemy.EnemyDifficultyType == EEnemyDifficulty.Special || (Step is { } step && step.MissionId == card.LastMissionId));
 
-    /// <summary>The present step of a card with the player's deck; four more are drawn to join it.</summary>
-    /// <param name="card">The card.</param>
-    /// <param name="enemy">For cards on which the player chooses.</param>
-    /// <param name="step">Another step than the present one.</param>
+    /// <summary>Creates the plan for the current step of a card with the player's deck. Four helpers are drawn to join the pair.</summary>
+    /// <param name="card">The story card.</param>
+    /// <param name="enemy">The enemy, if it isn't the one that belongs to the step.</param>
+    /// <param name="step">The step, if it isn't the current one.</param>
     public static BattlePlan Of(StoryCardInfo card, EnemyData? enemy = null, MissionIndex? step = null)
     {
         step ??= ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
@@ -85,10 +85,10 @@ public sealed record BattlePlan
         }.WithTeam(team);
     }
 
-    /// <summary>Whether somebody of the team belonged to the player when it began. Whoever is won by it was only a helper.</summary>
+    /// <summary>Whether a character of the team belonged to the player when the battle was planned. Those won in it were only helpers.</summary>
     public bool Owns(ulong unitId) => Array.Exists(Team, member => member is { IsOwned: true } && member.Unit.UnitId == unitId);
 
-    /// <summary>What asks the server for this battle.</summary>
+    /// <summary>Creates the request that asks the server to start this battle.</summary>
     public PuzzleStart MakeStart()
     {
         var start = PuzzleStart.Of(Card ?? new(), Step?.MissionId ?? 0, Loop);
@@ -99,7 +99,7 @@ public sealed record BattlePlan
         return start;
     }
 
-    /// <summary>For a battle that nobody has prepared.</summary>
+    /// <summary>Creates a plan for a battle that a developer starts directly, without the page that prepares it.</summary>
     public static BattlePlan ForDevelopers()
     {
         const ulong usualEnemy = 30350000;
@@ -110,7 +110,7 @@ public sealed record BattlePlan
         return Of(card, enemy: chosen ?? characters.Enemies.GetEnemyData(usualEnemy)) with { Level = chosen?.LevelMin ?? usualLevel };
     }
 
-    /// <summary>Settles who plays, and with them everything that their deck, card and boosts bring.</summary>
+    /// <summary>Returns the plan with a new team, and with all that depends on it, the card and the boosts, like power and stickers.</summary>
     public BattlePlan WithTeam(ulong[] unitIds) => (this with
     {
         UnitIds = [.. unitIds],
@@ -124,7 +124,10 @@ public sealed record BattlePlan
         Loop = Card is { IsTowerCard: true } ? Math.Max(1, ResourceManager.Progress.Records.GetPlayerTowerCardLoopCount(Card.Id)) : 1,
     }).Marked();
 
-    /// <summary>The server has let it begin. Since the plan was made another contest may have begun, in which nobody has a score.</summary>
+    /// <summary>
+    /// Returns the plan for the start of the battle. The high score and the card's progress are read again, because another contest may have
+    /// begun since the plan was made.
+    /// </summary>
     public BattlePlan Begin(bool isParty) => Marked() with { IsParty = isParty };
 
     private BattlePlan Marked() => Card is null ? this : this with { HighScore = Card.HighestScore, Before = new StoryMark(Card) };

@@ -6,7 +6,7 @@ using static Rokkaku.Game.Battle.Lessons.LessonView;
 
 namespace Rokkaku.Game.Battle.Lessons;
 
-/// <summary>Moving pieces, groups, bombs; then a battle that can be lost as often as one likes.</summary>
+/// <summary>The first lesson: moving pieces, groups and bombs, and then a battle that the player can repeat until it is won.</summary>
 internal sealed class FirstLesson : Lesson
 {
     private static readonly int[] First =
@@ -16,7 +16,7 @@ internal sealed class FirstLesson : Lesson
 
     public FirstLesson(PuzzleTutorial rules) : base(rules)
     {
-        // What falls in may make groups of its own: he has to last until the fight.
+        // Falling pieces may form groups by themselves, but the villain has to last until the last fight. So he can't be beaten yet.
         (rules.SpawnList, rules.NoSkills, rules.FollowUpMult, rules.HoldsTime, rules.BossImmunity) = (First, true, 0, true, true);
     }
 
@@ -68,7 +68,7 @@ internal sealed class FirstLesson : Lesson
             yield return null;
         View?.Praise();
         Rules.BlockControl = true;
-        // The next battle needn't explain it again.
+        // The player knows bombs now, so the next battle needn't explain them.
         Stage.Help.Remember(help);
         yield return Do(CoSettle());
     }
@@ -89,7 +89,7 @@ internal sealed class FirstLesson : Lesson
         advice.Stop();
     }
 
-    /// <summary>A drop that joins too few doesn't pass without a word.</summary>
+    /// <summary>Gives advice each time the player drops a piece beside too few others to match.</summary>
     private IEnumerator<Wait?> CoAdvise()
     {
         var isAdvised = false;
@@ -97,7 +97,7 @@ internal sealed class FirstLesson : Lesson
         {
             while (!Stage.Hand.IsDraggingSpace)
             {
-                // What she has counted pops, and her words go with it.
+                // When a group pops, the advice is outdated. So it is hidden.
                 if (isAdvised && Stage.Combos.HasLitGroup) View?.StepAside(isDone: true);
                 isAdvised &= !Stage.Combos.HasLitGroup;
                 yield return null;
@@ -106,7 +106,7 @@ internal sealed class FirstLesson : Lesson
             while (Stage.Hand.IsDraggingSpace) yield return null;
             if (piece?.AssignedSpace is not { } place || place == origin || Stage.Combos.IsInComboList(place)) continue;
             var group = Stage.Board.GetConnectedSameHexList(place, EPieceCategory.None);
-            // Enough of them are about to match.
+            // With enough pieces the group matches by itself, and needs no advice.
             isAdvised = group.Count < BattleRules.UsualGroup;
             if (isAdvised) View?.Advise(group.Count > 1 ? "Tutrial100ToDo0050" : "Tutrial100ToDo0060", group.Count);
         }

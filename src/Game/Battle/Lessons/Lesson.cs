@@ -3,13 +3,13 @@ using Rokkaku.Game.Battle.Scene;
 
 namespace Rokkaku.Game.Battle.Lessons;
 
-/// <summary>What all lessons are made of: words, a thing to do, a move that must be made.</summary>
+/// <summary>Base of the lessons: shows texts, sets tasks, and waits for the moves that a lesson asks for.</summary>
 internal abstract class Lesson(PuzzleTutorial rules)
 {
-    /// <summary>Seconds in which somebody may look for a move.</summary>
+    /// <summary>Seconds that the player has to find a move before one is shown.</summary>
     protected virtual float Patience => 2;
 
-    /// <summary>The start of the names of its texts.</summary>
+    /// <summary>The start of the keys of the lesson's texts.</summary>
     protected abstract string Name { get; }
 
     protected PuzzleTutorial Rules => rules;
@@ -24,7 +24,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
 
     protected Routine Do(IEnumerator<Wait?> steps) => rules.StartRoutine(steps);
 
-    /// <summary>The title, and then the board is there.</summary>
+    /// <summary>Shows the title of the lesson, and waits until the battle has begun.</summary>
     protected IEnumerator<Wait?> CoBegin()
     {
         Hold();
@@ -34,10 +34,10 @@ internal abstract class Lesson(PuzzleTutorial rules)
         yield return Wait.Until(() => Stage.End.ClearState == EClearState.Playing);
     }
 
-    /// <summary>The board stands still until the player has read it.</summary>
-    /// <param name="text">The number of the text.</param>
-    /// <param name="picture">Hangs above the words.</param>
-    /// <param name="about">What lights up meanwhile.</param>
+    /// <summary>Shows a text, and pauses the battle until the player has closed it.</summary>
+    /// <param name="text">The number at the end of the text's key.</param>
+    /// <param name="picture">The picture that hangs above the text.</param>
+    /// <param name="about">The part of the screen that is highlighted meanwhile.</param>
     protected IEnumerator<Wait?> CoTell(string text, string picture = "", LessonView.Spot about = LessonView.Spot.None)
     {
         if (View is not { } view) yield break;
@@ -48,7 +48,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
 
     protected void Ask(string text, bool isHigh = false) => View?.Ask($"{Name}ToDo{text}", isHigh);
 
-    /// <summary>Nothing matches, and nobody may touch the board.</summary>
+    /// <summary>Stops matching, and keeps the player from touching the board.</summary>
     protected void Hold()
     {
         (rules.BlockControl, rules.MoveSpace, rules.FixedSwapSpace) = (true, null, null);
@@ -63,7 +63,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         Stage.Loans.MatchingBlocked.Own = false;
     }
 
-    /// <summary>One piece has to go to one place, beside those that light up.</summary>
+    /// <summary>Waits until the player has moved one piece to a given space, and highlights both, along with the pieces beside that space.</summary>
     protected IEnumerator<Wait?> CoMove(string text, (int X, int Y) from, (int X, int Y) to, params (int X, int Y)[] beside)
     {
         Ask(text);
@@ -76,7 +76,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         View?.Praise();
     }
 
-    /// <summary>Until all has popped and fallen, also what happened to match: her words would hold it in the air.</summary>
+    /// <summary>Waits until everything has popped and fallen, so that the next text doesn't pause the battle in the middle of it.</summary>
     protected IEnumerator<Wait?> CoSettle()
     {
         const float shown = 1.5f, calm = 0.5f;
@@ -90,7 +90,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         Stage.Spawner.SetRespawnList(board);
     }
 
-    /// <summary>What the player is shown to do, as long as something is so.</summary>
+    /// <summary>Lets the player play while the condition holds, and shows a move to one who hesitates.</summary>
     protected IEnumerator<Wait?> CoPlayWhile(Func<bool> goesOn)
     {
         LetPlay();
@@ -105,7 +105,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         View?.Unlight();
     }
 
-    /// <summary>What completes a group, or else what lets one grow.</summary>
+    /// <summary>Finds a move that completes a group, or else one that makes a group larger.</summary>
     protected virtual (HexSpace[] Group, HexSpace From, HexSpace To)? FindMove()
     {
         for (var lack = 1; lack <= 2; lack++)
@@ -124,7 +124,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         Stage.Clock.TakeTimeUp();
     }
 
-    /// <summary>The villain's life runs out by itself: this time it isn't about him.</summary>
+    /// <summary>Lowers the villain's life by itself until the condition holds, for lessons that aren't about beating him.</summary>
     protected IEnumerator<Wait?> CoDrain(Func<bool> until)
     {
         const ulong drop = 100;

@@ -1,23 +1,23 @@
 namespace Rokkaku.Game.Battle.Lessons;
 
 /// <summary>
-/// A long stick with a hand at its end: it taps a piece twice, glides to its goal, rests, and begins again.
-/// The other end stays in the teacher's hand.
+/// A pointer that shows a move: a long stick with a hand at its end, which the teacher holds at the other end.
+/// It taps a piece twice, glides to the target, rests, and starts again.
 /// </summary>
 public sealed class LessonHand : EngineBehaviour
 {
     private const float TapTime = 0.6f, GlideTime = 0.8f, RestTime = 0.4f, TapDepth = 9;
 
-    /// <summary>The stick isn't in line with the finger.</summary>
+    /// <summary>Distance of the fingertip from the line of the stick.</summary>
     private const float Aside = 19.7f;
 
-    /// <summary>Where the rim of a piece ends, and how close its steps come to each other.</summary>
+    /// <summary>Distance of a piece's edge from its centre, and the least distance between two marks of the path.</summary>
     private const float Rim = 62, Gap = 22;
 
-    /// <summary>Where the teacher holds it, and her hand around it.</summary>
+    /// <summary>The place where the teacher holds the stick, and her hand around it.</summary>
     public Node? Grip, Fist;
 
-    /// <summary>They show the way; a long one takes more of them.</summary>
+    /// <summary>The marks that show the path from the piece to its target. The longer the path, the more of them are shown.</summary>
     public Node?[] Steps = [];
 
     private Vector3 from, to;

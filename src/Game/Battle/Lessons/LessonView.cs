@@ -4,7 +4,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Lessons;
 
-/// <summary>The teacher, what she says, and what she points at. She is seven and has borrowed the glasses.</summary>
+/// <summary>Shows the teacher of the lessons, what she says, and what she points at. She is a girl of seven with borrowed glasses.</summary>
 public sealed class LessonView : EngineBehaviour
 {
     private const float TitleTime = 2, PraiseTime = 1.1f, HoldTint = 0.35f, HighTask = 224, Reading = 4, WalkTime = 0.2f,
@@ -12,20 +12,20 @@ public sealed class LessonView : EngineBehaviour
 
     private static readonly Vector3 OnFlags = new(-84, 47, 0);
 
-    /// <summary>The sheet with the name of the lesson.</summary>
+    /// <summary>The sheet with the title of the lesson.</summary>
     public Node? Card;
     public Label? Title, Subtitle;
 
-    /// <summary>She comes near to explain; the picture hangs on strings.</summary>
+    /// <summary>Shown while the teacher explains something: herself with her text, the dark background, and the card with a picture.</summary>
     public Node? Words, Dark, PictureCard;
     public Label? Text, ShortText;
     public Image? Picture;
 
-    /// <summary>She stands aside while there is something to do.</summary>
+    /// <summary>The task, which the teacher shows at the side of the board, and the praise when it is done.</summary>
     public Node? Task, Good;
     public Label? TaskText;
 
-    /// <summary>In the order of the enumeration, from the villain on.</summary>
+    /// <summary>The highlights for the values of <see cref="Spot"/>, from Villain on.</summary>
     public Node?[] Spots = [];
     public LitWindows? Windows;
     public Node?[] Rims = [];
@@ -52,7 +52,7 @@ public sealed class LessonView : EngineBehaviour
         Card?.SetActive(false);
     }
 
-    /// <summary>Until the player has understood.</summary>
+    /// <summary>Shows a text until the player has closed it.</summary>
     public IEnumerator<Wait?> CoTell(string text, string picture, Spot about)
     {
         Task?.SetActive(false);
@@ -64,7 +64,7 @@ public sealed class LessonView : EngineBehaviour
         PictureCard?.SetActive(picture != "");
         Picture.Show(picture);
         Dark?.SetActive(about == Spot.None);
-        // She must not hide what she talks about.
+        // The teacher moves away from the spot that she talks about, so as not to hide it.
         StandOn(isFlags: about is Spot.Pair or Spot.Leader or Spot.Flags);
         Words?.SetActive(true);
         InputManager.Unsettle();
@@ -77,16 +77,16 @@ public sealed class LessonView : EngineBehaviour
         Unlight();
     }
 
-    /// <summary>Stands aside with something to do.</summary>
-    /// <param name="text">The name of the text.</param>
-    /// <param name="isHigh">She leaves the cards below free.</param>
+    /// <summary>Shows a task, with the teacher at the side of the board.</summary>
+    /// <param name="text">The key of the text.</param>
+    /// <param name="isHigh">Whether to show it higher up, so that the cards of the characters below stay visible.</param>
     public void Ask(string text, bool isHigh = false)
     {
         Task?.LocalPosition = new Vector3(0, isHigh ? HighTask : 0, 0);
         Say(task = AppText.Common(text));
     }
 
-    /// <summary>A word about what the player has just done; afterwards the task holds again.</summary>
+    /// <summary>Shows a remark about what the player has just done. After some seconds the task is valid again.</summary>
     public void Advise(string text, params object[] args) => Say(AppText.Common(text, args));
 
     public void Point(Spot spot)
@@ -94,7 +94,7 @@ public sealed class LessonView : EngineBehaviour
         for (var i = 0; i < Spots.Length; i++) Spots[i]?.SetActive(i == (int)spot - 1);
     }
 
-    /// <summary>Everything else steps back: these wait, one has to come from here to there.</summary>
+    /// <summary>Darkens everything except a group, the piece that has to join it, and the space where that piece has to go.</summary>
     public void Light(PuzzleStage stage, HexSpace[] group, HexSpace from, HexSpace to)
     {
         this.stage = stage;
@@ -103,7 +103,7 @@ public sealed class LessonView : EngineBehaviour
         Mark(group, from, to);
     }
 
-    /// <summary>Helps somebody who could do it by now, and may do something else.</summary>
+    /// <summary>Shows a possible move, together with the task. The player may make any other move as well.</summary>
     public void Show(HexSpace[] group, HexSpace from, HexSpace to)
     {
         if (World.Time > readUntil) TaskText?.Text = task;
@@ -111,8 +111,8 @@ public sealed class LessonView : EngineBehaviour
         Mark(group, from, to);
     }
 
-    /// <summary>Leaves the board to the player, as soon as her words are read.</summary>
-    /// <param name="isDone">What she asked for has happened already.</param>
+    /// <summary>Hides the marks on the board, and also the task once there was enough time to read it.</summary>
+    /// <param name="isDone">Whether the task is already done, so that it can be hidden at once.</param>
     public void StepAside(bool isDone = false)
     {
         Unmark();
@@ -127,7 +127,7 @@ public sealed class LessonView : EngineBehaviour
         Unmark();
     }
 
-    /// <summary>Well done: she jumps for joy.</summary>
+    /// <summary>Praises the player: the teacher jumps for joy.</summary>
     public void Praise()
     {
         Unlight();
@@ -137,7 +137,7 @@ public sealed class LessonView : EngineBehaviour
     protected override void Created()
     {
         Bind<Button>(Node, _ => isRead = true);
-        // She also explains while the game's time stands.
+        // The teacher also explains things while the game is paused, so her animations must continue.
         foreach (var animator in Node.GetAllInChildren<Animator>(includeInactive: true)) animator.IsUnscaled = true;
         foreach (var player in Node.GetAllInChildren<ClipPlayer>(includeInactive: true)) player.IsUnscaled = true;
         Unlight();
@@ -147,12 +147,12 @@ public sealed class LessonView : EngineBehaviour
     {
         if (Words is { IsActiveSelf: true } && InputManager.IsBackKeyFor(this)) isRead = true;
         if (way != (isFlags ? 1 : 0)) Walk(World.RawDeltaTime / WalkTime);
-        // Whoever holds the piece sees where it goes.
+        // While the player holds a piece, the rest of the screen is less dark, to show where the piece goes.
         if (Windows is { IsActive: true } && stage is not null)
             Windows.Tint = Windows.Tint with { A = stage.Hand.IsDraggingSpace ? HoldTint : 0.78f };
     }
 
-    /// <summary>Whoever has more to say has begun by now, and stays.</summary>
+    /// <summary>Hides a text that the player has closed. If the lesson has shown the next one in the same frame, it stays.</summary>
     protected override void LateUpdate()
     {
         if (isRead) Words?.SetActive(false);
@@ -166,7 +166,7 @@ public sealed class LessonView : EngineBehaviour
         Task?.SetActive(true);
     }
 
-    /// <param name="isShort">A few words, about something in the middle of the board.</param>
+    /// <param name="isShort">Whether to use the balloon for a few words about something in the middle of the board.</param>
     private Label? ChooseBalloon(bool isShort)
     {
         Text?.Node.Parent?.SetActive(false);
@@ -176,7 +176,7 @@ public sealed class LessonView : EngineBehaviour
         return chosen;
     }
 
-    /// <param name="isFlags">Whole and small she fits on their string, below a balloon that makes room. The button stays where it always is.</param>
+    /// <param name="isFlags">Whether the teacher stands on the string of flags: small, and below a balloon that is higher up.</param>
     private void StandOn(bool isFlags)
     {
         if (Words is not { } words) return;
@@ -186,7 +186,7 @@ public sealed class LessonView : EngineBehaviour
         words.Find("Ok")?.UseRect().AnchoredPosition = new Vector2(170, ShortText?.Node.Parent is { IsActiveSelf: true } ? -420 : -267);
     }
 
-    /// <summary>From where she stood to where she belongs now.</summary>
+    /// <summary>Moves the teacher on, between her usual place and the one on the string of flags.</summary>
     private void Walk(float by)
     {
         way = Math.Clamp(way + (isFlags ? by : -by), 0, 1);
@@ -204,7 +204,7 @@ public sealed class LessonView : EngineBehaviour
         Good?.SetActive(false);
     }
 
-    /// <summary>Who waits, who is to come, and the way.</summary>
+    /// <summary>Marks the group, the piece that has to join it, and the space where that piece has to go.</summary>
     private void Mark(HexSpace[] group, HexSpace from, HexSpace to)
     {
         HexSpace[] lit = [.. group, from];

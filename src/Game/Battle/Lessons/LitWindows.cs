@@ -3,17 +3,17 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Lessons;
 
-/// <summary>The whole screen steps back, only some spaces of the board don't.</summary>
+/// <summary>Darkens the whole screen except for some spaces of the board.</summary>
 public sealed class LitWindows : Graphic
 {
-    // A space, and where the straight sides of its hexagon end.
+    // Distances from the centre of a space: to its edge, to the ends of the hexagon's straight sides, and to where the dark area ends.
     private const float Half = 50, Side = 25.5f, Far = 2000;
 
     private readonly List<(Vector2 Place, bool IsLit)> cells = [];
 
     public LitWindows() => IsTouchable = false;
 
-    /// <summary>All spaces of the board, in the world, and those that stay lit.</summary>
+    /// <summary>Sets the places of all spaces of the board, in world coordinates, and which of them stay lit.</summary>
     public void Light(IEnumerable<(Vector3 Place, bool IsLit)> spaces)
     {
         cells.Clear();
@@ -48,7 +48,7 @@ public sealed class LitWindows : Graphic
     private void FillCorner(Painter painter, Colour tint, Vector2 place, Vector2 way)
     {
         var corner = place + way * Half;
-        // At the right below the dark goes around the badge.
+        // At the lower right, the dark area leaves out the badge of the piece.
         if (way == new Vector2(1, -1))
             Quad(painter, tint, corner,
                 place + new Vector2(14, -Half), place + new Vector2(35, -42.5f), place + new Vector2(Half, -32.5f));

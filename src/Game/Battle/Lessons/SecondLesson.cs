@@ -4,7 +4,7 @@ using static Rokkaku.Game.Battle.Lessons.LessonView;
 
 namespace Rokkaku.Game.Battle.Lessons;
 
-/// <summary>The fever: fill the flags, let pieces grow, and strike once.</summary>
+/// <summary>The second lesson, about the fever: the player fills its gauge (the flags), lets pieces grow, and strikes once at the end.</summary>
 internal sealed class SecondLesson : Lesson
 {
     private static readonly int[] First =
@@ -12,7 +12,7 @@ internal sealed class SecondLesson : Lesson
     private static readonly int[] Second =
         [0, 0, 5, 3, 3, 2, 1, 2, 3, 4, 1, 0, 5, 4, 0, 2, 0, 4, 4, 3, 0, 0, 1, 2, 2, 0, 2, 1, 3, 3, 5, 0, 2, 4, 0, 1];
 
-    /// <summary>Around the big face, in the order in which it grows best.</summary>
+    /// <summary>The spaces around the large piece, in the order in which it grows best.</summary>
     private static readonly (int X, int Y)[] Around =
         [(4, 3), (4, 2), (4, 4), (3, 4), (2, 4), (4, 1), (3, 1), (2, 1), (1, 1), (1, 2), (1, 3), (1, 4)];
 
@@ -25,10 +25,10 @@ internal sealed class SecondLesson : Lesson
 
     private bool IsFever => Stage.Fever.IsFollowUpTime && !Stage.View.Fever.IsFeverStartShowing;
 
-    /// <summary>A fever is short.</summary>
+    /// <summary>Seconds that the player has to find a move before one is shown. It is 0 during a fever, which is short.</summary>
     protected override float Patience => IsFever ? 0 : base.Patience;
 
-    /// <summary>The big face wants more of its own around it.</summary>
+    /// <summary>Finds a move. During a fever, it brings one more of the leader's pieces to the large one.</summary>
     protected override (HexSpace[] Group, HexSpace From, HexSpace To)? FindMove()
     {
         if (!IsFever) return base.FindMove();
@@ -71,7 +71,7 @@ internal sealed class SecondLesson : Lesson
         Hold();
         View?.Praise();
         yield return Do(CoDrain(() => Stage.End.ClearState is EClearState.ClearPrepare or EClearState.Clear or EClearState.ClearWait));
-        // His last moment is worth seeing.
+        // Let the player watch the villain's last moment.
         while (Stage.End.ClearState != EClearState.ClearWait) yield return null;
         yield return Do(CoTell("0020"));
         Rules.ShowResult = true;

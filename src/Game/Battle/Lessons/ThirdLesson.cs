@@ -5,13 +5,13 @@ using static Rokkaku.Game.Battle.Lessons.LessonView;
 
 namespace Rokkaku.Game.Battle.Lessons;
 
-/// <summary>The leader's skill, in the middle of a fever, and the rush that time left over brings.</summary>
+/// <summary>The third lesson: the leader's skill during a fever, and the rush that follows when there is time left.</summary>
 internal sealed class ThirdLesson : Lesson
 {
     private static readonly int[] First =
         [5, 4, 0, 3, 3, 2, 1, 0, 4, 0, 4, 1, 5, 2, 0, 2, 3, 4, 4, 1, 0, 5, 1, 2, 2, 4, 0, 1, 3, 3, 5, 5, 2, 4, 0, 1];
 
-    /// <summary>Slowly enough to be seen the gauge fills.</summary>
+    /// <summary>Seconds for each step of the skill gauge, so that the player can see it fill.</summary>
     private const float Drop = 0.03f;
 
     public ThirdLesson(PuzzleTutorial rules) : base(rules)
@@ -56,7 +56,7 @@ internal sealed class ThirdLesson : Lesson
             View?.StepAside();
             yield return null;
         }
-        // She would stand before the button that leads on.
+        // This also hides the task, which would cover the button that leads on.
         View?.Praise();
         while (Stage.PuzzleScene is { IsResultRead: false }) yield return null;
         yield return Do(CoTell("0090", "icon_coin"));
@@ -78,7 +78,7 @@ internal sealed class ThirdLesson : Lesson
         yield return Wait.Seconds(0.8f);
     }
 
-    /// <summary>All of it stands still meanwhile.</summary>
+    /// <summary>Explains the rush, while the whole battle is paused.</summary>
     private IEnumerator<Wait?> CoExplainRush()
     {
         var pace = Rules.World.TimeScale;

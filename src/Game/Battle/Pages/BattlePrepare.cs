@@ -9,17 +9,17 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>One minute before the curtain opens: who waits behind it, who goes out, and what the two take along.</summary>
+/// <summary>The page before a battle. It shows the villain, the mission and the player's pair, and offers boosts.</summary>
 public sealed class BattlePrepare : PageBase
 {
-    /// <summary>What the orange button says, from the moment in which the page is asked for.</summary>
+    /// <summary>The text of the orange button. It is shown before the page has loaded.</summary>
     public const string Go = "まくを あける！";
 
     private const float OpeningTime = 0.45f;
 
     private const int Helpers = 4;
 
-    /// <summary>The two in front and their companions; the villains behind the curtain.</summary>
+    /// <summary>The figures of leader and partner with their companions, and of the villains behind the curtain.</summary>
     public CharaController? Leader, LeaderTotem, Sub, SubTotem, Villain, SecondVillain;
     public BoostDrawer? Drawer;
     public Animator? Curtain;
@@ -50,7 +50,7 @@ public sealed class BattlePrepare : PageBase
 
     private bool TakesPoints => card is { UsePointCount: > 0 } and ({ IsEventChain: true } or { IsTowerBattle: true });
 
-    /// <summary>Event points that are missing for this battle.</summary>
+    /// <summary>Number of event points that the player lacks for this battle.</summary>
     private long Lack => TakesPoints ? card.UsePointCount - PointsFor(card.event_point_id) : 0;
 
     private HomePrice? Price => TakesPoints
@@ -59,7 +59,7 @@ public sealed class BattlePrepare : PageBase
             AppText.Common("TimesPrefix") + card.UsePointCount.ToString(CultureInfo.InvariantCulture), Lack <= 0)
         : HomePrice.Stamina(card.UseStamina);
 
-    /// <summary>A contest takes place in the open air.</summary>
+    /// <summary>Returns the name of the page's template. For contests there is one in the open air.</summary>
     public static string FindLook() => "BattlePreparation"
         + (ResourceManager.StoryCardDatabase.GetCurrentCard() is { IsScoreAttack: true, IsBingoCard: false } ? "ScoreAttack" : "");
 
@@ -69,7 +69,7 @@ public sealed class BattlePrepare : PageBase
         else if (id == HomeScene.ButtonId.Character) Selected = card.IsChainBattle ? PageId.CharacterSelect : DeckVisit.Door;
         else if (id == HomeScene.ButtonId.Back)
         {
-            // The next card may want another look.
+            // Don't cache the page, as the next card may need another template.
             DiscardCache = true;
             Selected = PageId.StoryCard;
         }
@@ -127,7 +127,7 @@ public sealed class BattlePrepare : PageBase
         Node.Show("Teams", !card.IsFreeBattle && card is { IsBingoCard: false, IsChainCard: false, IsTowerCard: false });
         Node.SetText("Wish/Words", card.IsBingoCard ? AppText.Common("BingCardMissionInfo")
             : plan.Mission is { Desc.Length: > 0 } wish ? wish.Desc : AppText.Common("MissionNone"));
-        // Its squares aren't fought for in an order.
+        // The squares of a bingo card can be played in any order, so they have no number.
         Node.Show("Wish/Number", !card.IsBingoCard);
         Node.SetText("Wish/Number", card.IsChainCard ? card.ChainText : AppText.Common("WishNumber", card.progress.mission_idx + 1));
         Node.Show("Bonus", ResourceManager.StoryCardDatabase.GetBonusUnit(card.Id) is not null);
@@ -156,7 +156,7 @@ public sealed class BattlePrepare : PageBase
         var isPair = enemy.VisualId2 != 0;
         foreach (var (place, wisp) in (Node.FindDeep("Wisps")?.Children ?? []).Index())
         {
-            // The first one burns on the left.
+            // If there are two villains, the first of the lights belongs to the left one.
             var owner = characters.GetUnitData(isPair && place > 0 ? enemy.VisualId2 : enemy.VisualId1);
             wisp.Get<Image>().Show("wisp_" + (owner?.UnitPanelColorType ?? default).ToString().ToLowerInvariant());
         }
@@ -208,18 +208,18 @@ public sealed class BattlePrepare : PageBase
             yield break;
         }
         var isFed = Player.Stamina >= card.UseStamina;
-        // Also when a rice ball comes meanwhile, a no is a no.
+        // The battle only goes on if the player has refilled the stamina. If they refuse, stamina that recovers meanwhile doesn't count.
         if (!isFed) yield return StartRoutine(Refill.CoRefillStamina(() => isFed = Player.Stamina >= card.UseStamina));
         if (!isFed || HomeScene.Instance is not { } home) yield break;
         yield return home.StartRoutine(home.CoBattle(plan, CoOpenCurtain()));
-        // The server has counted fewer rice balls.
+        // The server may have counted less stamina than the client. Then ask again.
         if (!hasBegun && Player.Stamina < card.UseStamina) yield return StartRoutine(CoTry());
     }
 
     private static long PointsFor(int eventPoint) =>
         AppClient.Player.EventPoint.Find(eventPoint) is { } row ? (long)row.get_event_point_num - (long)row.consume_event_point_num : 0;
 
-    /// <summary>The server has said yes.</summary>
+    /// <summary>Opens the curtain, after the server has accepted the battle.</summary>
     private IEnumerator<Wait?> CoOpenCurtain()
     {
         hasBegun = true;

@@ -10,8 +10,8 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Battle.Pages;
 
 /// <summary>
-/// The first page after a battle: the score, what it brought and why, and whether the wish has come true. The purse first shows what was in
-/// it before, and fills along. A tap hurries.
+/// The first page after a battle. It shows the score, the coins and points with the reasons for them, and whether the mission is fulfilled.
+/// The header first shows what the player had before, and changes when the gains are counted. A tap speeds this up.
 /// </summary>
 public sealed class BattleResult : PageBase
 {
@@ -102,7 +102,7 @@ public sealed class BattleResult : PageBase
                 if (isHurried) Score.Finish();
                 yield return null;
             }
-        // The stage has counted without it.
+        // The score on the stage didn't include this bonus, so it is shown here.
         Node.Show("ScoreBonus", record.IsVictory && plan.Enemy.BonusScore > 0);
         Node.SetText("ScoreBonus", AppText.Common("ResultScoreBonus", plan.Enemy.BonusScore));
         yield return StartRoutine(CoCount("Coins", record.CoinGain, () => held.Coins = 0));
@@ -126,7 +126,7 @@ public sealed class BattleResult : PageBase
         IsReady = true;
     }
 
-    /// <summary>Who has lost hears what helps, again and again until they have tried it.</summary>
+    /// <summary>Tells a player who has lost what helps. Each piece of advice is repeated after later defeats until they have followed it.</summary>
     private static void Comfort()
     {
         var help = AppClient.AppSettings.SpotTutorial;
@@ -162,7 +162,7 @@ public sealed class BattleResult : PageBase
         while (digits.IsCounting);
     }
 
-    /// <summary>Why it is so much; after a defeat nothing has helped.</summary>
+    /// <summary>Shows what has raised an amount. After a defeat nothing has.</summary>
     private void ShowReasons(string panel, params (string Name, string? Value)[] reasons)
     {
         foreach (var (name, value) in reasons)

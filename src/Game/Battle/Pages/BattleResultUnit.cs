@@ -12,7 +12,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>After the battle everybody is measured: the bars fill together, and whoever has grown steps up to the teacher.</summary>
+/// <summary>The second page after a battle. All characters gain experience at once, and the teacher measures those who reach a new level.</summary>
 public sealed class BattleResultUnit : PageBase
 {
     private const float RiseTime = 0.7f;
@@ -21,7 +21,7 @@ public sealed class BattleResultUnit : PageBase
 
     public GrowthLine?[] Rows = [];
 
-    /// <summary>Whoever stands at the measure.</summary>
+    /// <summary>The character whom the teacher measures.</summary>
     public CharaController? Pupil;
 
     private bool isHurried;
@@ -55,7 +55,7 @@ public sealed class BattleResultUnit : PageBase
 
     protected override void Update() => isHurried |= Framework.InputManager.IsInputBegan(0, true);
 
-    /// <summary>Nobody leaves without looking at what they have won. The picture book shows it itself, with what it pays.</summary>
+    /// <summary>Shows the story rewards that were found before it leads home. The picture book, the other way out, shows them by itself.</summary>
     private IEnumerator<Wait?> CoGoHome()
     {
         yield return StoryCardRewardWindow.Show(StoryCardRewardWindow.TakeFound(), RewardOccasion.ItemGet);
@@ -65,7 +65,7 @@ public sealed class BattleResultUnit : PageBase
     private void Measure(GrowthLine row)
     {
         Pupil?.Show(row.Unit!.UnitId);
-        // She who measures everybody is there only once.
+        // The teacher is a character, too. When she is measured herself, she isn't shown a second time.
         foreach (var part in (string[])["Teacher", "Words"]) Node.Show(part, CharacterId.Of(row.Unit!.UnitId) != CharacterId.Rosswell);
         Node.Show("Arm", row.Level > 0);
         Node.SetText("Arm", row.Level.ToString(CultureInfo.InvariantCulture));
@@ -119,7 +119,7 @@ public sealed class BattleResultUnit : PageBase
         row.ShowCap();
     }
 
-    /// <summary>Whoever has never raised a cap is told about it first.</summary>
+    /// <summary>Offers to raise the level caps that were reached. A player who has never raised one gets an explanation first.</summary>
     private IEnumerator<Wait?> CoOfferCaps(GrowthLine[] rows)
     {
         var help = AppClient.AppSettings.SpotTutorial;
@@ -132,11 +132,11 @@ public sealed class BattleResultUnit : PageBase
         if (!Features.IsEnableUnlockAll || HomeScene.Instance is { Lessons.Teacher: not null }) yield break;
         var sure = Windows.Ask<UnlockWindow>(window => (window.IsOffer, window.All) = (true, [.. rows.Select(static row => row.Unit!)]));
         yield return sure;
-        // Meanwhile the buttons of the rows would offer what is on its way.
+        // Work blocks the buttons of the rows meanwhile, as they offer to raise the same caps.
         if (sure.Answer == 1) yield return Work(CoUnlockAll(rows));
     }
 
-    /// <summary>One after the other; who was refused keeps the button.</summary>
+    /// <summary>Raises the caps one after the other. A row that the server refuses keeps its button.</summary>
     private static IEnumerator<Wait?> CoUnlockAll(GrowthLine[] rows)
     {
         foreach (var row in rows)

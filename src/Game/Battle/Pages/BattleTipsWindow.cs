@@ -5,15 +5,15 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>Which pairs have beaten the villain of a battle most often. He doesn't like to look.</summary>
+/// <summary>Shows the pairs that have beaten the villain of a battle most often. The villain watches, and is sad about it.</summary>
 public sealed class BattleTipsWindow : ModalWindow
 {
-    /// <summary>The server is still counting.</summary>
+    /// <summary>The server's error code for a ranking that it is still counting.</summary>
     private const int NothingYet = 2;
 
     public CharaController? Villain;
 
-    /// <summary>The first pair in person.</summary>
+    /// <summary>The row of the first pair, which also shows their figures.</summary>
     public Node? First;
 
     private RowList<UnitRankingList>? rows;

@@ -3,11 +3,11 @@ using Rokkaku.Rules.Progress;
 namespace Rokkaku.Game.Battle.Pages;
 
 /// <summary>
-/// What the player takes along into the next battle. The server takes the price when the battle begins; until then coins and diamonds are
-/// held back, and come back when a packet is closed again.
+/// The boosts that the player takes into the next battle. The server takes their price when the battle begins. Until then, the coins and
+/// diamonds are held back, and are released if the player removes the boost.
 /// </summary>
-/// <param name="player">Who pays.</param>
-/// <param name="prices">Four in coins, then four in diamonds.</param>
+/// <param name="player">The player who pays.</param>
+/// <param name="prices">The prices of the four boosts in coins, and then in diamonds.</param>
 public sealed class BoostChoice(PlayerData player, int[] prices)
 {
     public const int Count = 4;
@@ -18,7 +18,7 @@ public sealed class BoostChoice(PlayerData player, int[] prices)
 
     public bool InDiamonds { get; private set; }
 
-    /// <summary>How each is paid, as the server wants to know it.</summary>
+    /// <summary>How each boost is paid, in the form that is sent to the server.</summary>
     public int[] Payments => [.. payments.Select(payment => (int)payment)];
 
     public bool IsOn(int boost) => payments[boost] != BoostPayment.None;
@@ -35,20 +35,20 @@ public sealed class BoostChoice(PlayerData player, int[] prices)
         _ => player.BoostTicket4,
     };
 
-    /// <summary>Whoever has tickets pays with them. What is open already stays as it was paid.</summary>
+    /// <summary>Whether a boost is paid with a ticket. Tickets are used first, but a boost that is already chosen stays as it was paid.</summary>
     public bool TakesTicket(int boost) => IsOn(boost) ? payments[boost] == BoostPayment.Ticket : TicketsOf(boost) > 0;
 
-    /// <summary>The tickets that will be left, or the price of who has none.</summary>
+    /// <summary>Returns the number of tickets that will be left, or the price if the boost isn't paid with a ticket.</summary>
     public int NumberOf(int boost) => TakesTicket(boost) ? TicketsOf(boost) - (IsOn(boost) ? 1 : 0) : PriceOf(boost);
 
-    /// <summary>This battle allows it or not; what was paid for it comes back.</summary>
+    /// <summary>Sets whether this battle forbids a boost. If it was already chosen, it is removed and its price released.</summary>
     public void Lock(int boost, bool isLocked)
     {
         locks[boost] = isLocked;
         if (isLocked && IsOn(boost)) Close(boost);
     }
 
-    /// <summary>Opens a packet or closes it again; false when it costs too much.</summary>
+    /// <summary>Adds a boost or removes it. Returns false if the player can't pay for it.</summary>
     public bool Toggle(int boost)
     {
         if (IsOn(boost)) Close(boost);
@@ -62,7 +62,7 @@ public sealed class BoostChoice(PlayerData player, int[] prices)
         return true;
     }
 
-    /// <summary>Pays with the other money from now on; what was paid so far comes back.</summary>
+    /// <summary>Switches between coins and diamonds. Boosts that were paid with either are removed.</summary>
     public void PayIn(bool diamonds)
     {
         for (var boost = 0; boost < Count; boost++)
@@ -76,7 +76,7 @@ public sealed class BoostChoice(PlayerData player, int[] prices)
             if (IsOn(boost)) Close(boost);
     }
 
-    /// <summary>The battle has begun, and the server has taken what they cost.</summary>
+    /// <summary>Stops holding back the prices, because the server has taken them at the start of the battle.</summary>
     public void HandOver()
     {
         foreach (var price in held) price?.Dispose();
@@ -89,5 +89,5 @@ public sealed class BoostChoice(PlayerData player, int[] prices)
     }
 }
 
-/// <summary>The numbers are the server's.</summary>
+/// <summary>How a boost is paid. The server uses the same numbers.</summary>
 public enum BoostPayment { None, Coins, Ticket, Diamonds }

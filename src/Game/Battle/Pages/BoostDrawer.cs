@@ -4,17 +4,17 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>The drawer in the edge of the stage, with a packet for everything that is short. Pulled out, it also says what each does.</summary>
+/// <summary>The drawer from which the player chooses boosts, shown as packets. When it is open, it also explains them.</summary>
 public sealed class BoostDrawer : EngineBehaviour
 {
-    /// <summary>With the states Closed, Open and Close; what else is on the page makes room.</summary>
+    /// <summary>The animator with the states Closed, Open and Close. It also makes room on the rest of the page.</summary>
     public Animator? Slide { get; set; }
 
     private BoostChoice boosts = null!;
     private Action changed = () => { };
     private bool isOpen, wasOpen;
 
-    /// <summary>The last packet that was touched. As long as it is open one reads what it does.</summary>
+    /// <summary>The boost that was touched last. While it is chosen, the drawer shows what it does.</summary>
     private int told;
 
     private enum Way { Pull, Push, Currency }
@@ -83,7 +83,7 @@ public sealed class BoostDrawer : EngineBehaviour
             AnswerWith(SoundId.SE_0040_Buzzer);
             return;
         }
-        // Nobody pays without having read what for.
+        // Open the drawer at the first touch, so that the player can read what a boost does.
         if (!wasOpen) Pull(true);
         if (boosts.Toggle(boost))
         {

@@ -2,7 +2,7 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>For developers, wherever a template places it: the villain of a card that has none of its own is chosen, not drawn.</summary>
+/// <summary>A page for developers, on which they choose the villain for cards that otherwise draw a random one.</summary>
 public sealed class EnemySelect : PageBase
 {
     private const ulong Easiest = 30350000;

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Growth;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>One who was in the battle, on the widget GrowthRow: the bar fills with what was learnt and stops at a cap that can be raised.</summary>
+/// <summary>Shows the experience that one character has gained in a battle. The bar stops at a level cap that can be raised.</summary>
 public sealed class GrowthLine : EngineBehaviour
 {
     private const float OutlineWidth = 2.4f;
@@ -17,10 +17,10 @@ public sealed class GrowthLine : EngineBehaviour
 
     public int Level => climb?.Level ?? 0;
 
-    /// <summary>Also for who only came to help.</summary>
+    /// <summary>Whether the bar has stopped. It is also true for characters who only helped, and gain nothing.</summary>
     public bool IsDone => climb is null or { IsDone: true };
 
-    /// <summary>The bar has run into a cap, and there is a higher one.</summary>
+    /// <summary>Whether the character has reached a level cap that can still be raised.</summary>
     public bool IsAtCap =>
         climb is { IsAtCap: true } && Unit is { } unit
         && Level >= unit.variant.MaxLevel && unit.variant.MaxLevel < unit.FinalMaxLevel;
@@ -44,7 +44,7 @@ public sealed class GrowthLine : EngineBehaviour
         if (isOwned) Begin(record.CharaExpPrev?[place] ?? 0, record.CharaExpGain?[place] ?? 0);
     }
 
-    /// <summary>Learns for a moment; true when a level is reached.</summary>
+    /// <summary>Fills the bar for some seconds. Returns true if a new level is reached.</summary>
     public bool Learn(float seconds, bool isHurried)
     {
         if (climb is null || IsDone) return false;
@@ -63,7 +63,7 @@ public sealed class GrowthLine : EngineBehaviour
                     (Colour.White, Characters.PanelInk.Of(Unit!.UnitPanelColorType), OutlineWidth);
     }
 
-    /// <summary>Offers to raise the cap, or shows the one that was raised.</summary>
+    /// <summary>Shows the button to raise the cap if the character has reached it, and the current cap.</summary>
     public void ShowCap()
     {
         Node.Show("Unlock", IsAtCap);

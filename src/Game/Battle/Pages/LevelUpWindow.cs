@@ -3,7 +3,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>A short word about a new level of the house, for wherever there is no room to cheer. Nobody stays hungry.</summary>
+/// <summary>A short notice about a new level of the house, where there is no room for a celebration. It also refills the stamina.</summary>
 public sealed class LevelUpWindow : ModalWindow
 {
     protected override void Enter()

@@ -2,10 +2,10 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>Who waits behind the curtain. A card without a villain of its own draws one, who stays until a battle begins.</summary>
+/// <summary>The villain of the next battle. A card without a villain of its own draws a random one, who stays until a battle begins.</summary>
 /// <param name="Enemy">The villain.</param>
-/// <param name="Level">With which the battle reckons.</param>
-/// <param name="ShownLevel">What the player reads.</param>
+/// <param name="Level">The level that the battle uses.</param>
+/// <param name="ShownLevel">The level that the player sees.</param>
 public readonly record struct NextVillain(EnemyData Enemy, int Level, int ShownLevel)
 {
     private static CharacterDatabase Characters => ResourceManager.CharacterDatabase;
@@ -19,7 +19,7 @@ public readonly record struct NextVillain(EnemyData Enemy, int Level, int ShownL
         return new(drawn, card.CardLevel, drawn.OverrideHp == 0 ? card.CardLevel : step?.EnemyLevel ?? card.CardLevel);
     }
 
-    /// <summary>The next battle is against somebody else.</summary>
+    /// <summary>Clears the villains that were drawn, so that new ones are drawn for the next battles.</summary>
     public static void Forget() => AppClient.AppSettings.storycardEnemyTable.ResetData();
 
     private static EnemyData Draw(StoryCardInfo card)

@@ -23,7 +23,7 @@ public sealed class BattingSkill : EngineBehaviour
 
     public enum ThrowType { Straight = 1, Shake = 2, Rotation = 3 }
 
-    /// <summary>Whether the player swings at the ball now. Taps just after the game has appeared don't count, as they were meant for pieces.</summary>
+    /// <summary>Whether the player swings at the ball now. Taps just after the game has appeared don't count: they were meant for pieces.</summary>
     public bool IsSwung => look.IsPressed;
 
     public bool IsAnimDone => ThrowAnim is null || ThrowAnim.NormalizedTime() >= 1;

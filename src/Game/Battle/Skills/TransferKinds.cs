@@ -470,7 +470,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Do(TurnSingles((int)(ParamD * (areas - 1)) + (int)ParamE, Both));
     }
 
-    /// <summary>Pops areas around the lowest wanted piece of each column, then around other targets. At last changes the pieces around them.</summary>
+    /// <summary>Pops areas around the lowest wanted piece of each column, then around other targets. Then changes the pieces around them.</summary>
     private IEnumerator<Wait?> PopLowestThenTurnAround()
     {
         var (own, wanted) = (Aim.Left, Aim.Find(TypeOf(ParamD), TargetPieceType));
