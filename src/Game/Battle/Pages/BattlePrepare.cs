@@ -156,7 +156,7 @@ public sealed class BattlePrepare : PageBase
         var isPair = enemy.VisualId2 != 0;
         foreach (var (place, wisp) in (Node.FindDeep("Wisps")?.Children ?? []).Index())
         {
-            // If there are two villains, the first of the lights belongs to the left one.
+            // With two villains, the first light (on the left) belongs to the first one, and the others to the second.
             var owner = characters.GetUnitData(isPair && place > 0 ? enemy.VisualId2 : enemy.VisualId1);
             wisp.Get<Image>().Show("wisp_" + (owner?.UnitPanelColorType ?? default).ToString().ToLowerInvariant());
         }
@@ -208,7 +208,7 @@ public sealed class BattlePrepare : PageBase
             yield break;
         }
         var isFed = Player.Stamina >= card.UseStamina;
-        // The battle only goes on if the player has refilled the stamina. If they refuse, stamina that recovers meanwhile doesn't count.
+        // The battle only starts if the player has refilled the stamina. If they refuse, it doesn't, even if enough has recovered by then.
         if (!isFed) yield return StartRoutine(Refill.CoRefillStamina(() => isFed = Player.Stamina >= card.UseStamina));
         if (!isFed || HomeScene.Instance is not { } home) yield break;
         yield return home.StartRoutine(home.CoBattle(plan, CoOpenCurtain()));

@@ -304,7 +304,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Do(Turn(RoundUp(ParamA * (count - 1)), null, Both, range: Anywhere));
     }
 
-    /// <summary>Pops pieces of those helpers who have the most, and keeps new ones of them from falling for a while.</summary>
+    /// <summary>Pops pieces of those of the four helpers who have the most on the board, and keeps new ones from falling for a while.</summary>
     private IEnumerator<Wait?> PopCrowds()
     {
         var crowds = Stage.CharaList.Where(Stage.IsOtherChara).Reverse()

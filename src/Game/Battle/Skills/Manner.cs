@@ -12,7 +12,7 @@ internal enum Manner
     /// <summary>A round that finds no piece to erase takes as long as the others.</summary>
     Waits = 2,
 
-    /// <summary>Each round waits until the effects, changes and payments of the last one are finished.</summary>
+    /// <summary>Each round waits until the last one is finished, with its effects, changes and damage.</summary>
     Settles = 4,
 
     /// <summary>There is no pause between the rounds.</summary>

@@ -96,7 +96,7 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return LockOn;
     }
 
-    /// <summary>Lowers pieces character by character: first the owner's, then those of the helpers, and the partner's last.</summary>
+    /// <summary>Lowers pieces character by character: first the owner's, then those of the four helpers, and the partner's last.</summary>
     private IEnumerator<Wait?> Sort(Func<List<PieceBase>, bool, IEnumerator<Wait?>> sink)
     {
         var owner = Me ?? Stage.MainCharaInfo;

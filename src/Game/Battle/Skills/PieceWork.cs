@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>What skills do with pieces: it pops them, turns them into others, and slides them over the board.</summary>
 internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
 {
-    /// <summary>Seconds from the pop of the pieces to the payment of their group, and from there to the end of the group's pulse.</summary>
+    /// <summary>Seconds from the moment when pieces pop until their group does its damage, and from then until the group's pulse ends.</summary>
     protected const float PopEarly = 0.1f, PulseAdd = 0.25f;
 
     /// <summary>Seconds between the two looks of a piece that changes twice.</summary>

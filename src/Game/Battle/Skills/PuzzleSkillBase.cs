@@ -59,7 +59,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     /// <summary>Whether the skill is waiting for a tap.</summary>
     public bool IsSkillInputing { get; internal set; }
 
-    /// <summary>Whether the player can go on moving pieces while the skill runs.</summary>
+    /// <summary>Whether the player can move pieces while the skill runs.</summary>
     public bool AllowNormalInput { get; internal set; }
 
     public bool DisableTapPiece { get; internal set; }
@@ -154,10 +154,10 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         State = ESkillState.Cutin;
     }
 
-    /// <summary>Sets how many seconds the skill stays active from now on. While the player goes on, they are seconds of battle time.</summary>
+    /// <summary>Sets how many seconds the skill stays active from now on. While the player can move pieces, they are seconds of battle time.</summary>
     internal void SetEffectTime(float seconds) => effectTimer = seconds;
 
-    /// <summary>Lets the player go on while the skill stays active for so many seconds. The gauge shows how many are left.</summary>
+    /// <summary>Keeps the skill active for so many seconds, in which the player can move pieces. The gauge shows how many are left.</summary>
     internal void LetPlay(float seconds)
     {
         AllowNormalInput = true;

@@ -104,7 +104,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         }
     }
 
-    /// <summary>Pops one area in each round: around a piece of the given type while there are any, and with a factor of their own.</summary>
+    /// <summary>Pops one area in each round: around a piece of the given type while there are any, and with another factor around others.</summary>
     protected IEnumerator<Wait?> PopAt(
         ESkillTargetType type, float rounds, float factor, float otherFactor, Action<List<PieceBase>>? struck = null,
         bool refills = false, Manner how = default)
@@ -299,7 +299,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         Aim.Renew();
     }
 
-    /// <summary>Counts the enemy's and blank pieces that appear while the player goes on for a while, and then runs a step by that count.</summary>
+    /// <summary>Lets the player keep playing for a while and counts the enemy's and blank pieces that appear. Then runs a step by that count.</summary>
     protected IEnumerator<Wait?> Collect(float seconds, Func<int, IEnumerator<Wait?>> then)
     {
         var found = 0;

@@ -38,7 +38,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
 
     protected SkillAim Aim => field ??= new SkillAim(Skill, this);
 
-    /// <summary>Waits until everything that runs beside the steps is finished: effects, changes of pieces, payments.</summary>
+    /// <summary>Waits until everything that runs beside the steps is finished: effects, changes of pieces, damage.</summary>
     protected Wait Settled => Wait.Until(() => besides < 1 && Effects.Waiting < 1);
 
     protected Wait LockOn => Wait.Seconds(Effects.LockOnInterval);
@@ -98,7 +98,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
     protected IEnumerator<Wait?> Moves(params IEnumerator<Wait?>[] steps) => Act(steps, false, LongEnd, null);
 
     /// <summary>
-    /// Runs steps that erase pieces, then lets the board fill up and the player go on for so many seconds. Only after that the skill ends and
+    /// Runs steps that erase pieces, then lets the board fill up and the player keep playing for so many seconds. Only after that the skill ends and
     /// restores what it has changed of the battle.
     /// </summary>
     protected IEnumerator<Wait?> ErasesFor(float seconds, bool stopsSpawn, params IEnumerator<Wait?>[] steps) =>
@@ -122,7 +122,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
         then?.Invoke();
     }
 
-    /// <summary>Keeps the skill active for so many seconds of battle time while the player goes on.</summary>
+    /// <summary>Keeps the skill active for so many seconds of battle time, in which the player keeps playing.</summary>
     protected IEnumerator<Wait?> PlayOn(float seconds, bool waitsForSteps = true)
     {
         if (waitsForSteps) yield return Settled;

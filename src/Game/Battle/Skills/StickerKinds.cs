@@ -5,7 +5,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Passive skills, also those of stickers. The player goes on meanwhile. Most finish at once, some last for a while.</summary>
+/// <summary>Passive skills, also those of stickers. The player keeps playing while they run. Most finish at once, some last for a while.</summary>
 internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private static readonly Vector2 Down = new(0, 1);

@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Base of skills that stop battle time while the player goes on, and then use what was matched meanwhile.</summary>
+/// <summary>Base of skills that stop battle time, let the player keep playing, and do something with the groups that are matched.</summary>
 internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float CutTime = 0.5f, ResumeTime = 0.5f, MatchTime = 0.2f;
@@ -16,7 +16,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
     protected float Left { get; set; }
 
     /// <param name="release">Creates a step that runs after the skill's ending was shown, while battle time is still stopped.</param>
-    /// <param name="tick">Is called in every frame while the player goes on.</param>
+    /// <param name="tick">Is called in every frame while time is stopped and the player can move pieces.</param>
     /// <param name="finish">Creates a step that runs as soon as the player's time is up, before the skill's ending is shown.</param>
     protected IEnumerator<Wait?> StopTime(
         Action begin, Func<IEnumerator<Wait?>>? release = null, Action? tick = null, Func<IEnumerator<Wait?>>? finish = null,

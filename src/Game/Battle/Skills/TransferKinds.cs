@@ -59,7 +59,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             Breath()),
         Transfer_Add_Type => Changes(TurnForEveryFew(), Breath()),
 
-        // One of two changes happens, or the second when there are no targets left for the first.
+        // One of two changes happens: by chance, by the pieces on the board, or the second when the first finds no more targets.
         Transfer_Random_WithRate => IsLucky()
             ? Changes(Turn(ParamA, ShapeDataA, Changed with { First = LookOf(FindPiece((int)ETypeSelection.Me)) }))
             : Changes(Turn(ParamC, ShapeDataA, Effected with { First = LookOf(FindPiece((int)ETypeSelection.Him)) })),
@@ -361,7 +361,10 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return LockOn;
     }
 
-    /// <summary>Changes both groups of pieces in the same areas. If possible, no area begins at a piece where an earlier one did.</summary>
+    /// <summary>
+    /// Makes special pieces of the owner's and the enemy's pieces, and changes the others in the same areas. If possible, no area begins at
+    /// a piece where an earlier one did.
+    /// </summary>
     private IEnumerator<Wait?> TurnOwnAndOthers()
     {
         var centres = new HashSet<PieceBase>();
