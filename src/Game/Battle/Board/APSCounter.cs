@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Counts drags per second of battle time.</summary>
+/// <summary>Measures how many drags the player makes per second of battle time, on average.</summary>
 public sealed class APSCounter
 {
     private float timer = 1, seconds;

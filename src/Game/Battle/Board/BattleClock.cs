@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Skills;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Battle time: when it runs, and what adds to it.</summary>
+/// <summary>The clock of the battle: the time that is left, and when it runs.</summary>
 public sealed class BattleClock(PuzzleStage stage)
 {
     private bool hasRunOut;
@@ -11,19 +11,19 @@ public sealed class BattleClock(PuzzleStage stage)
 
     public float RemainingTime { get; private set; }
 
-    /// <summary>Battle seconds that passed in this frame.</summary>
+    /// <summary>Seconds that count as battle time in this frame. 0 while the battle is held.</summary>
     public float GameTick { get; private set; }
 
-    /// <summary>It has gone on in this frame.</summary>
+    /// <summary>Whether the clock has moved in this frame.</summary>
     public bool HasMoved { get; private set; }
 
-    /// <summary>A skill has stopped the clock.</summary>
+    /// <summary>Whether a skill has stopped the clock.</summary>
     public bool PauseGameTime => stage.Loans.ClockStands.Value;
 
-    /// <summary>Neither a skill nor a fever holds it.</summary>
+    /// <summary>Whether the clock can run: neither a skill nor a fever holds it.</summary>
     public bool CanRun => !PauseGameTime && !stage.Skills.IsAnySkillActive && (stage.Fever.FollowUpTimer <= 0 || stage.Rules.FollowUpTimePasses);
 
-    /// <summary>A defeated enemy ends the battle as the end of time does.</summary>
+    /// <summary>Whether the time is up or the enemy defeated, which also ends the battle. False while a skill is running.</summary>
     public bool IsGameTimeOver
     {
         get
@@ -49,7 +49,7 @@ public sealed class BattleClock(PuzzleStage stage)
 
     public void AddAttackTime(float seconds) => SetBattleTime(RemainingTime + seconds);
 
-    /// <summary>The rush has a time of its own.</summary>
+    /// <summary>Sets the length of the rush, which isn't limited by the length of the battle.</summary>
     public void StartRush(float seconds) => RemainingTime = seconds;
 
     public void StartFrame()
@@ -58,7 +58,7 @@ public sealed class BattleClock(PuzzleStage stage)
         HasMoved = false;
     }
 
-    /// <summary>Moves the clock on, once a frame at most. It can't run out during a fever.</summary>
+    /// <summary>Moves the clock forward, at most once a frame. It can't run out during a fever.</summary>
     public void UpdateGameTime()
     {
         if (HasMoved || stage.Spawner.IsFirstSpawn) return;
@@ -69,7 +69,7 @@ public sealed class BattleClock(PuzzleStage stage)
         if (!stage.Fever.IsFollowUpTime) stage.Fever.DrainFollowUpGauge(seconds);
     }
 
-    /// <summary>Takes time at a pace of its own.</summary>
+    /// <summary>Takes away the given battle time, however long the frame was.</summary>
     public void Spend(float seconds)
     {
         PassTime(seconds);
@@ -77,10 +77,10 @@ public sealed class BattleClock(PuzzleStage stage)
         HasMoved = true;
     }
 
-    /// <summary>Who waits for battle time goes on, though the clock stands.</summary>
+    /// <summary>Lets routines that wait for battle time continue while the clock is stopped.</summary>
     public void TickWithoutTime() => GameTick = Engine.GameDeltaTime;
 
-    /// <summary>True once after time has run out.</summary>
+    /// <summary>Returns true once after the time has run out.</summary>
     public bool TakeTimeUp()
     {
         var result = hasRunOut;
@@ -88,7 +88,7 @@ public sealed class BattleClock(PuzzleStage stage)
         return result;
     }
 
-    /// <summary>Ends when so much battle time has passed; frames in which the clock stood count nothing.</summary>
+    /// <summary>Waits for the given battle time, as <c>GameTick</c> counts it. Ends early if the skill is cancelled.</summary>
     public IEnumerator<Wait?> WaitForGameTime(float seconds, PuzzleSkillBase? skill, bool cancelOnWin)
     {
         while (seconds > 0)

@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Scene;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Win and loss, and the steps from there to where the scene takes over.</summary>
+/// <summary>Runs the steps from a win or loss until the scene takes over. After a win the rush may lie between.</summary>
 public sealed class BattleEnd(PuzzleStage stage)
 {
     private const float WinWait = 0.3f, RushWait = 1;
@@ -45,7 +45,7 @@ public sealed class BattleEnd(PuzzleStage stage)
         }
     }
 
-    /// <summary>Waits, to be asked again, while anything still moves or attacks.</summary>
+    /// <summary>Starts the loss. Does nothing while a skill, a combo or an attack of the enemy is running: the caller has to try again.</summary>
     public void StartLost()
     {
         if (ClearState > EClearState.RushTimeEndWait || stage.Skills.IsAnySkillActive

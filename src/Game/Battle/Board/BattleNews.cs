@@ -6,8 +6,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>
-/// Tells what happens to all who wait for it. Conditions hear the passive skills first, then the enemy;
-/// skills begin with the leader's and the partner's.
+/// Notifies skills and attack conditions of what happens in the battle. Conditions of passive skills are checked before those of the enemy, and the
+/// hooks of the leader's and the partner's skill are called first.
 /// </summary>
 public sealed class BattleNews(PuzzleStage stage)
 {
@@ -53,7 +53,7 @@ public sealed class BattleNews(PuzzleStage stage)
     public void CheckMatchPoolData(ComboData combo, EMatchState state) =>
         TellSkills((combo, state), static (hears, match) => hears.Match?.Invoke(match.combo, match.state));
 
-    /// <summary>A combo pops.</summary>
+    /// <summary>Calls the skills' hooks for a combo that begins to pop.</summary>
     public void CheckComboPoolData(ComboData combo) => TellSkills(combo, static (hears, popping) => hears.Combo?.Invoke(popping));
 
     public void CheckTouchPiecePoolData(PieceBase piece, bool isMovablePiece) =>

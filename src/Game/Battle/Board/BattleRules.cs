@@ -2,30 +2,30 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The rules of one battle, read once. These here hold against enemies without a rule set of their own.</summary>
+/// <summary>The rules of one battle, read once from the enemy's rule set. The defaults are for enemies without a rule set.</summary>
 public sealed record BattleRules
 {
-    /// <summary>So many pieces match, if an enemy doesn't want more.</summary>
+    /// <summary>How many matching pieces make a group, unless the enemy's rules say otherwise.</summary>
     public const int UsualGroup = 4;
 
     public uint RuleMinDamage { get; init; }
 
     public uint RuleForceDamage { get; init; }
 
-    /// <summary>0 leaves the score as it is.</summary>
+    /// <summary>Factor for the damage of groups that the player matches. 0 leaves it as it is.</summary>
     public float RuleNormalDamageMult { get; init; }
 
-    /// <summary>0 leaves the score as it is.</summary>
+    /// <summary>Factor for the damage of pieces that skills erase. 0 leaves it as it is.</summary>
     public float RuleEraseSkillMult { get; init; }
 
     public int RuleMinTotemSize { get; init; }
 
     public bool RuleDisablePowerUp { get; init; }
 
-    /// <summary>Above 0 the length of the rush, below 0 there is none.</summary>
+    /// <summary>Seconds that the rush lasts. With 0 the remaining time decides, and below 0 there is no rush.</summary>
     public float RuleFixedRushTime { get; init; }
 
-    /// <summary>Shorter chains do no damage. No enemy sets it yet.</summary>
+    /// <summary>How many combos a chain needs to do damage. No enemy's rules set it yet.</summary>
     public int RuleMinComboDamage { get; init; }
 
     public int RuleMinBlockCount { get; init; } = UsualGroup;
@@ -34,38 +34,38 @@ public sealed record BattleRules
 
     public bool RuleIgnoreSticker { get; init; }
 
-    /// <summary>How often the leader's and the partner's skill may be used. 0 is no limit, below 0 never.</summary>
+    /// <summary>How often the skills of the leader (Main) and the partner (Sub) may be used. 0 means without limit, below 0 never.</summary>
     public int RuleSkillUseLimitMain { get; init; }
 
     public int RuleSkillUseLimitSub { get; init; }
 
     public float RuleSkillGaugeRate { get; init; } = 1;
 
-    /// <summary>The skills that leader and partner have here instead of their own.</summary>
+    /// <summary>Numbers of the skills that the leader (Main) and the partner (Sub) have in this battle instead of their own. 0 for none.</summary>
     public int SkillOverwriteMain { get; init; }
 
     public int SkillOverwriteSub { get; init; }
 
-    /// <summary>Battle time also runs during a fever.</summary>
+    /// <summary>Whether battle time also runs during a fever.</summary>
     public bool FollowUpTimePasses { get; init; }
 
-    /// <summary>Pieces that fill the fever gauge, and the seconds in which it loses one again.</summary>
+    /// <summary>How many popped pieces fill the fever gauge, and after how many seconds it loses one of them again.</summary>
     public int FollowUpActiveCount { get; init; } = 30;
 
     public float FollowUpCounterRotRate { get; init; } = 1;
 
-    /// <summary>The length of a fever.</summary>
+    /// <summary>Seconds that a fever lasts.</summary>
     public float FollowUpActiveTime { get; init; } = 10;
 
-    /// <summary>Battle time that the start of a fever adds.</summary>
+    /// <summary>Seconds of battle time that the start of a fever adds.</summary>
     public float FollowUpStartAddTime { get; init; }
 
-    /// <summary>What a space that joins a group adds to the fever, and to battle time.</summary>
+    /// <summary>Seconds that each space joining a group during a fever adds to the fever, and to the battle time.</summary>
     public float FollowUpBonusTime { get; init; } = 0.5f;
 
     public float FollowUpMatchAddTime { get; init; }
 
-    /// <summary>Battle time that the end of a fever takes.</summary>
+    /// <summary>Seconds of battle time that the end of a fever takes.</summary>
     public float FollowUpDelayTime { get; init; } = 1;
 
     public float FollowUpMatchSkillAdd { get; init; }
@@ -101,7 +101,7 @@ public sealed record BattleRules
         FollowUpDmgMultiplyer = rules.FollowUpDmgMultiplyer / 100f,
     };
 
-    // The limit of both holds for who has none of his own.
+    // Reads the limit of one skill. If it has none of its own, the limit for both skills applies.
     private static int ReadLimit(EnemyRuleSet rules, int own) =>
         (own / 100) is not 0 and var limit ? limit : Math.Max(rules.RuleSkillUseLimit / 100, 0);
 }

@@ -1,24 +1,24 @@
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>How the board fills: one piece a frame, then the last ones land.</summary>
+/// <summary>How far the board has filled: new pieces appear (Spawn), the last ones fall into place (Drop), all is done (Wait).</summary>
 public enum ESpawnState { None, Spawn, Drop, Wait }
 
 public enum ETouchState { Wait, Drag }
 
-/// <summary>The course of the battle. The scene leaves it at ClearWait or LostWait.</summary>
+/// <summary>The phases of the battle. At ClearWait or LostWait the scene takes over.</summary>
 public enum EClearState
 {
     Prepare, Playing, RushTimeWait, RushTimeStart, RushTimeEnd, RushTimeEndWait, ClearPrepare, Clear, ClearWait, Lost, LostShow, LostWait,
 }
 
-/// <summary>What still happens on the board once time is over.</summary>
+/// <summary>The steps that the board still goes through once the time is up.</summary>
 public enum EEndCheckState { TimeUp, ProcSkills, ProcBombs, ProcMatching, End, Restart }
 
-/// <summary>The end of a fever, from the last matches to the finishing blow.</summary>
+/// <summary>The steps at the end of a fever, from the last matches to the final blow.</summary>
 public enum EFollowUpEnd { None, WaitLastProcess, WaitFlip, WaitCharge, Attack, AttackEffect, EndWait, End }
 
-/// <summary>How a group lies on a combo that stands already.</summary>
+/// <summary>How far a group of matching pieces overlaps with a combo that is already on the board.</summary>
 public enum EMatchState { Full, Partial, None, Retry }
 
-/// <summary>Which character the id of a normal piece type means, seen from another one.</summary>
+/// <summary>The ids of normal piece types. Each stands for a character, as seen from the character whose skill uses it (Me).</summary>
 public enum ETypeSelection { Me = 1, Him = 2, ExcludingMe = 3, ExcludingHim = 4, Leader = 5, Sub = 6, Them = 7, Us = 8 }

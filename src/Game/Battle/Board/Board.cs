@@ -6,8 +6,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>
-/// The spaces and the pieces on them. Spaces look like hexagons, but each has four neighbours: left, right, above and below.
-/// Only lanes go on past the edge.
+/// The spaces and the pieces on them. Spaces look like hexagons, but each has four neighbours: left, right, above and below. Only lanes continue
+/// beyond an edge, on the opposite side.
 /// </summary>
 public sealed class Board : StagePart
 {
@@ -17,11 +17,11 @@ public sealed class Board : StagePart
     public Template? PieceTemplate, HexListTemplate;
     public Node? SpawnArea, TouchArea;
 
-    /// <summary>The squares that pieces can grow into, the largest first.</summary>
+    /// <summary>The squares that pieces can grow into during a fever, the largest first.</summary>
     public ComboShapes[] SquareShapeList = [];
     public int gridWidth = 6, gridHeight = 6;
 
-    /// <summary>Taken off a touch's height, so that a finger doesn't hide its piece.</summary>
+    /// <summary>Subtracted from the height of each touch, so that the player can touch a piece without hiding it.</summary>
     public float TouchAdjust;
 
     private double nextSound;
@@ -32,21 +32,21 @@ public sealed class Board : StagePart
 
     public HexSpace[] HexList { get; private set; } = [];
 
-    /// <summary>Every piece ever made; a battle destroys none.</summary>
+    /// <summary>All pieces made so far. None is destroyed during a battle.</summary>
     public List<PieceBase> PieceList { get; } = [];
 
-    /// <summary>The object that all pieces hang on.</summary>
+    /// <summary>The parent node of all spaces and pieces.</summary>
     public Node Root { get; private set; } = null!;
 
-    /// <summary>It shrinks on short screens.</summary>
+    /// <summary>The scale of the board. It is smaller on short screens.</summary>
     public float Size => Root.WorldScale.X;
 
-    /// <summary>The board as large as it is now.</summary>
+    /// <summary>The area that takes touches, at the board's present scale.</summary>
     public Rect TouchRect => TouchArea is { Rect.Size: var size } area
         ? new Rect(area.Position.X, area.Position.Y, size.X * area.WorldScale.X, size.Y * area.WorldScale.Y)
         : default;
 
-    /// <summary>The pieces watch a little game, and enjoy it.</summary>
+    /// <summary>Whether the pieces are watching a mini-game. Their faces laugh then.</summary>
     internal bool IsAudience { get; set; }
 
     public bool IsProcessingPieceEffects => PieceList.Exists(static p => p.IsPlayingPieceEffect);
@@ -79,7 +79,7 @@ public sealed class Board : StagePart
         foreach (var piece in PieceList) piece.Look.SetDisabled(set);
     }
 
-    /// <summary>A piece has landed. Of many that land at once one is heard.</summary>
+    /// <summary>Plays the sound of a landing piece, only once if many land at the same time.</summary>
     public void HearLanding()
     {
         if (World.Time < nextSound) return;
@@ -87,7 +87,7 @@ public sealed class Board : StagePart
         nextSound = World.Time + SoundPause;
     }
 
-    /// <param name="raw">Also spaces that a blank piece holds.</param>
+    /// <param name="raw">If set, also returns a space that holds a blank piece.</param>
     public HexSpace? GetSpaceAt(Vector2 position, bool raw = false)
     {
         foreach (var space in HexList)
@@ -95,7 +95,7 @@ public sealed class Board : StagePart
         return null;
     }
 
-    /// <summary>The lane from a space on, once round the board.</summary>
+    /// <summary>Returns the row or column from a space on, in a direction. Beyond the board's edge it continues on the opposite side.</summary>
     public List<HexSpace> GetRowList(HexSpace start, Vector2 direction)
     {
         var lane = new List<HexSpace>(Math.Max(gridWidth, gridHeight));
@@ -103,7 +103,7 @@ public sealed class Board : StagePart
         return lane;
     }
 
-    /// <summary>The same into a list that is there.</summary>
+    /// <summary>Fills a list with the spaces that <c>GetRowList</c> returns.</summary>
     public void FillLane(List<HexSpace> lane, HexSpace start, Vector2 direction)
     {
         lane.Clear();
@@ -118,7 +118,7 @@ public sealed class Board : StagePart
         }
     }
 
-    /// <summary>The pieces of one character around a space that share a category or the very type.</summary>
+    /// <summary>Returns a space and all spaces connected to it by pieces of the same character, with the same type or the given category.</summary>
     public List<HexSpace> GetConnectedSameHexList(HexSpace start, EPieceCategory category)
     {
         var found = new List<HexSpace> { start };
@@ -138,7 +138,7 @@ public sealed class Board : StagePart
             if (space.AssignedPiece is { } piece && !result.Contains(piece)) result.Add(piece);
     }
 
-    /// <param name="raw">Blank pieces too.</param>
+    /// <param name="raw">If set, blank pieces are included.</param>
     public void GetPieceList(List<PieceBase> result, bool raw = false)
     {
         result.Clear();
@@ -150,7 +150,7 @@ public sealed class Board : StagePart
 
     public bool AllPiecesStable() => Array.TrueForAll(HexList, static s => s.AssignedPiece is null || s.HasPieceReached);
 
-    /// <summary>Puts the pieces of a character into a combo, but for those that are in one.</summary>
+    /// <summary>Adds the pieces of a character to a combo, except those of one type and those that are in a combo already.</summary>
     public void AddFreePieces(ComboData combo, PuzzleChara chara, int exceptType)
     {
         foreach (var piece in PieceList)
@@ -158,14 +158,14 @@ public sealed class Board : StagePart
                 combo.AddToBlockList(piece.AssignedSpace);
     }
 
-    /// <summary>Every special piece that doesn't stay through the rush becomes a plain one.</summary>
+    /// <summary>Turns all special pieces into plain ones, except those that stay during the rush.</summary>
     public void AssignAllStandardPieces()
     {
         foreach (var piece in PieceList)
             if (!piece.IsVoid && !piece.IsStandardType && !piece.PieceType.LeaveAtRush) ReAssignPiece(piece, null, null, false);
     }
 
-    /// <summary>Without character and type the piece takes whatever comes next.</summary>
+    /// <summary>Gives a piece another character and type. If both are null, they are chosen by chance as for a new piece.</summary>
     public void ReAssignPieceChara(PieceBase? piece, PuzzleChara? chara, PieceTypeData? type, bool noEffect)
     {
         if (piece is null) return;
@@ -178,7 +178,7 @@ public sealed class Board : StagePart
         foreach (var piece in pieces) ReAssignPiece(piece, chara, type, noEffect);
     }
 
-    /// <summary>Fills up after a combo has left.</summary>
+    /// <summary>Fills the board again after a combo has cleared.</summary>
     public void RePopulateBlocks()
     {
         stage.Spawner.StartSpawnMode();
@@ -192,7 +192,7 @@ public sealed class Board : StagePart
 
     private void ReAssignPiece(PieceBase piece, PuzzleChara? chara, PieceTypeData? type, bool noEffect)
     {
-        // It has popped before its change came.
+        // The piece has popped before it could be changed.
         if (piece.AssignedSpace is null) return;
         if (stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace) is { } combo) stage.Combos.ResetFollowUpCombo(combo);
         var eraseEffect = piece.Pop.SkillEraseEffectTemplate;
@@ -203,7 +203,7 @@ public sealed class Board : StagePart
         {
             piece.Pop.SetSkillEraseTemplate(eraseEffect);
             piece.Pop.PlaySkillEraseEffect();
-            // Whatever the skill leaves behind, one sees the piece turn over.
+            // The piece also turns over, whichever effect the skill leaves there.
             if (!isRandom) piece.Look.PieceVisual?.Effects.PlayChangeEffect(1);
         }
         else if (!noEffect && !isRandom) piece.Look.PlayChangeEffect(1);

@@ -2,21 +2,21 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Areas of the board, and the squares that pieces form.</summary>
+/// <summary>Finds the spaces that a shape covers, and shapes such as squares among given spaces.</summary>
 public sealed class BoardShapes(PuzzleStage stage)
 {
     private readonly List<HexSpace> fitsComboCheckList = [];
 
-    /// <summary>Row by row from the top.</summary>
+    /// <summary>Sorts spaces row by row from the top, each row from the left.</summary>
     public void OrderList(List<HexSpace> spaces) => Order(spaces, stage.Board.gridWidth);
 
-    /// <summary>Row by row from the bottom; within a row still from the left.</summary>
+    /// <summary>Sorts spaces row by row from the bottom, each row from the left.</summary>
     public void OrderListInverse(List<HexSpace> spaces) => Order(spaces, -stage.Board.gridWidth);
 
     /// <summary>
-    /// Whether a shape lies in the spaces. The walk goes against the offsets, so a shape fits when it is turned by half.
+    /// Returns whether the spaces contain a shape. Its offsets are followed backwards, so the shape is found turned by 180 degrees.
     /// </summary>
-    /// <param name="fixShape">Leaves only the spaces of the shape in the list.</param>
+    /// <param name="fixShape">If set, only the spaces of the shape stay in the list.</param>
     public bool FitsComboShape(Shape? shape, List<HexSpace> spaces, bool swapXY, bool fixShape)
     {
         if (shape is null || spaces.Count < shape.List.Length) return false;
@@ -33,8 +33,8 @@ public sealed class BoardShapes(PuzzleStage stage)
         return false;
     }
 
-    /// <summary>The first square that fits; the list then holds its spaces.</summary>
-    /// <param name="side">0 for any size.</param>
+    /// <summary>Finds the first square that lies within the spaces, and leaves only its spaces in the list.</summary>
+    /// <param name="side">The length of the square's sides, or 0 for any length.</param>
     public bool CheckSquareShape(List<HexSpace> spaces, out ComboShapes? shape, int side)
     {
         foreach (var entry in stage.Board.SquareShapeList)
@@ -49,9 +49,9 @@ public sealed class BoardShapes(PuzzleStage stage)
         return false;
     }
 
-    /// <summary>The spaces of a shape around a space. What lies off the board is left out.</summary>
-    /// <param name="assignOrder">The pieces take over in which wave each is reached.</param>
-    /// <param name="fillVoids">Empty spaces get a new piece of the given look.</param>
+    /// <summary>Returns the spaces that a shape covers around a start space. Parts beyond the board's edge are left out.</summary>
+    /// <param name="assignOrder">If set, each piece stores the wave in which the shape reaches it.</param>
+    /// <param name="fillVoids">If set, empty spaces get a piece of the given character and type.</param>
     public List<HexSpace> GetBestShapeList(
         HexSpace? start, Shape? shape, bool assignOrder, bool fillVoids, PuzzleChara? voidChara = null, PieceTypeData? voidPiece = null)
     {
@@ -77,7 +77,7 @@ public sealed class BoardShapes(PuzzleStage stage)
             var (x, y) = (offsets[i].x - offsets[i + 1].x, offsets[i].y - offsets[i + 1].y);
             var last = fitsComboCheckList[^1];
             var next = FindAt(spaces, last.X + (swapXY ? y : x), last.Y + (swapXY ? x : y));
-            // A step that can't be made leaves the path too short.
+            // The shape leaves the given spaces here, or meets itself.
             if (next is null || fitsComboCheckList.Contains(next)) return false;
             fitsComboCheckList.Add(next);
         }
@@ -91,7 +91,7 @@ public sealed class BoardShapes(PuzzleStage stage)
         return null;
     }
 
-    // Few spaces, no two with the same key.
+    // An insertion sort, as the lists are short. No two spaces have the same key.
     private static void Order(List<HexSpace> spaces, int rowKey)
     {
         for (var i = 1; i < spaces.Count; i++)

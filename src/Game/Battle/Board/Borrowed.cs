@@ -1,20 +1,22 @@
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>A value of the battle that several may change at once. Each keeps its change until it disposes what it was given.</summary>
+/// <summary>
+/// A value that several skills can change at the same time. Each change lasts until the object that <c>Borrow</c> returned is disposed.
+/// </summary>
 public sealed class Borrowed<T>
 {
     private readonly List<Loan> loans = [];
     private readonly Func<T, T, T> combine;
     private readonly Action<T>? changed;
 
-    /// <param name="changed">Told whenever the value is another one.</param>
+    /// <param name="changed">Called whenever the value has changed.</param>
     public Borrowed(T own, Func<T, T, T> combine, Action<T>? changed = null)
     {
         (this.combine, this.changed) = (combine, changed);
         Own = Value = own;
     }
 
-    /// <summary>What it is when nobody has borrowed it.</summary>
+    /// <summary>The value as it is without any borrowed changes.</summary>
     public T Own
     {
         get;

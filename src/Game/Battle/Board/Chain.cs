@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Combos that follow one another in time make a chain, which raises their scores.</summary>
+/// <summary>Counts the combos that follow one another in time. The longer such a chain, the more damage each combo does.</summary>
 public sealed class Chain(PuzzleStage stage)
 {
     private static readonly ComboBonusData NoBonus = new() { ComboScoreBonus = 100 };
@@ -12,7 +12,7 @@ public sealed class Chain(PuzzleStage stage)
     /// <summary>Seconds until the chain breaks.</summary>
     public float ComboTimer { get; private set; }
 
-    /// <summary>Other things happen; the chain waits for them.</summary>
+    /// <summary>Whether the chain's timer is stopped, as during a fever, a skill or the rush.</summary>
     public bool IsHeld => stage.Fever.IsFollowUpTime || stage.FeverEnd.IsProcessingFollowUpEnd || stage.Skills.IsAnySkillActive
         || stage.Rush.IsRushTime || stage.Clock.PauseGameTime || stage.Spawner.IsStoppingSpawn;
 
@@ -34,7 +34,7 @@ public sealed class Chain(PuzzleStage stage)
         ResetComboTimer(false);
     }
 
-    /// <param name="checkTime">A chain whose time has run out breaks first.</param>
+    /// <param name="checkTime">If set, a chain whose time has run out is ended first.</param>
     public void ResetComboTimer(bool checkTime)
     {
         if (checkTime && ComboTimer <= 0) BreakChain();

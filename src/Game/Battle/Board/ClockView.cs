@@ -4,12 +4,12 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The clock, the last seconds, and the call when time is up.</summary>
+/// <summary>Shows the time gauge, the countdown of the last seconds, and the call when time is up.</summary>
 public sealed class ClockView : StagePart
 {
     private const float CountDownTime = 5;
 
-    /// <summary>Seconds from which on everything hurries.</summary>
+    /// <summary>Remaining seconds from which on the alert shows and faster music plays.</summary>
     public float AlertThresh = 10;
 
     public Template? AlertTemplate, TimeUpTemplate;
@@ -47,7 +47,7 @@ public sealed class ClockView : StagePart
         var isPlaying = stage.End.ClearState == EClearState.Playing;
         var (time, max) = (stage.Clock.RemainingTime, stage.Clock.MaxBattleTime);
         ShowAlert(isPlaying && time > 0 && time <= AlertThresh && !stage.Skills.IsAnySkillActive && !stage.IsSettingUpGame, time);
-        // A number that stood there while the clock can't go on would only hide the board, and in the rush the hits are what counts.
+        // While the clock can't run, the countdown would only hide the board. In the rush the player should look at the hits instead.
         ShowCountDown(isPlaying && stage.Clock is { CanRun: true, IsGameTimeOver: false } && !stage.Rush.IsRushTime && time <= CountDownTime, time);
         if (!isPlaying || max <= 0) return;
         TimeGauge?.SetGaugeRate(time / max);
@@ -59,7 +59,7 @@ public sealed class ClockView : StagePart
         if (CountDown is not { } animator) return;
         animator.Node.SetActive(counts);
         if (!counts) return;
-        // It goes on with the clock, which calls each second, and jumps when time was given or taken.
+        // The animation moves on with the clock, so that it calls out each second. It only jumps if time was added or taken.
         var ahead = CountDownTime * (1 - animator.NormalizedTime()) - time;
         if (ahead is >= 0 and < 1) animator.Advance(ahead);
         else animator.Play("CountDown", -1, 1 - time / CountDownTime);

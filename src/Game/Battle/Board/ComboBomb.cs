@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Which piece of a combo becomes a bomb.</summary>
+/// <summary>Decides which piece of a combo becomes a bomb.</summary>
 public sealed class ComboBomb(PuzzleStage stage, ComboData combo)
 {
     private readonly List<PieceBase> bombPieceList = [];
@@ -10,7 +10,7 @@ public sealed class ComboBomb(PuzzleStage stage, ComboData combo)
     public bool CanCreateBomb() => combo.BlockList.Count >= Math.Max(stage.Rules.BombCreationCount, 1)
         && !combo.AnyPiece(static p => p.BombNullifier || !p.PieceType.HasColor);
 
-    /// <summary>A skill has changed pieces: the bomb goes to one that still belongs to the combo's character.</summary>
+    /// <summary>After a skill has changed pieces, moves the reserved bomb to a piece of the character with the most pieces in the combo.</summary>
     public void ChangeBombPiece()
     {
         bombPieceList.Clear();
@@ -31,7 +31,7 @@ public sealed class ComboBomb(PuzzleStage stage, ComboData combo)
             bombPieceList[stage.World.Random.Next(bombPieceList.Count)].SetBombReserve(true);
     }
 
-    /// <summary>One piece forbids the bomb for the whole combo.</summary>
+    /// <summary>Keeps the whole combo from leaving a bomb, by marking one of its pieces.</summary>
     public void DisableBomb()
     {
         var isFirst = true;

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>
-/// One group of pieces on its way from the match to the payout. The stage keeps and reuses the records: one without blocks is free again.
+/// One group of pieces, from the match until its damage is dealt. The stage reuses these records: one without blocks is free again.
 /// </summary>
 public sealed class ComboData
 {
@@ -41,7 +41,7 @@ public sealed class ComboData
 
     public List<PieceBase> PieceList => pieceList;
 
-    /// <summary>Grows on the board while the fever lasts and pops at its end.</summary>
+    /// <summary>Whether the combo belongs to a fever: it stays and grows on the board, and pops when the fever ends.</summary>
     public bool IsFollowUpCombo { get; private set; }
 
     public bool WasCanceled { get; private set; }
@@ -52,12 +52,12 @@ public sealed class ComboData
 
     public bool IsEnemyCombo { get; private set; }
 
-    /// <summary>A skill holds the record open, to change or to erase its pieces later.</summary>
+    /// <summary>Whether a skill keeps this record reserved, to change its pieces later.</summary>
     public bool IsSpecialChange { get; private set; }
 
     public bool IsSpecialErase { get; private set; }
 
-    /// <summary>Held, and matching goes on in it while time stands.</summary>
+    /// <summary>Whether the combo's pieces can still match others, although a skill keeps the record reserved.</summary>
     public bool IsCheckMatching { get; private set; }
 
     public bool IsDone => blockList.Count == 0 && !IsSpecialUse;
@@ -82,7 +82,7 @@ public sealed class ComboData
 
     public void SetSkillChara(PuzzleChara? chara) => SkillChara = chara;
 
-    /// <summary>Also for the pieces that are already in.</summary>
+    /// <summary>Marks the combo, and all pieces that are in it already, as erased by the enemy.</summary>
     public void SetEnemyCombo(bool set)
     {
         IsEnemyCombo = set;
@@ -135,7 +135,7 @@ public sealed class ComboData
         Totems.Remeasure();
     }
 
-    /// <summary>A popped piece has gone from its space; the space stays with the combo.</summary>
+    /// <summary>Removes a popped piece from the combo. The space that it was on stays in it.</summary>
     public void ForgetPiece(PieceBase piece) => pieceList.Remove(piece);
 
     public void TickData()
@@ -158,7 +158,7 @@ public sealed class ComboData
         if (!stage.Skills.IsAnySkillActive && !WasCanceled) stage.Board.RePopulateBlocks();
     }
 
-    /// <summary>Lets the pieces go. A normal combo still pays what its pulse has earned.</summary>
+    /// <summary>Releases the pieces without popping them. A normal combo still deals the damage that was computed when it began to pop.</summary>
     public void CancelCombo()
     {
         CommitPieceList(true);
@@ -188,7 +188,7 @@ public sealed class ComboData
         return false;
     }
 
-    /// <summary>Takes the pieces over that stand on the blocks, unless the record has some already.</summary>
+    /// <summary>Fills the list of pieces from the combo's spaces. Unless forced, only if the list is empty.</summary>
     public void CommitPieceList(bool force)
     {
         if (pieceList.Count > 0 && !force) return;
@@ -205,7 +205,7 @@ public sealed class ComboData
         return sum / blockList.Count;
     }
 
-    /// <summary>The character with the most pieces; among equals the first one met.</summary>
+    /// <summary>Returns the character with the most pieces. Of several with equally many, the one found first.</summary>
     public PuzzleChara? GetMajorityComboCharacter()
     {
         charaDict.Clear();
@@ -217,7 +217,7 @@ public sealed class ComboData
         return best;
     }
 
-    /// <summary>The one character of all pieces, if there is just one.</summary>
+    /// <summary>Returns the character that all pieces belong to, or null if there are several.</summary>
     public PuzzleChara? GetPrimaryComboCharacter()
     {
         PieceBase? first = null;

@@ -3,7 +3,7 @@ using Rokkaku.Game.Battle.Scene;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The pulse of a combo: its pieces light up, fold together and pop; then it pays and clears.</summary>
+/// <summary>Lets a combo pop: its pieces light up, fold together and pop, then the combo deals its damage and is cleared.</summary>
 public sealed class ComboPulse(PuzzleStage stage, ComboData combo)
 {
     private const float PayoutDelay = 0.25f, RearmTime = 0.25f, FinishTime = 0.15f, FinishPopTime = 0.1f, MaxErrorTime = 3;
@@ -12,12 +12,12 @@ public sealed class ComboPulse(PuzzleStage stage, ComboData combo)
 
     public bool IsPulsing { get; private set; }
 
-    /// <summary>Seconds until the payout.</summary>
+    /// <summary>Seconds until the combo deals its damage and is cleared.</summary>
     public float PulseTimer { get; private set; }
 
     public bool IsFixedPulseTimer { get; private set; }
 
-    /// <summary>Runs down while a combo can't clear although its time is over.</summary>
+    /// <summary>Counts down in seconds while the combo can't be cleared although its pulse is over.</summary>
     public float ErrorTime { get; private set; } = MaxErrorTime;
 
     public bool Activate => PulseTimer <= 0;
@@ -40,7 +40,7 @@ public sealed class ComboPulse(PuzzleStage stage, ComboData combo)
 
     public void SetPulseTimer(float seconds) => PulseTimer = IsFixedPulseTimer ? PulseTimer : seconds;
 
-    /// <summary>There is nothing to wait for any more.</summary>
+    /// <summary>Ends the wait for the combo's pieces to pop.</summary>
     public void End() => PulseTimer = 0;
 
     public void StartStandardPulse()
@@ -56,7 +56,7 @@ public sealed class ComboPulse(PuzzleStage stage, ComboData combo)
         combo.Score.ProcessScoreAndCoins(1);
     }
 
-    /// <summary>Lights the pieces of a fever combo, which stay.</summary>
+    /// <summary>Lights up the pieces of a fever combo. They stay on the board.</summary>
     public void StartFollowUpPulse()
     {
         foreach (var space in combo.BlockList) space.AssignedPiece?.Pop.ShowPulse(true, 0, false, false);
@@ -85,7 +85,7 @@ public sealed class ComboPulse(PuzzleStage stage, ComboData combo)
         RunFor(FinishTime);
     }
 
-    /// <summary>Something flies to each piece and takes it along.</summary>
+    /// <summary>Sends a projectile to each piece. The piece pops when it is hit.</summary>
     public void SetProjectileCombo(System.Numerics.Vector3 start)
     {
         combo.CommitPieceList(false);
@@ -104,7 +104,7 @@ public sealed class ComboPulse(PuzzleStage stage, ComboData combo)
 
     private void RunFor(float seconds) => (IsFixedPulseTimer, PulseTimer) = (false, seconds);
 
-    // An effect may take pieces out of the combo.
+    // Works on a copy of the list, as match effects may remove pieces from the combo.
     private void MatchPieces()
     {
         matchingList.Clear();

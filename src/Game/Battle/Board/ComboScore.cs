@@ -3,21 +3,23 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>What a combo is worth. Factors are applied one by one as 32-bit floats: the order and the width decide the last digits.</summary>
+/// <summary>
+/// Computes the damage and coins of a combo. The factors are 32-bit floats, applied one by one: order and precision decide the last digits.
+/// </summary>
 public sealed class ComboScore(PuzzleStage stage, ComboData combo)
 {
     private int unScoreableCount, bonusScoreCount, bonusCoinCount;
     private float scoreScale;
 
-    /// <summary>Where the damage is shown.</summary>
+    /// <summary>Where the damage number is shown.</summary>
     private Vector3 scorePos;
 
     public float SkillScoreMultiplier { get; private set; }
 
-    /// <summary>Computed when the pulse starts, dealt when the combo clears.</summary>
+    /// <summary>The damage of the combo, computed when it begins to pop and dealt when it clears.</summary>
     public ulong CalculatedScore { get; private set; }
 
-    /// <summary>It has been computed since the record was taken.</summary>
+    /// <summary>Whether the damage has been computed since the last reset.</summary>
     public bool IsProcessed { get; private set; }
 
     private static ScoreConfig Config => ResourceManager.BattleDatabase.GetScoreConfig();
@@ -34,7 +36,7 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
 
     public void AddUnScoreableCount(int count) => unScoreableCount += count;
 
-    /// <summary>Pieces that count for the score without being there.</summary>
+    /// <summary>Adds pieces that count for the damage without being on the board.</summary>
     public void AddBonusScoreCount(int count) => bonusScoreCount += count;
 
     public void AddBonusCoinCount(int count) => bonusCoinCount += count;
@@ -51,13 +53,13 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
         (scorePos, scoreScale) = (position, scale);
     }
 
-    /// <summary>A piece has left the combo: what it was worth isn't dealt.</summary>
+    /// <summary>Computes the damage anew after a piece has left the combo.</summary>
     public void Recalculate()
     {
         if (IsProcessed) CalculatedScore = CalculateScore();
     }
 
-    /// <summary>Pays what was computed, once.</summary>
+    /// <summary>Deals the computed damage, only once.</summary>
     public void DealScore()
     {
         if (CalculatedScore == 0) return;
@@ -73,10 +75,10 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
         Forfeit();
     }
 
-    /// <summary>What was computed is never dealt.</summary>
+    /// <summary>Drops the computed damage, so that it is never dealt.</summary>
     public void Forfeit() => CalculatedScore = 0;
 
-    /// <summary>What a villain takes is worth nothing, but for what a fever has gathered or a friend's skill has found.</summary>
+    /// <summary>Computes the damage. Pieces that a villain erases do none, except in a fever combo or if a character's skill is involved.</summary>
     public ulong CalculateScore()
     {
         IsProcessed = true;
@@ -88,7 +90,7 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
 
     public ulong CalculateSkillScore() => Calculate(stage.Score.BuffOf(true, combo.IsFollowUpCombo), stage.Rules.RuleEraseSkillMult);
 
-    /// <summary>What the shapes of a fever combo are worth; pieces outside them count as squares of one.</summary>
+    /// <summary>Returns the factor for the squares in a fever combo. Each piece outside them counts as a square of one space.</summary>
     public float GetShapeBonus()
     {
         var shapes = combo.Totems.Shown;
@@ -103,7 +105,7 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
         return stage.Rules.RuleMinTotemSize <= 1 ? sum + SizeScore(1) * SameSize(singles) : sum;
     }
 
-    /// <summary>Coins are paid in rush time only, and only then combos are noted.</summary>
+    /// <summary>Returns the coins for the combo, and records its size. Does both only during the rush.</summary>
     public int CalculateCoins()
     {
         if (!stage.Rush.IsRushTime || Config.ChainCoin.Length == 0) return 0;

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The board's reference to a shape of the master data.</summary>
+/// <summary>A reference from the board to a shape of the master data.</summary>
 public sealed class ComboShapes
 {
     public ulong ChainScore;

@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>When each piece of a combo folds and pops.</summary>
+/// <summary>Decides when each piece of a combo folds and pops.</summary>
 public sealed class ComboTiming(PuzzleStage stage, ComboData combo)
 {
     private const int Unreached = 40;
@@ -10,10 +10,10 @@ public sealed class ComboTiming(PuzzleStage stage, ComboData combo)
 
     private readonly List<(PieceBase Piece, int Distance)> foldOrder = [];
 
-    /// <summary>When pieces pop that a skill erases.</summary>
+    /// <summary>Seconds until pieces pop that a skill erases.</summary>
     public float BaseSKillPopTime { get; private set; }
 
-    /// <summary>Where the pieces fold to.</summary>
+    /// <summary>The space towards which the combo's pieces fold.</summary>
     public HexSpace? MergeToSpace { get; private set; }
 
     public void Reset() => BaseSKillPopTime = SkillPop;
@@ -22,21 +22,21 @@ public sealed class ComboTiming(PuzzleStage stage, ComboData combo)
 
     public void SetMergeToSpace(HexSpace? space) => MergeToSpace = space;
 
-    /// <summary>Seconds until the last piece of a fever combo pops. Nothing folds in it.</summary>
+    /// <summary>Returns the seconds until the last piece of a fever combo pops. Its pieces don't fold.</summary>
     public float GetFollowUpPopTime()
     {
         combo.CommitPieceList(true);
         return LayOutShots(false);
     }
 
-    /// <summary>Pieces pulse already or begin to, and pop after so many seconds.</summary>
+    /// <summary>Lets all pieces pop after the given seconds. Those that don't pulse yet begin to.</summary>
     public void SetAllPiecePulseTime(float seconds)
     {
         combo.CommitPieceList(true);
         foreach (var piece in combo.PieceList) Pulse(piece, seconds, false, false);
     }
 
-    /// <summary>The space of the first piece one step nearer to where all fold to.</summary>
+    /// <summary>Returns the neighbouring space of the combo that is one step nearer to the space where all pieces fold to.</summary>
     public HexSpace? GetNextFoldSpace(PieceBase piece)
     {
         foreach (var other in combo.PieceList)
@@ -45,7 +45,7 @@ public sealed class ComboTiming(PuzzleStage stage, ComboData combo)
         return null;
     }
 
-    /// <summary>Begins the pulse of each piece. Tells when the last one pops.</summary>
+    /// <summary>Starts the pulse of each piece. Returns the seconds until the last one pops.</summary>
     public float SetupTiming()
     {
         if (!combo.ContainsBlock(MergeToSpace) || MergeToSpace!.AssignedPiece is null) MergeToSpace = combo.PieceList.FirstOrDefault()?.AssignedSpace;
@@ -81,7 +81,7 @@ public sealed class ComboTiming(PuzzleStage stage, ComboData combo)
         return last;
     }
 
-    // The farthest pieces fold first, each towards its neighbour.
+    // Lets the farthest pieces fold first, each onto its neighbour.
     private float FoldOneByOne()
     {
         if (combo.PieceList.Count == 0) return 0;
@@ -111,7 +111,7 @@ public sealed class ComboTiming(PuzzleStage stage, ComboData combo)
                     Reach(piece, foldOrder[i].Piece.AssignedSpace, foldOrder[i].Distance + 1);
         foreach (var piece in combo.PieceList)
             if (!IsReached(piece)) Reach(piece, piece.AssignedSpace, Unreached);
-        // Found nearest first, but for those never reached, which come last and are the farthest.
+        // Pieces were found from the nearest to the farthest. Those without a connection to the target count as farthest.
         foldOrder.Reverse();
     }
 

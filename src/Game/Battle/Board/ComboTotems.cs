@@ -2,7 +2,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>During a fever the squares in a combo grow together into large pieces.</summary>
+/// <summary>Shows the squares within a fever combo as large pieces, called totems.</summary>
 public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
 {
     private const int Arrangements = 4;
@@ -10,10 +10,10 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
     private ShapeData prevShapeData = new();
     private int maxSize;
 
-    /// <summary>The largest totem shown in this combo.</summary>
+    /// <summary>Spaces per side of the largest totem shown in this combo.</summary>
     public float MaxTotemSize { get; private set; }
 
-    /// <summary>The squares that are shown as one piece each.</summary>
+    /// <summary>The squares of the combo that are each shown as one large piece.</summary>
     public List<ComboShapes> Shown => prevShapeData.ShapeList;
 
     public void Reset()
@@ -22,13 +22,13 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         Forget();
     }
 
-    /// <summary>Other spaces belong to the combo now.</summary>
+    /// <summary>Clears the cached size of the largest square, as spaces were added or removed.</summary>
     public void Remeasure() => maxSize = 0;
 
-    /// <summary>No squares are shown any more.</summary>
+    /// <summary>Clears the record of the squares that are shown.</summary>
     public void Forget() => prevShapeData = new ShapeData();
 
-    /// <summary>Shows the best squares: those that cover most, the large ones counting more.</summary>
+    /// <summary>Finds the best arrangement of squares in the combo, in which large ones count more, and shows each square as one piece.</summary>
     public void MergeVisualPieces()
     {
         if (!combo.IsFollowUpCombo || combo.Pulse.PulseTimer <= 0 || combo.IsDone) return;
@@ -57,7 +57,9 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         foreach (var square in prevShapeData.ShapeSpaceList) HideCovered(square);
     }
 
-    /// <summary>The side if a square of that side lies in the spaces, else 0.</summary>
+    /// <summary>
+    /// Returns the given side if the spaces contain a square of that side, otherwise 0. A larger square found before also counts.
+    /// </summary>
     public int GetMaxSizeFromList(List<HexSpace> spaces, int side)
     {
         if (maxSize >= 1 && side < maxSize) return maxSize;
@@ -145,7 +147,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         .ThenByDescending(static g => g.First()!.PieceTypeData?.PieceTypeId ?? 0)
         .FirstOrDefault()?.Key;
 
-    /// <summary>The squares shown in a combo, with their spaces.</summary>
+    /// <summary>One way to divide a combo into squares, with the spaces of each.</summary>
     private sealed class ShapeData
     {
         public int BlockCount { get; set; }

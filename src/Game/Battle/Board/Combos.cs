@@ -2,13 +2,13 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The combos on the board: who is in one, when they start to pop.</summary>
+/// <summary>Manages the combos on the board: finds the one that a piece belongs to, and starts to pop those that are waiting.</summary>
 public sealed class Combos(PuzzleStage stage)
 {
-    /// <summary>A group glows on the board.</summary>
+    /// <summary>Whether a group of pieces is glowing on the board.</summary>
     public bool HasLitGroup => ComboList.Exists(static c => !c.IsDone && (c.Pulse.IsPulsing || c.IsFollowUpCombo));
 
-    /// <summary>Some combo isn't done, or a piece still works.</summary>
+    /// <summary>Whether a combo isn't done yet, or the effect of a special piece is still running.</summary>
     public bool IsProcessingAttacks => ComboList.Exists(static c => !c.IsDone) || stage.Board.IsProcessingPieceEffects;
 
     public bool DoesFollowUpComboExist
@@ -21,10 +21,10 @@ public sealed class Combos(PuzzleStage stage)
         }
     }
 
-    /// <summary>The combos of now and the free records.</summary>
+    /// <summary>The records of all combos, including those that are free to be reused.</summary>
     public List<ComboData> ComboList { get; } = [];
 
-    /// <summary>A free record, to be reset and filled.</summary>
+    /// <summary>Returns a free record, which the caller has to reset and fill.</summary>
     public ComboData GetAvailableComboData()
     {
         foreach (var combo in ComboList)
@@ -34,7 +34,7 @@ public sealed class Combos(PuzzleStage stage)
         return made;
     }
 
-    /// <summary>Starts the waiting combos. True when there was one.</summary>
+    /// <summary>Starts to pop all combos that are waiting for it. Returns whether there were any.</summary>
     public bool CheckPulseStart()
     {
         var hasStarted = false;
@@ -103,7 +103,7 @@ public sealed class Combos(PuzzleStage stage)
         return null;
     }
 
-    /// <summary>Lets the fever's combos pop one after the other.</summary>
+    /// <summary>Lets the combos of a fever pop one after the other.</summary>
     public void AttackAllFollowUp()
     {
         var start = 0f;
@@ -127,7 +127,7 @@ public sealed class Combos(PuzzleStage stage)
 
     public void ResetAllFollowUpCombos() => ResetFollowUpCombos(ComboList);
 
-    /// <summary>Pieces of the column pop: it neither falls nor fills.</summary>
+    /// <summary>Returns whether pieces in a column are popping. Such a column neither falls nor fills.</summary>
     public bool IsNormalComboInRow(int column)
     {
         foreach (var combo in ComboList)
@@ -141,7 +141,7 @@ public sealed class Combos(PuzzleStage stage)
             if (withFollowUp || !ComboList[i].IsFollowUpCombo) ComboList[i].TickData();
     }
 
-    /// <summary>Records that are done become free again, however long time stands.</summary>
+    /// <summary>Updates only combos that are done: their records become free for reuse, also while a skill has stopped time.</summary>
     public void TickDone()
     {
         foreach (var combo in ComboList)
@@ -154,7 +154,7 @@ public sealed class Combos(PuzzleStage stage)
         ComboList.Clear();
     }
 
-    // Large combos leave a bomb.
+    // Lets a large combo leave a bomb behind.
     private void ReserveBomb(ComboData combo)
     {
         if (stage.Tutorial is { NoBombs: true } || stage.Rush.IsRushTime || combo.IsFollowUpCombo

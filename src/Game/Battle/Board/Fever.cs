@@ -1,17 +1,17 @@
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Popped pieces fill a gauge; when it is full, the next damage starts the fever.</summary>
+/// <summary>The fever. Popped pieces fill its gauge, and when that is full, the next damage starts it.</summary>
 public sealed class Fever(PuzzleStage stage)
 {
-    /// <summary>Its groups outlive it by so many seconds, unless they are let go before.</summary>
+    /// <summary>Seconds that groups stay on the board after the fever, unless they are popped earlier.</summary>
     public const float PopBuffer = 1;
 
-    /// <summary>So long rests a hand that has nothing left to do. Who goes on looking for new pieces keeps the time.</summary>
+    /// <summary>The fever ends early if the player has done nothing for so many seconds and no more pieces can join its groups.</summary>
     private const float Resting = 2.5f;
 
     private float folloUpRotTimer;
 
-    /// <summary>Charge that is still missing; drains back with time.</summary>
+    /// <summary>How many pieces the fever gauge still lacks. The number grows again with time.</summary>
     public float FollowUpCounter { get; private set; }
 
     public bool IsFollowUpCharged => FollowUpCounter <= 0;
@@ -23,15 +23,15 @@ public sealed class Fever(PuzzleStage stage)
     /// <summary>Seconds left of the fever.</summary>
     public float FollowUpTimer { get; private set; }
 
-    /// <summary>How long one takes.</summary>
+    /// <summary>Seconds that a fever lasts.</summary>
     public float FollowUpActiveTime => stage.Loans.FeverLength.Value * stage.Rules.FollowUpActiveTime;
 
-    /// <summary>Collected for the last blow.</summary>
+    /// <summary>The damage that the fever has collected for its last blow.</summary>
     public ulong FollowUpDamage { get; private set; }
 
     public bool IsFollowUpTime => FollowUpTimer > 0 || stage.Combos.DoesFollowUpComboExist;
 
-    /// <summary>An empty gauge, and fevers as long as at the beginning.</summary>
+    /// <summary>Empties the gauge, and gives fevers their usual length again.</summary>
     public void Reset()
     {
         stage.Loans.FeverLength.Own = 1;
@@ -39,7 +39,7 @@ public sealed class Fever(PuzzleStage stage)
         FollowUpCounter = stage.Rules.FollowUpActiveCount;
     }
 
-    /// <summary>Something greater begins.</summary>
+    /// <summary>Ends the fever without its last blow, as the rush begins.</summary>
     public void Cancel()
     {
         FollowUpTimer = 0;
@@ -47,7 +47,7 @@ public sealed class Fever(PuzzleStage stage)
         stage.View.Fever.End();
     }
 
-    /// <summary>A piece has popped: it charges the gauge, and its character may send a totem's shot.</summary>
+    /// <summary>Fills the gauge for popped pieces. If <c>showAttack</c> is set, a shot flies from there to the leader's totem.</summary>
     public void CountFollowUpGauge(int count, PuzzleChara? chara, Vector3 position, float size, bool showAttack, bool playSound)
     {
         if (stage.Rush.IsRushTime) FollowUpCounter = stage.Rules.FollowUpActiveCount;
@@ -56,10 +56,10 @@ public sealed class Fever(PuzzleStage stage)
         if (chara is not null && showAttack) stage.View.PlayTotemAttackProjectile(chara, position, size, playSound);
     }
 
-    /// <param name="isSpecial">A skill starts it.</param>
+    /// <param name="isSpecial">Whether a skill starts the fever.</param>
     public void TryStartFollowUp(bool isSpecial)
     {
-        // The combos of an ending fever pay too, but don't start the next one.
+        // The combos of a fever that is ending deal damage, too, but mustn't start the next fever.
         if (stage.FeverEnd.IsWaitFollowUpEnd && !isSpecial) return;
         if (stage.Clock.PauseGameTime || !IsFollowUpCharged || stage.Rush.IsRushTime || stage.Clock.IsGameTimeOver) return;
         stage.Spawner.StartSpawnMode();
@@ -73,7 +73,7 @@ public sealed class Fever(PuzzleStage stage)
         stage.StartRoutine(CoNotifyFever(isSpecial));
     }
 
-    /// <summary>Sets what is left of the fever, and keeps its combos standing as long.</summary>
+    /// <summary>Sets the seconds left of the fever, and keeps its combos on the board as long.</summary>
     public void SetFollowUpTime(float seconds)
     {
         FollowUpTimer = Math.Clamp(seconds, 0, FollowUpActiveTime);
@@ -94,7 +94,7 @@ public sealed class Fever(PuzzleStage stage)
             if (IsAllDone()) SetFollowUpTime(0);
         }
         if (FollowUpTimer > 0) return;
-        // What the hand still holds is let go within the fever.
+        // The piece that the player still holds is dropped as if the fever were still running.
         FollowUpTimer = 1;
         stage.Hand.EndDrag();
         FollowUpTimer = 0;
@@ -114,7 +114,7 @@ public sealed class Fever(PuzzleStage stage)
         if (FollowUpCounter > 0) FollowUpCounter = Math.Min(FollowUpCounter + steps, stage.Rules.FollowUpActiveCount);
     }
 
-    /// <summary>Everything that could has joined: nobody has to wait for the last blow.</summary>
+    /// <summary>Returns whether the fever can end early: the player has stopped, and no piece or skill could add to its groups.</summary>
     private bool IsAllDone() => stage.Hint.HintTimer >= Resting && stage.Tutorial is null
         && !stage.Skills.IsAnySkillRunning && !stage.Gauges.IsSkillLeft(0) && !stage.Gauges.IsSkillLeft(1) && !stage.FeverMatcher.CanAnythingJoin();
 

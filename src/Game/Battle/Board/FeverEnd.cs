@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The end of a fever: the last matches, all its combos one after the other, and one blow with everything collected.</summary>
+/// <summary>Runs the end of a fever: the last matches, then all its combos one after the other, then one blow with all collected damage.</summary>
 public sealed class FeverEnd(PuzzleStage stage)
 {
     private const float StepWait = 0.1f, BlowWait = 1, EmptyWait = 0.2f;
@@ -8,7 +8,7 @@ public sealed class FeverEnd(PuzzleStage stage)
     private float estimatedTime = 3, followUpDelayTime;
     private bool isBlowSent;
 
-    /// <summary>Fevers that are over.</summary>
+    /// <summary>How many fevers have ended in this battle.</summary>
     public int FollowUpCount { get; private set; }
 
     public EFollowUpEnd FollowUpState { get; private set; }
@@ -21,12 +21,12 @@ public sealed class FeverEnd(PuzzleStage stage)
 
     public bool IsFollowUpChargeEnd => FollowUpState > EFollowUpEnd.WaitCharge;
 
-    /// <summary>The last blow hasn't fallen yet.</summary>
+    /// <summary>Whether the last blow of the fever is still to come.</summary>
     public bool IsBlowDue => FollowUpState is > EFollowUpEnd.None and < EFollowUpEnd.EndWait;
 
     public void SetFollowUpDelayTime(float seconds) => followUpDelayTime = seconds;
 
-    /// <summary>Begins the end anew.</summary>
+    /// <summary>Sets the end of the fever back to its first step.</summary>
     public void ResetFollowUpState()
     {
         followUpDelayTime = stage.Rules.FollowUpDelayTime;
@@ -41,7 +41,7 @@ public sealed class FeverEnd(PuzzleStage stage)
         stage.View.Fever.Land();
     }
 
-    /// <summary>A sticker still works: its pieces may match once more.</summary>
+    /// <summary>Delays the end while a passive skill works. If the last matches were found already, they are searched again.</summary>
     public void AddFollowUpEndPassive()
     {
         FollowUpEndTimer = 0.5f;
@@ -63,7 +63,7 @@ public sealed class FeverEnd(PuzzleStage stage)
         }
     }
 
-    // The end takes battle time, spread over its length.
+    // The end of a fever takes battle time, spread evenly over its length.
     private void ConsumeDelay()
     {
         var frame = Engine.GameDeltaTime;
@@ -113,7 +113,7 @@ public sealed class FeverEnd(PuzzleStage stage)
 
     private void StartBlow()
     {
-        // A frame late: a skill may let the fever begin again instead.
+        // The blow is sent a frame late, as a skill may start the fever again instead.
         if (!isBlowSent && stage.Fever.FollowUpDamage != 0) stage.View.Fever.SendBlow();
         isBlowSent = true;
         if (!HasStepEnded()) return;

@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>During a fever groups stay on the board, grow and swallow one another.</summary>
+/// <summary>Matches pieces during a fever, when groups stay on the board, grow and merge.</summary>
 public sealed class FeverMatcher(PuzzleStage stage)
 {
     private readonly GroupFinder finder = new(stage);
@@ -31,7 +31,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         RegisterSpecialPiecesAtFollowUp(registerOnly);
     }
 
-    /// <summary>Whether the hand could put a piece where it stands in a group, or some piece does something when it is tapped.</summary>
+    /// <summary>Returns whether the player could move a piece into a group, or tap a piece that has an effect.</summary>
     public bool CanAnythingJoin()
     {
         finder.FindCandidates(ESearch.Fever);
@@ -43,7 +43,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         return false;
     }
 
-    /// <summary>Special pieces without a character pop as ever.</summary>
+    /// <summary>Matches special pieces without a character. Their groups pop during a fever, too.</summary>
     public void RegisterSpecialPiecesAtFollowUp(bool registerOnly)
     {
         if (IsFeverMatchingOver) return;
@@ -77,7 +77,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         return shared == group.Count && shared == blocks.Count ? EMatchState.Full : EMatchState.Partial;
     }
 
-    /// <summary>Lets a fever combo take a group over that touches it, with all other fever combos that the group touches.</summary>
+    /// <summary>Lets a fever combo take over a group that overlaps with it, and all other fever combos that the group overlaps with.</summary>
     public EMatchState CheckMergeCombos(ComboData combo, List<HexSpace> group)
     {
         var state = CheckFullMatch(combo.BlockList, group);
@@ -101,7 +101,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         return false;
     }
 
-    // Fever combos may take groups, unless they share a space with a combo that pops.
+    // Finds the fever combos that can take over groups: those that share no space with a combo that is popping.
     private void SortOutCombos()
     {
         registerFollowIndexList.Clear();
@@ -134,7 +134,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         foreach (var space in combo.BlockList) finder.Candidates.Remove(space);
     }
 
-    // False when the group must be grown again without the pieces that have left the candidates.
+    // Returns false if pieces have left the candidates, so that the group has to be searched again.
     private bool PlaceGroup(List<HexSpace> group, bool registerOnly)
     {
         foreach (var combo in registerFollowIndexList)
@@ -203,7 +203,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         if (!list.Contains(space)) list.Add(space);
     }
 
-    // Pieces that want a large square leave the candidates when it isn't there.
+    // Pieces that need a large square are removed from the candidates if there is none.
     private bool HasRequiredSizes(ComboData combo)
     {
         FindSizePieces(mergeTotalList);

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>How a fever looks and sounds: its call, its scenery, the blow at its end.</summary>
+/// <summary>Shows a fever and plays its sounds: the announcement, the scenery and the last blow.</summary>
 public sealed class FeverView : StagePart
 {
     private const float BlowScale = 1.7f, BlowMusicRate = 0.33f;
@@ -11,17 +11,17 @@ public sealed class FeverView : StagePart
     public Template? FeverStartTemplate, FollowUpFinishTemplate;
     public Node? BGFeverTime;
 
-    /// <summary>Where the blow's number appears: before the totem, who strikes, and clear of whoever is struck.</summary>
+    /// <summary>Where the damage of the last blow is shown: in front of the leader's totem, without covering the villain.</summary>
     public Node? BlowPlace;
 
     private OneShotEffect? call;
     private Node? blow;
     private IDisposable? softMusic;
 
-    /// <summary>The fever's time begins after its call.</summary>
+    /// <summary>Whether the announcement is still showing. The fever's time begins after it.</summary>
     public bool IsFeverStartShowing => call is { IsComplete: false };
 
-    /// <summary>The leader's totem has struck.</summary>
+    /// <summary>Whether the leader's totem has struck the last blow.</summary>
     public bool HasBlowFallen => Leader is not { TotemPrioActionDone: false };
 
     private ModelControl? Leader => stage.View.Models.ElementAtOrDefault(0);
@@ -51,7 +51,7 @@ public sealed class FeverView : StagePart
         leader.SetTotemScale(1);
     }
 
-    /// <summary>What was collected sets off, and is there when the blow falls.</summary>
+    /// <summary>Starts the effect of the last blow. It is sent before the totem moves, so that it arrives when the totem strikes.</summary>
     public void SendBlow()
     {
         PlaySound(SoundId.SE_1015_FeverFinishMotion);
@@ -71,7 +71,7 @@ public sealed class FeverView : StagePart
         leader.HideAura(false);
     }
 
-    /// <summary>It is over: the music, which held its breath, is back.</summary>
+    /// <summary>Ends the last blow, and turns the music up again.</summary>
     public void Land()
     {
         softMusic?.Dispose();

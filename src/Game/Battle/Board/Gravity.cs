@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Pieces fall to the lowest free space of their column, past those that stay and onto those that block.</summary>
+/// <summary>Lets pieces fall to the lowest free space of their column. They pass pieces that don't fall, and stop above those that block.</summary>
 public sealed class Gravity(PuzzleStage stage)
 {
     private static readonly Vector2 Upwards = new(0, -1);
@@ -24,7 +24,7 @@ public sealed class Gravity(PuzzleStage stage)
         }
     }
 
-    /// <summary>Lets what lies from a space on downwards fall.</summary>
+    /// <summary>Lets the pieces fall that lie on a space or below it in the same column.</summary>
     public void SettleBelow(HexSpace top)
     {
         stage.Board.FillLane(stackLane, stage.Board.GetSpaceAt(top.Position with { Y = Height - 1 }, true)!, Upwards);
@@ -32,7 +32,7 @@ public sealed class Gravity(PuzzleStage stage)
         StackRow(stackLane);
     }
 
-    // The lane runs from the bottom up.
+    // Lets the pieces of a column fall. The list begins with the lowest space.
     private void StackRow(List<HexSpace> lane)
     {
         stackBlockSpaces.Clear();

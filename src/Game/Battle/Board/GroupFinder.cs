@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Which pieces a search looks at besides the plain ones.</summary>
+/// <summary>The kinds of search for groups. They differ in the special pieces that are included.</summary>
 public enum ESearch { Normal, Single, Clumps, Hint, Fever, FeverSpecial }
 
 /// <summary>Searches the board for groups of pieces that match.</summary>
@@ -10,20 +10,20 @@ public sealed class GroupFinder(PuzzleStage stage)
 {
     private readonly List<HexSpace> adjacentMatchList = [];
 
-    /// <summary>The spaces that may still belong to a group.</summary>
+    /// <summary>The spaces that the search can still add to a group.</summary>
     public List<HexSpace> Candidates { get; } = [];
 
-    /// <summary>The group that was found last.</summary>
+    /// <summary>The spaces of the group found last.</summary>
     public List<HexSpace> Group { get; } = [];
 
-    /// <summary>Grows the group of the first candidate and takes it out of the candidates.</summary>
+    /// <summary>Finds the group around the first candidate, and removes its spaces from the candidates.</summary>
     public void TakeGroup()
     {
         GrowGroup(Candidates[0]);
         foreach (var space in Group) Candidates.Remove(space);
     }
 
-    /// <summary>Everything that hangs together with a candidate, or would if another piece stood there.</summary>
+    /// <summary>Finds the group of matching pieces connected to a space. If another piece is given, searches as if that piece lay there.</summary>
     public void GrowGroup(HexSpace start, PieceBase? other = null)
     {
         Group.Clear();
@@ -62,7 +62,7 @@ public sealed class GroupFinder(PuzzleStage stage)
         };
     }
 
-    /// <summary>Takes out what pops. A space that was refilled after its combo began to pop is free again.</summary>
+    /// <summary>Removes the spaces of popping combos from the candidates, except those that have a new piece already.</summary>
     public void RemoveNormalCombos()
     {
         foreach (var combo in stage.Combos.ComboList)
@@ -73,7 +73,7 @@ public sealed class GroupFinder(PuzzleStage stage)
         }
     }
 
-    // Moves the neighbours of a space that match a piece from one list to the other.
+    // Moves the neighbours of a space whose pieces match the given piece from one list to the other.
     private static void GetAdjacentMatchHexList(List<HexSpace> work, List<HexSpace> result, HexSpace space, PieceBase? piece)
     {
         if (piece is null) return;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>What joins in when a group is larger than it must be: the more faces, the fuller it pops, and the more it hurts.</summary>
+/// <summary>Plays the sounds of a group that pops and hurts the villain. The larger the group, the stronger they are.</summary>
 internal static class GroupSounds
 {
     private static readonly (int Faces, SoundId Pop, SoundId Pain)[] Steps =
@@ -13,7 +13,7 @@ internal static class GroupSounds
 
     public static void PlayPop(PuzzleStage stage, int faces) => stage.PlaySound(StepOf(faces).Pop);
 
-    /// <summary>His last blow has a sound of its own, and after it there is the mallet.</summary>
+    /// <summary>Plays the villain's pain, unless he is beaten: his last blow has a sound of its own.</summary>
     public static void PlayPain(PuzzleStage stage, int faces)
     {
         if (stage.BossPortrait.Life > 0) stage.PlaySound(StepOf(faces).Pain);

@@ -2,17 +2,19 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The finger: what lies under it, the piece that follows it, and what happens where that is let go.</summary>
+/// <summary>The player's finger on the board: picks up a piece, moves it along, and drops it onto another space.</summary>
 public sealed class Hand(PuzzleStage stage)
 {
     private const float TouchReach = 65;
 
-    /// <summary>Leaves no gap between four spaces: large faces have their middle there.</summary>
+    /// <summary>
+    /// The reach of a touch when a group is looked for. It covers the point between four spaces, where the face of a large piece lies.
+    /// </summary>
     private const float GroupReach = 72;
 
     private const float MinFlick = 80;
 
-    /// <summary>How far a finger goes before it carries, and within which it taps, on a board of full size.</summary>
+    /// <summary>How far the finger moves before it drags the piece along, and how far it may move for a tap, on a board of full size.</summary>
     private const float MinDragDistance = 40, TapDistance = 60;
     private const float TapDuration = 0.2f;
     private const int FramePriority = 3;
@@ -24,7 +26,9 @@ public sealed class Hand(PuzzleStage stage)
     private PieceBase? swapPiece;
     private HexSpace? swapSpace;
 
-    /// <summary>Where the finger took its piece, and how far it has gone from there: nobody takes one by its middle.</summary>
+    /// <summary>
+    /// Where the finger was when it picked up the piece. Distances count from here, as players rarely touch a piece at its middle.
+    /// </summary>
     private Vector2 grip;
     private float way;
 
@@ -33,14 +37,16 @@ public sealed class Hand(PuzzleStage stage)
 
     public ETouchState TouchState { get; private set; }
 
-    /// <summary>The piece that was picked up last.</summary>
+    /// <summary>The piece that the player is holding or has held last.</summary>
     public PieceBase? TouchPiece { get; private set; }
 
     public bool IsDraggingSpace => TouchState == ETouchState.Drag;
 
     public bool Holds(PieceBase? piece) => IsDraggingSpace && piece == TouchPiece;
 
-    /// <summary>On a slow machine the next touch may begin right after this one.</summary>
+    /// <summary>
+    /// Whether the finger was lifted. The end of the touch counts as well, as on a slow computer the next touch may follow at once.
+    /// </summary>
     private static bool IsLifted => InputManager.IsInputNone(0, true) || InputManager.IsInputEnded(0, true) || InputManager.IsInputCanceled(0, true);
 
     public APSCounter AllAPS { get; } = new();
@@ -55,7 +61,7 @@ public sealed class Hand(PuzzleStage stage)
         (stage.Fever.IsFollowUpTime ? TotemAPS : NormalAPS).TickAPS(seconds);
     }
 
-    /// <summary>No piece is the one that was touched last.</summary>
+    /// <summary>Clears the piece that was touched last.</summary>
     public void Forget() => TouchPiece = null;
 
     public void ForgetUnlessHeld()
@@ -63,7 +69,7 @@ public sealed class Hand(PuzzleStage stage)
         if (TouchState == ETouchState.Wait) TouchPiece = null;
     }
 
-    /// <summary>Nothing is held, and nothing was.</summary>
+    /// <summary>Clears the piece that the player is holding, without dropping it.</summary>
     public void Reset()
     {
         TouchPiece?.Layout.SetTouchingPiece(false);
@@ -79,7 +85,9 @@ public sealed class Hand(PuzzleStage stage)
         return false;
     }
 
-    /// <summary>Picks a piece up: the given one, or the one under the finger.</summary>
+    /// <summary>
+    /// Lets the player pick up a piece: the given one, or the one under the finger. Returns false if there is none that can be moved.
+    /// </summary>
     public bool RefreshTouchStart(int finger, PieceBase? start)
     {
         if (start is null)
@@ -133,7 +141,7 @@ public sealed class Hand(PuzzleStage stage)
         return nearest;
     }
 
-    /// <summary>Whether the piece of a space may be moved, by hand or otherwise.</summary>
+    /// <summary>Returns whether the piece on a space can be moved. By the player, if <c>isDrag</c> is set, otherwise by a skill.</summary>
     public bool CanMoveSpace(HexSpace? space, bool isDrag)
     {
         if (space?.AssignedPiece is not { } piece) return space is not null;
@@ -141,7 +149,7 @@ public sealed class Hand(PuzzleStage stage)
             && (!isDrag || piece.PieceType.CanDrag) && !stage.Combos.IsInComboList(space);
     }
 
-    /// <summary>Whether a dragged piece may take the place of this one.</summary>
+    /// <summary>Returns whether a dragged piece can be dropped onto a space.</summary>
     public bool CanMoveToSpace(HexSpace? space)
     {
         if (space is null || (stage.Tutorial?.FixedSwapSpace is { } only && only != space)) return false;
@@ -149,7 +157,7 @@ public sealed class Hand(PuzzleStage stage)
         return piece.PieceType.CanOverride && !stage.Combos.IsInComboList(space);
     }
 
-    /// <summary>The lane that was flicked, if the finger has just swiped over one of the pieces.</summary>
+    /// <summary>Returns the lane that the player has just flicked, or null if the finger hasn't flicked over any of the pieces.</summary>
     public FlickData? FindFlickList(List<PieceBase> pieces, EDragDir limit)
     {
         if (GestureManager.IsSwiping || GestureManager.GetSwipeRange() < MinFlick) return null;
@@ -157,7 +165,7 @@ public sealed class Hand(PuzzleStage stage)
         if (limit == EDragDir.Vertical) way.X = 0;
         if (limit == EDragDir.Horizontal) way.Y = 0;
         if (FindTouchPiece(pieces, 0)?.AssignedSpace is not { } space) return null;
-        // The swipe points against the finger.
+        // The swipe vector points against the movement of the finger.
         var (direction, step) = Math.Abs(way.X) > Math.Abs(way.Y)
             ? way.X > 0 ? (EDirection.Left, new Vector2(1, 0)) : (EDirection.Right, new Vector2(-1, 0))
             : way.Y > 0 ? (EDirection.Down, new Vector2(0, 1)) : (EDirection.Up, new Vector2(0, -1));
@@ -188,7 +196,7 @@ public sealed class Hand(PuzzleStage stage)
         var at = InputManager.GetGamePosition(InputManager.GetPosition(0));
         piece.SetPosition(new Vector3(at.X, at.Y, piece.Node.Position.Z) + HoldOffset);
         way = Vector2.Distance(at, grip);
-        // What has once been taken out is also carried when the hand comes back: its column may have fallen meanwhile.
+        // Once a piece was dragged away, it can also be dropped close to where it was: its column may have fallen meanwhile.
         isCarried |= way >= MinDragDistance * stage.Board.Size;
         own.HasPieceReached = true;
         swapSpace = GetSwapSpace();
@@ -215,7 +223,7 @@ public sealed class Hand(PuzzleStage stage)
         CancelDrag();
     }
 
-    /// <summary>Lets go; every piece glides back to its space.</summary>
+    /// <summary>Lets go of the piece without dropping it. All pieces glide back to their spaces.</summary>
     public void CancelDrag()
     {
         TouchPiece?.Layout.SetTouchingPiece(false);
@@ -227,7 +235,7 @@ public sealed class Hand(PuzzleStage stage)
         isLetGo = false;
     }
 
-    // Whoever stays gives a little, as if something had fallen there, and so does all its group. Bombs have an answer of their own.
+    // Lets a touched piece that can't be moved bounce, together with its whole group. Bombs have their own effect when tapped.
     private void Nudge(int finger)
     {
         if (FindTouchSpace(finger, GroupReach) is not { AssignedPiece: { } piece } space || Holds(piece)) return;
@@ -236,11 +244,11 @@ public sealed class Hand(PuzzleStage stage)
         foreach (var member in stage.Combos.GetAssignedCombo(space)?.PieceList ?? [piece]) member.Look.Land(0.5f);
     }
 
-    /// <summary>A tapped piece does what its type does then.</summary>
+    /// <summary>Starts the tap effect of a piece, if it has one. Returns whether it started.</summary>
     public bool ProcTapEffect(PieceBase piece)
     {
         var isFeverEnding = stage.Fever.FollowUpTimer <= 0 && stage.Combos.DoesFollowUpComboExist;
-        // A bomb that its group has left is there, though the group still pays.
+        // A bomb that a popped group has left can be tapped, even while the group still has to deal its damage.
         var isPopping = stage.Combos.GetAssignedCombo(piece.AssignedSpace) is { IsFollowUpCombo: false, IsSpecialUse: false } combo
             && (!combo.Pulse.IsPulsing || piece.Pop.IsPulseWaiting || piece.Pop.IsFolding);
         if (isFeverEnding || isPopping || stage.Skills.IsAnySkillDisableTapPiece
@@ -258,8 +266,8 @@ public sealed class Hand(PuzzleStage stage)
     }
 
     /// <summary>
-    /// The board takes no drop for now. Until then the piece stays in the hand, though its column settles; once let go it waits
-    /// where it is, and doesn't follow the next touch.
+    /// Keeps the piece in the player's hand while the board accepts no drops. If the player lets go meanwhile, the piece stays where it is until it
+    /// can be dropped, and doesn't follow the next touch.
     /// </summary>
     public void KeepInHand()
     {
@@ -327,14 +335,14 @@ public sealed class Hand(PuzzleStage stage)
 
     private void DragDown(PieceBase piece, HexSpace target)
     {
-        // Pieces that pop stay where they are until their combo is done.
+        // Pieces that are popping stay where they are until their combo is done.
         if (!stage.Combos.IsNormalComboInRow(target.X)) stage.Gravity.SettleBelow(target);
         if (TakesDroppedPiece(target, piece)) return;
         Displace(target.AssignedPiece);
         target.SetPiece(piece);
     }
 
-    // It may be one that has just popped: its combo must not hold on to what will soon lie elsewhere.
+    // Hides a piece that was pushed from its space, to be used again. If it is popping, its combo must no longer refer to it.
     private void Displace(PieceBase? piece)
     {
         if (piece is null) return;

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>One place of the board. It pulls its piece to itself; piece and space always point at each other.</summary>
+/// <summary>One space of the board. It pulls its piece towards itself. Space and piece always refer to each other.</summary>
 public sealed class HexSpace : EngineBehaviour
 {
     public const float MaxMoveSpeed = 60000;
@@ -11,15 +11,15 @@ public sealed class HexSpace : EngineBehaviour
 
     private const float NearDistance = 150;
 
-    /// <summary>The speed after a fall past the whole board.</summary>
+    /// <summary>The speed of a piece that has fallen the whole height of the board.</summary>
     private const float HardLanding = 3000;
 
     internal static readonly Vector2[] Sides = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1)];
 
-    /// <summary>Column from the left, row from the top.</summary>
+    /// <summary>The column, counted from the left, and the row, counted from the top.</summary>
     public Vector2 Position;
 
-    /// <summary>How far the area in which pieces can be seen lies below the one that takes touches.</summary>
+    /// <summary>How much higher the area in which pieces are visible lies than the area that takes touches. Negative for lower.</summary>
     public float AppearCheckOffset = -60;
 
     private PuzzleStage stage = null!;
@@ -29,7 +29,7 @@ public sealed class HexSpace : EngineBehaviour
 
     public PieceBase? AssignedPiece { get; private set; }
 
-    /// <summary>The piece sits on the space.</summary>
+    /// <summary>Whether the piece has arrived on this space.</summary>
     public bool HasPieceReached { get; set; }
 
     public int X { get => (int)Position.X; set => Position.X = value; }
@@ -38,11 +38,11 @@ public sealed class HexSpace : EngineBehaviour
 
     public void Setup(PuzzleStage owner) => stage = owner;
 
-    /// <summary>Takes a piece. It glides here from where it is, but for the axes that are locked.</summary>
+    /// <summary>Assigns a piece to this space. The piece glides here from where it is, but on a locked axis it moves at once.</summary>
     public void SetPiece(PieceBase? piece, bool lockX = false, bool lockY = false)
     {
         AssignedPiece?.SetAssignedSpace(null);
-        // Nobody lies on two spaces.
+        // A piece can only lie on one space.
         if (piece?.AssignedSpace is { } left && left != this) left.AssignedPiece = null;
         AssignedPiece = piece;
         currentMoveSpeed = 0;

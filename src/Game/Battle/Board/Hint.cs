@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Who hesitates is shown a group that lacks one piece, and a piece for it.</summary>
+/// <summary>Helps a player who hesitates: highlights a group that lacks one piece, and a piece that completes it.</summary>
 public sealed class Hint(PuzzleStage stage)
 {
     private const float IdleRefillTime = 0.5f, HintTime = 5;
@@ -9,10 +9,10 @@ public sealed class Hint(PuzzleStage stage)
     private readonly List<HexSpace> all = [], noHint = [];
     private bool idleSpawned;
 
-    /// <summary>Seconds in which the player has done nothing.</summary>
+    /// <summary>Seconds for which the player has done nothing.</summary>
     public float HintTimer { get; private set; }
 
-    /// <summary>The player does nothing.</summary>
+    /// <summary>Counts the time in which the player does nothing, and shows the hint when it is due.</summary>
     public void TickIdle()
     {
         HintTimer += Engine.GameDeltaTime;
@@ -39,7 +39,7 @@ public sealed class Hint(PuzzleStage stage)
         foreach (var space in stage.Board.HexList) space.AssignedPiece?.Look.ShowHint(space == from || group.Contains(space));
     }
 
-    /// <summary>The player has taken a piece and wants to see the board.</summary>
+    /// <summary>Hides the hint for a while, as the player has picked up a piece and needs to see the board.</summary>
     public void StepBack()
     {
         HintTimer = Math.Min(HintTimer, IdleRefillTime);
@@ -56,9 +56,11 @@ public sealed class Hint(PuzzleStage stage)
         foreach (var piece in stage.Board.PieceList) piece.Look.ShowHint(false);
     }
 
-    /// <summary>A group one piece short, a piece that would complete it, and a place for that piece. The list is the hint's own.</summary>
-    /// <param name="from">The piece.</param>
-    /// <param name="to">Its place.</param>
+    /// <summary>
+    /// Finds a group that lacks pieces, a piece that matches it, and a space for that piece. The returned list is reused by the next call.
+    /// </summary>
+    /// <param name="from">The space of the piece that matches.</param>
+    /// <param name="to">The space that the piece should be dropped on.</param>
     /// <param name="lack">How many pieces the group lacks.</param>
     public List<HexSpace> GetAutoMatchSuggestion(out HexSpace? from, out HexSpace? to, int lack = 1)
     {
@@ -85,7 +87,7 @@ public sealed class Hint(PuzzleStage stage)
         return noHint;
     }
 
-    /// <summary>Nobody can be put where a piece is stuck.</summary>
+    /// <summary>Returns a space beside the group on which a piece can be dropped, or null.</summary>
     private HexSpace? FindPlaceAt(List<HexSpace> group)
     {
         foreach (var member in group)

@@ -2,16 +2,16 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Makes combos of the groups that match.</summary>
+/// <summary>Finds groups of matching pieces, and makes combos of them.</summary>
 public sealed class Matcher(PuzzleStage stage)
 {
     private readonly GroupFinder finder = new(stage);
     private float autoAttackDelay;
 
-    /// <summary>While set nothing matches.</summary>
+    /// <summary>Whether matching is switched off: no groups are found.</summary>
     public bool BlockMatching => stage.Loans.MatchingBlocked.Value;
 
-    /// <param name="registerOnly">The combos don't count for the chain.</param>
+    /// <param name="registerOnly">If set, the combos don't count for the chain.</param>
     public void RegisterCombos(bool registerOnly)
     {
         if (stage.Fever.FollowUpTimer > 0 || stage.FeverEnd.FollowUpState == EFollowUpEnd.WaitLastProcess)
@@ -31,7 +31,7 @@ public sealed class Matcher(PuzzleStage stage)
 
     public void RegisterComboDelay(float seconds) => stage.StartRoutine(CoRegisterLater(seconds));
 
-    /// <summary>The one group around a piece, if it is large enough.</summary>
+    /// <summary>Makes a combo of the group around a piece. Returns null if the group is too small.</summary>
     public ComboData? RegisterComboForPiece(PieceBase root, int minMatch)
     {
         finder.FindCandidates(ESearch.Single, root.AssignedSpace);
@@ -45,7 +45,7 @@ public sealed class Matcher(PuzzleStage stage)
         return null;
     }
 
-    /// <summary>Every connected group, the largest first. Registers nothing.</summary>
+    /// <summary>Returns all connected groups, the largest first, without making combos of them.</summary>
     public List<ClumpMatchList> GetMatchClumps()
     {
         finder.FindCandidates(ESearch.Clumps);
@@ -60,7 +60,7 @@ public sealed class Matcher(PuzzleStage stage)
         return clumps;
     }
 
-    /// <summary>Registers a filled record. Special pieces and skills may take its pieces away meanwhile.</summary>
+    /// <summary>Registers a record that has been filled with spaces. Special pieces and skills may remove pieces from it while this runs.</summary>
     public void RegisterCombo(ComboData combo, bool registerOnly)
     {
         combo.CommitPieceList(false);
@@ -89,7 +89,7 @@ public sealed class Matcher(PuzzleStage stage)
             if (piece.BombNullifier && !stage.Combos.IsInComboList(piece)) piece.SetToBombNullifier(false);
     }
 
-    /// <summary>Makes combos of all groups among the candidates.</summary>
+    /// <summary>Makes combos of all groups among the candidates that are large enough.</summary>
     public void RegisterGroups(GroupFinder finder, bool registerOnly)
     {
         while (finder.Candidates.Count > 0)
@@ -108,7 +108,7 @@ public sealed class Matcher(PuzzleStage stage)
         return combo;
     }
 
-    /// <summary>Special pieces act before their group pops.</summary>
+    /// <summary>Starts the effects of special pieces that act before their group pops.</summary>
     public static void ChekcPreMatchPieces(ComboData combo)
     {
         if (combo.IsSpecialErase) return;
@@ -137,5 +137,5 @@ public sealed class Matcher(PuzzleStage stage)
     }
 }
 
-/// <summary>One connected group.</summary>
+/// <summary>One connected group of matching pieces.</summary>
 public sealed record ClumpMatchList(List<HexSpace> list);

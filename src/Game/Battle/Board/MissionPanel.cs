@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The panel that says what this battle is about and how far the player has come.</summary>
+/// <summary>The panel that shows the mission of this battle and the player's progress.</summary>
 public sealed class MissionPanel : StagePart
 {
     private const double Pause = 0.2;
@@ -14,7 +14,7 @@ public sealed class MissionPanel : StagePart
     private bool missionTextSet;
     private double next;
 
-    /// <summary>Looks several times a second.</summary>
+    /// <summary>Updates the text a few times per second.</summary>
     public void Tick()
     {
         if (World.Time < next) return;
@@ -50,7 +50,7 @@ public sealed class MissionPanel : StagePart
         progressCopy = new MissionInfo.Progress { param = new long[missionCopy.progress.param.Length] };
     }
 
-    // The battle so far is counted onto the copy, and taken off again.
+    // Adds the results of this battle to a copy of the mission, shows that, and resets the copy.
     private void ShowMission()
     {
         if (MissionText is null && MissionProgress is null) return;
@@ -69,7 +69,7 @@ public sealed class MissionPanel : StagePart
         progressCopy.param.CopyTo(progress.param, 0);
     }
 
-    // Captions that don't change are written once a battle.
+    // Sets a text that doesn't change during the battle. Later calls do nothing.
     private void SetMissionText(string caption, string? progress)
     {
         if (missionTextSet) return;

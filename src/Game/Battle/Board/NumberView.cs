@@ -4,7 +4,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The running numbers: score, coins, the enemy's life, the chain, and those that fly up.</summary>
+/// <summary>Shows the score, the coins, the enemy's life and the chain, and lets the numbers for damage and coins pop up.</summary>
 public sealed class NumberView : StagePart
 {
     private const int PopupCount = 15;
@@ -18,7 +18,7 @@ public sealed class NumberView : StagePart
     public Template? DamageTemplate, ComboTemplate;
     public Node? PopUpRoot;
 
-    /// <summary>In the rush all damage is told in one place, beside the hits.</summary>
+    /// <summary>Where all damage is shown during the rush, beside the number of hits.</summary>
     public Node? RushPlace;
 
     private readonly List<DamagePopup> popups = [];
@@ -59,7 +59,7 @@ public sealed class NumberView : StagePart
     private void EaseScore(ulong now)
     {
         if (score == now) return;
-        // Whole numbers: floats would stop short of large scores.
+        // Calculated in whole numbers, as a float would never reach a large score exactly.
         score = score > now ? now : Math.Min(now, score + (ulong)((now - score) * ScoreEase) + 1);
         ShowNumber(stage.StageInfo.IsForScore && TotalScoreAttackLable is not null ? TotalScoreAttackLable : TotalScoreLabel, score, "n0");
     }
@@ -79,7 +79,7 @@ public sealed class NumberView : StagePart
         if (change != 0) gauge.SetGaugeRate(Math.Abs(change) <= LifeSnap ? target : gauge.CurrentRate + change * LifeEase);
     }
 
-    // It fades as the chain runs out, and comes back when that is held. In the rush the hits are counted instead.
+    // Fades the number out when the chain is about to end, and shows it again when the chain's timer is stopped. The rush has no such number.
     private void TickChain(ComboPopup popup)
     {
         var (count, time) = (stage.Chain.ComboCount, stage.Chain.ComboTimer);
@@ -106,7 +106,7 @@ public sealed class NumberView : StagePart
 
     private DamagePopup? TakePopup(Vector3 position, float scale)
     {
-        // Nobody can read two in one place: the new one follows the one that it would cover.
+        // Two numbers in one place can't be read, so the new one replaces the one that it would cover.
         var last = popups.Find(p => p.IsVisible && p.Covers(position));
         if ((last ?? popups.Find(static p => !p.IsVisible) ?? MakePopup()) is not { } popup) return null;
         popup.basePosition = position;

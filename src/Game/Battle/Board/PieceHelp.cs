@@ -3,22 +3,22 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The first time a special piece comes onto the board, a window explains it. Windows wait for one another.</summary>
+/// <summary>Explains a special piece in a window when it first appears on the board. Further windows wait until the first one is closed.</summary>
 public sealed class PieceHelp(PuzzleStage stage)
 {
-    /// <summary>Seconds in which nothing moves: the damage is still read when the last piece has fallen.</summary>
+    /// <summary>Seconds for which nothing may move before the window opens, so that the player can read the last damage.</summary>
     private const float Rest = 0.4f;
 
     private readonly HashSet<string> asked = [];
     private int pendingHelp;
     private Routine? lastHelp;
 
-    /// <summary>A help window waits or shows: the board stands still.</summary>
+    /// <summary>Whether a help window is open. The battle is stopped meanwhile.</summary>
     public bool BlockPause => pendingHelp > 0;
 
     public void ShowPopupTutorial(PieceTypeData pieceData)
     {
-        // In a lesson the teacher does it.
+        // In a lesson the teacher explains the pieces.
         if (stage.IsTutorial || !asked.Add(pieceData.HelpTextKey)) return;
         lastHelp = stage.StartRoutine(CoShowHelp(pieceData.HelpTextKey, lastHelp.OrNull()));
     }
@@ -26,29 +26,29 @@ public sealed class PieceHelp(PuzzleStage stage)
     private IEnumerator<Wait?> CoShowHelp(string key, Routine? previous)
     {
         if (previous is not null) yield return previous;
-        // What the player has just earned is not to be hidden.
+        // Waits until the board is quiet, so that the window doesn't hide what the player has just achieved.
         for (var quiet = 0f; quiet < Rest; quiet = IsBoardQuiet ? quiet + stage.World.DeltaTime : 0) yield return null;
         pendingHelp++;
         var timeScale = stage.World.TimeScale == 0 ? 1 : stage.World.TimeScale;
         stage.World.TimeScale = 0;
         var help = TutorialPopup.Show(ResourceManager.TextDatabase.GetCommonText(key), ResourceManager.LoadAsset<Sprite>(key));
-        // Until it has gone, or the finger that pressed its button would tap the piece behind it.
+        // Waits until the window is gone. Otherwise the finger that pressed its button would also tap the piece behind it.
         while (help.Window.Exists()) yield return null;
         stage.World.TimeScale = timeScale;
         pendingHelp--;
         if (help.Window is not null) Remember(key);
     }
 
-    /// <summary>Who knows it isn't told again, also not after the next start.</summary>
+    /// <summary>Stores that the player has seen this help text, so that it isn't shown again, even after a restart.</summary>
     internal void Remember(string key) => stage.World.Preferences.SetInt(key, 1);
 
-    // It takes no piece out of anybody's hand either. In the rush, and when time is over, nobody needs it any more.
+    // While the player holds a piece, the window has to wait. In the rush, and when time is over, it is no longer needed.
     private bool IsBoardQuiet =>
         !stage.IsPaused && !stage.Rush.IsRushTime && !stage.Clock.IsGameTimeOver && stage.End.ClearState == EClearState.Playing
         && !stage.Hand.IsDraggingSpace && !stage.Combos.IsProcessingAttacks
         && !stage.Skills.IsAnySkillRunning && !stage.FeverEnd.IsWaitFollowUpEnd && HasSettled;
 
-    // Some pieces hold up what would fall: the board below them never fills.
+    // The board needn't be full: below pieces that block others from falling, spaces stay empty.
     private bool HasSettled =>
         stage.Spawner is { SpawnState: ESpawnState.Wait, IsStoppingSpawn: false, IsQueuedSpawnDelay: false }
         && stage.Board.AllPiecesStable();

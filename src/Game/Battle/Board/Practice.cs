@@ -4,14 +4,14 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>A practice battle starts again at the end of its time until its rounds are used up.</summary>
+/// <summary>A practice battle. When its time is over it starts again, until all rounds have been played.</summary>
 public sealed class Practice(PuzzleStage stage)
 {
     private EEndCheckState state;
 
     public FreeBattleUI? FreeBattleUI { get; internal set; }
 
-    /// <summary>All rounds have been played.</summary>
+    /// <summary>Whether all rounds have been played.</summary>
     public bool IsOver => FreeBattleUI is { IsFreeBattleOver: true };
 
     public void Setup() =>

@@ -5,32 +5,34 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>One of the six characters of a battle: leader, partner, then the four who help. Told apart by the object itself.</summary>
+/// <summary>
+/// One of the six characters in a battle: the leader, the partner, or one of the four helpers. Two are equal only if they are the same object.
+/// </summary>
 public sealed class PuzzleChara
 {
     public UnitInfo? Chara;
     public PuzzleSkillBase? Skill;
 
-    /// <summary>The row of the skill's level.</summary>
+    /// <summary>The master data of the skill at its present level.</summary>
     public SkillData? SkillData;
 
-    /// <summary>Of the leader's and the partner's skill.</summary>
+    /// <summary>The template of the skill. Only the leader and the partner have one.</summary>
     public Template? SkillTemplate;
     public List<Template> PassiveSkillTemplate = [];
     public List<PuzzleSkillBase> PassiveSkills = [];
 
-    /// <summary>Pieces popped so far.</summary>
+    /// <summary>How many pieces of this character have popped in this battle.</summary>
     public int PopCount;
     public EPanelColor ColorType;
     public bool UseSecondaryColor;
     public Sprite? CharaSprite;
 
-    /// <summary>Of pieces that have grown together: two spaces a side, and more.</summary>
+    /// <summary>The pictures of pieces that have grown together into a square: with two spaces a side, and with more.</summary>
     public Sprite? TotemSprite, LargeTotemSprite;
 
-    /// <summary>The piece when its group was found, and in the player's hand.</summary>
+    /// <summary>The pictures of a piece while its group is lit up, and while the player holds it.</summary>
     public Sprite? JoySprite, StartledSprite;
 
-    /// <summary>What sweeps across the screen with a skill: the band behind and before, the figure, the totem.</summary>
+    /// <summary>The pictures of the skill's cut-in: the band behind the figure, the band in front of it, the figure and the totem.</summary>
     public Sprite?[] CutInSprites = [];
 }

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The battle: who is there, and in which order everything moves on once a frame. Each matter has its own owner.</summary>
+/// <summary>The battle. Holds the objects that each manage one part of it, and updates them in a fixed order once a frame.</summary>
 public sealed class PuzzleStage : EngineBehaviour
 {
     public Template? BossPortraitTemplate;
@@ -24,7 +24,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public StageView View { get; private set; } = null!;
 
-    // The board: spaces and pieces, what comes next, how it fills, falls and forms squares.
+    // The board: its spaces and pieces, which pieces come next, and how they appear, fall and form squares.
     public Board Board { get; private set; } = null!;
 
     public SpawnQueue Queue { get; }
@@ -35,7 +35,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public BoardShapes Shapes { get; }
 
-    // What the player does with it.
+    // The player's moves, the combos that result from them, and their damage.
     public Hand Hand { get; }
 
     public Hint Hint { get; }
@@ -61,7 +61,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public SkillGauges Gauges { get; }
 
-    /// <summary>What skills have changed for a while.</summary>
+    /// <summary>What skills have changed in the battle for a while.</summary>
     public StageLoans Loans { get; } = new();
 
     public SkillTargets Targets { get; }
@@ -70,7 +70,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public PieceHelp Help { get; }
 
-    // Time, and the end.
+    // The battle's clock, and how the battle ends.
     public BattleClock Clock { get; }
 
     public TimeOver TimeOver { get; }
@@ -87,7 +87,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public PuzzleBoss BossPortrait { get; private set; } = null!;
 
-    /// <summary>Leader, partner, then the others.</summary>
+    /// <summary>The leader, the partner, then the four helpers.</summary>
     public PuzzleChara[] CharaList { get; private set; } = [];
 
     public PuzzleChara MainCharaInfo => CharaList[0];
@@ -98,7 +98,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public BattleResultData BattleResult { get; private set; } = new();
 
-    /// <summary>Present only in a lesson.</summary>
+    /// <summary>The lesson that this battle teaches. Null in all other battles.</summary>
     public PuzzleTutorial? Tutorial { get; private set; }
 
     public bool IsTutorial => Tutorial is not null;
@@ -121,7 +121,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public bool IsOtherChara(PuzzleChara? chara) => chara is not null && !IsMainOrSubChara(chara);
 
-    /// <summary>Binds the six characters with their skills and starts to queue the first pieces.</summary>
+    /// <summary>Sets the six characters with their skills, and starts to queue the first pieces.</summary>
     public void Setup(PuzzleChara[] charaList)
     {
         CharaList = charaList;
@@ -131,7 +131,7 @@ public sealed class PuzzleStage : EngineBehaviour
         StartRoutine(Queue.SetupSpawnList());
     }
 
-    /// <summary>Reads who the enemy is and by which rules it is fought.</summary>
+    /// <summary>Sets the enemy, and reads the rules of the battle against it.</summary>
     public void SetBossInfo(StageInfo info)
     {
         StageInfo = info;
@@ -152,7 +152,7 @@ public sealed class PuzzleStage : EngineBehaviour
         && BossPortrait is { Model1: null or { IsLoadComplete: true }, Model2: null or { IsLoadComplete: true } }
         && !AudioManager.Instance.IsLoadingCueSheets;
 
-    /// <summary>Empties the board and fills it with the queue.</summary>
+    /// <summary>Clears the board, and fills it with the queued pieces.</summary>
     public void StartFirstSpawn()
     {
         Spawner.IsFirstSpawn = true;
@@ -201,12 +201,12 @@ public sealed class PuzzleStage : EngineBehaviour
     protected override void Update()
     {
         if (!IsPaused && !BlocksControls && InputManager.IsBackKeyFor(this)) PauseGame(false);
-        // Whoever left while it was being called finds it at its beginning.
+        // Pauses the battle while the player is away from the game, also if that began before the battle did.
         if (World.Screen.IsAway && !IsPaused && End.ClearState == EClearState.Playing) PauseGame(true);
         Clock.StartFrame();
         if (IsPaused || Help.BlockPause)
         {
-            // The finger has gone to the window's buttons; the piece must not follow it there.
+            // The player's finger is needed for the window's buttons, so the piece must not follow it.
             if (Hand.IsDraggingSpace) Hand.CancelDrag();
         }
         else if (Tutorial is { PauseGame: true }) Hand.EndDrag();
@@ -215,7 +215,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     private void Press(Button button)
     {
-        // Each has a sound of its own, or none when it does nothing.
+        // No common sound for all buttons: each has its own, or none if it does nothing.
         AnswerWith(SoundId.None);
         switch (button)
         {
@@ -248,7 +248,7 @@ public sealed class PuzzleStage : EngineBehaviour
             TickHeldBySkill();
             return;
         }
-        // A skill that stops time but lets the player go on: combos stand still, too.
+        // While a skill stops the time but lets the player move pieces, combos stand still, too.
         if (Clock.PauseGameTime) Combos.TickDone();
         else TickTime();
         if (FeverEnd.IsProcessingFollowUpEnd || View.Fever.IsFeverStartShowing) TickFeverDisplay();
@@ -294,7 +294,7 @@ public sealed class PuzzleStage : EngineBehaviour
         }
         else if (Spawner.SpawnState is ESpawnState.None or ESpawnState.Spawn)
         {
-            // A quick finger that had to wait until the board is full would hold whatever lies under it by then.
+            // A piece can be picked up before the board is full. If a quick player had to wait, another piece might lie under the finger by then.
             if (!Clock.IsGameTimeOver) Hand.CheckPieceTouch(0);
         }
         else if (!Clock.IsGameTimeOver) TickIdle();
@@ -313,7 +313,7 @@ public sealed class PuzzleStage : EngineBehaviour
     private void TickOthers()
     {
         if (Clock.HasMoved && !Rush.IsRushTime) BossPortrait.Attacks.TickBossAction(Clock.GameTick);
-        // The boss may have begun a skill.
+        // Checked again, as the boss may have just begun a skill.
         if (CanOthersAct) Skills.TickPassiveSkills(false);
     }
 

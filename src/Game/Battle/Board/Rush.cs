@@ -1,9 +1,9 @@
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The extra time after a win: scores count more, combos pay coins, gauges stand still.</summary>
+/// <summary>The extra time after a win: damage is higher, combos pay coins, and the gauges stand still.</summary>
 public sealed class Rush(PuzzleStage stage)
 {
-    /// <summary>Whose pieces leave when the rush begins.</summary>
+    /// <summary>Index of the character whose pieces leave the board when the rush begins.</summary>
     private const int CharaLeavingRush = 3;
 
     private const int NoPieceType = -1;
@@ -24,7 +24,7 @@ public sealed class Rush(PuzzleStage stage)
         stage.View.StartRush(stage.Clock.RemainingTime);
     }
 
-    /// <summary>One character leaves: its free pieces go as one combo, and no new ones come.</summary>
+    /// <summary>Removes one character from the board: its free pieces pop as one combo, and no new ones appear.</summary>
     public void DismissChara()
     {
         if (stage.CharaList.ElementAtOrDefault(CharaLeavingRush) is not { } chara) return;

@@ -3,10 +3,10 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Scores are damage: what reaches the enemy, and what is noted of it and of all that pops.</summary>
+/// <summary>Deals damage to the enemy. Records all damage, and everything that pops, for the result of the battle.</summary>
 public sealed class Scoring(PuzzleStage stage)
 {
-    /// <summary>Power that skills add to every score, or to one kind.</summary>
+    /// <summary>Attack power that skills add to all groups. The three below add it to one kind of group only.</summary>
     public ulong AllBuffDamage { get; private set; }
 
     public ulong NormalBuffDamage { get; private set; }
@@ -15,7 +15,7 @@ public sealed class Scoring(PuzzleStage stage)
 
     public ulong TotemBuffDamage { get; private set; }
 
-    /// <summary>Raises the buffs that count as damage.</summary>
+    /// <summary>By which share skills raise the attack power that has been added.</summary>
     public float StickerBuffMult => stage.Loans.StickerBuffMult.Value;
 
     public void SetAllBuffDamage(ulong value) => AllBuffDamage = value;
@@ -28,7 +28,7 @@ public sealed class Scoring(PuzzleStage stage)
 
     public void ResetBuffs() => AllBuffDamage = NormalBuffDamage = SkillBuffDamage = TotemBuffDamage = 0;
 
-    /// <summary>Power that is added to a group of such a kind.</summary>
+    /// <summary>Returns the attack power added to a group that a skill pops, or that belongs to a fever, or to a normal one.</summary>
     public ulong BuffOf(bool isSkill, bool isFever)
     {
         var sum = AllBuffDamage + (isSkill ? SkillBuffDamage : 0) + (isFever ? TotemBuffDamage : isSkill ? 0 : NormalBuffDamage);
@@ -37,8 +37,8 @@ public sealed class Scoring(PuzzleStage stage)
 
     public ulong GetAttackDamage(ulong added) => stage.StageInfo.Plan.Power.With(added, !stage.IsTutorial);
 
-    /// <param name="addToFollowUp">The fever collects the damage for its last blow.</param>
-    /// <param name="isFollowUp">It is that blow.</param>
+    /// <param name="addToFollowUp">If set, the damage isn't dealt, but collected for the fever's last blow.</param>
+    /// <param name="isFollowUp">Whether this is the fever's last blow.</param>
     public ulong AddTotalDamage(ulong damage, bool addToFollowUp, bool isFollowUp, bool isSkill)
     {
         damage = CheckDamageRules(damage, addToFollowUp, isFollowUp);
@@ -61,7 +61,7 @@ public sealed class Scoring(PuzzleStage stage)
         return damage != 0 && stage.Rules.RuleForceDamage != 0 && !isFollowUp ? stage.Rules.RuleForceDamage : damage;
     }
 
-    /// <summary>Damage of a skill that no rule changes.</summary>
+    /// <summary>Deals damage that the enemy's rules don't change, as some skills do.</summary>
     public ulong AddTotalDamageFixed(ulong damage, bool isSkill)
     {
         NoteNormalDamage(damage);

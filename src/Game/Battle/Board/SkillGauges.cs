@@ -2,13 +2,13 @@ using Rokkaku.Game.Battle.Skills;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The gauges of the leader's and the partner's skill, their bans and how often they may be used.</summary>
+/// <summary>The skill gauges of the leader and the partner, which of their skills are banned, and how often each may be used.</summary>
 public sealed class SkillGauges(PuzzleStage stage)
 {
     private readonly float[] skillCounter = new float[SkillSlots.Slots];
     private readonly bool[] skillBan = new bool[SkillSlots.Slots];
 
-    /// <summary>Of every gain.</summary>
+    /// <summary>Factor for every gain of a skill gauge.</summary>
     public float SkillAddRate => stage.Loans.SkillAddRate.Value;
 
     public bool BlockSkillCharge => stage.Loans.SkillChargeBlocked.Value;
@@ -17,7 +17,7 @@ public sealed class SkillGauges(PuzzleStage stage)
 
     public bool IsSkillBanned(int index) => skillBan[index];
 
-    /// <summary>The leader or the sub could still use it.</summary>
+    /// <summary>Returns whether the leader (0) or the partner (1) could use their skill now.</summary>
     public bool IsSkillLeft(int index) => IsSkillReady(stage.CharaList[index]) && !IsSkillBanned(index);
 
     public bool IsSkillReady(PuzzleChara chara) =>
@@ -35,18 +35,18 @@ public sealed class SkillGauges(PuzzleStage stage)
         if (hasFilled) stage.View.Skills.ShowFull(slot);
     }
 
-    /// <param name="fromSkill">Also while the skill of that gauge runs.</param>
+    /// <param name="fromSkill">If set, the gauge also fills while its own skill is running.</param>
     public void AddSkillGauge(ECharaRank type, float count, bool fromSkill) =>
         AddSkillGaugeRaw(type, count * stage.Rules.RuleSkillGaugeRate, fromSkill);
 
-    /// <summary>Whatever the enemy's rules say. Helpers have no gauge.</summary>
+    /// <summary>Fills a gauge without applying the enemy's rules. Helpers have no gauge.</summary>
     public void AddSkillGaugeRaw(ECharaRank type, float count, bool fromSkill)
     {
         if (type >= ECharaRank.Num || stage.Tutorial is { NoSkills: true } || (!fromSkill && stage.Skills.IsSkillActive((int)type))) return;
         Gain(type, SkillAddRate * count);
     }
 
-    /// <summary>A piece pays into both gauges, more into that of its own character.</summary>
+    /// <summary>Fills both gauges for popped pieces. The gauge of the pieces' own character gains more.</summary>
     public void AddAllSkillGauge(PuzzleChara? chara, float count)
     {
         if (stage.Tutorial is { NoSkills: true }) return;
@@ -58,7 +58,7 @@ public sealed class SkillGauges(PuzzleStage stage)
                 Gain((ECharaRank)i, (chara == stage.CharaList[i] ? main : other) * count * SkillAddRate * stage.Rules.RuleSkillGaugeRate);
     }
 
-    /// <param name="temporary">It keeps its gauge, and nobody is told.</param>
+    /// <param name="temporary">If set, the gauge keeps its charge, and attack conditions don't react to the ban.</param>
     public void BanSkill(PuzzleChara chara, bool set, bool temporary)
     {
         if (SlotOf(chara) is var slot and >= 0)
@@ -70,7 +70,7 @@ public sealed class SkillGauges(PuzzleStage stage)
         if (!temporary) stage.News.ConditionCheckSkillBan();
     }
 
-    /// <summary>Shows how often the enemy's rules let the skill be used yet, and bans it when that is never.</summary>
+    /// <summary>Shows how often the enemy's rules still allow a skill, and bans it when there are no uses left.</summary>
     public void CheckSkillUseRuleBan(PuzzleSkillBase skill)
     {
         if (skill.Owner.CharaInfo is not { } chara || SlotOf(chara) is not (var slot and >= 0) || LimitOf(slot) is not (var limit and not 0)) return;

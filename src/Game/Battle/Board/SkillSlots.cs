@@ -3,22 +3,24 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The skills of this battle: starts them, and answers what those that run allow.</summary>
+/// <summary>Manages the skills of this battle: starts them, and tells what the running ones allow.</summary>
 public sealed class SkillSlots(PuzzleStage stage)
 {
     private const int PassiveCharas = 3;
     public const int Slots = (int)ECharaRank.Num;
     private const float SkillSpawnDelay = 0.5f;
-    /// <summary>After a skill nothing falls for so long.</summary>
+    /// <summary>Seconds after a skill in which no new pieces fall.</summary>
     public float PostSkillSpawnPause { get; } = 0.1f;
 
-    /// <summary>From when a skill's pieces pop until new ones fall while it still works; not before their combo has let go of its spaces.</summary>
+    /// <summary>
+    /// Seconds from when a skill pops pieces until new ones fall, if the skill goes on. Until then their combo still holds the spaces.
+    /// </summary>
     public float MidSkillDropDelay { get; } = 0.3f;
 
-    /// <summary>No skill may start.</summary>
+    /// <summary>Whether a running skill keeps all others from starting.</summary>
     public bool BlockOtherSkills => stage.Loans.SkillsBlocked.Value;
 
-    /// <summary>Holds the board: a skill runs that doesn't let the player go on.</summary>
+    /// <summary>Whether a skill is running that keeps the player from moving pieces.</summary>
     public bool IsAnySkillActive =>
         AnySkill(static s => s is { IsRunning: true, AllowNormalInput: false }) || stage.BossPortrait.Attacks.IsPlayingSkill;
 
@@ -42,7 +44,7 @@ public sealed class SkillSlots(PuzzleStage stage)
 
     public bool SkillControlsDisable(int index) => GetPlayerSkill(index) is { ControlDisableState: true };
 
-    /// <summary>The player presses a skill's button.</summary>
+    /// <summary>Uses the skill of the leader or the partner, as the player has pressed its button. Returns whether it could start.</summary>
     public bool ActivateSkill(ECharaRank type)
     {
         var slot = (int)type;
@@ -73,7 +75,7 @@ public sealed class SkillSlots(PuzzleStage stage)
         return true;
     }
 
-    /// <summary>It shows what it does before the board, also when it is the enemy's.</summary>
+    /// <summary>Creates a skill from its template, in front of the board. The enemy's skills are shown there, too.</summary>
     internal PuzzleSkillBase? MakeSkill(Template? template) =>
         template?.Instantiate(stage.SkillRoot ?? stage.Node).GetInChildren<PuzzleSkillBase>(true);
 
@@ -83,14 +85,14 @@ public sealed class SkillSlots(PuzzleStage stage)
         foreach (var skill in stage.PassiveSkillList) skill.CancelSkill();
     }
 
-    /// <summary>The skills of the leader and the partner, and those of the first three that always work.</summary>
+    /// <summary>Creates the skills of the leader and the partner, and the passive skills of the first three characters.</summary>
     public void Bind(PuzzleChara[] charas)
     {
         for (var i = 0; i < Math.Min(Slots, charas.Length); i++) BindSkill(i, charas[i]);
         for (var i = 0; i < Math.Min(PassiveCharas, charas.Length); i++) BindPassives(i, charas[i]);
     }
 
-    /// <summary>What the enemy's rules and the player's boosts make of the skills.</summary>
+    /// <summary>Applies the enemy's rules and the player's boosts to the skills.</summary>
     public void ReadRules()
     {
         if (stage.Rules.SkillOverwriteMain > 0) GetPlayerSkill(0)?.SetOverrideSkill(stage.Rules.SkillOverwriteMain);
@@ -118,14 +120,14 @@ public sealed class SkillSlots(PuzzleStage stage)
         if (sticker.IsEXStikcer) stage.View.Skills.MakeBanner(sticker);
     }
 
-    /// <summary>Before another round.</summary>
+    /// <summary>Resets all skills for another round.</summary>
     public void ResetAll()
     {
         for (var i = 0; i < Slots; i++) GetPlayerSkill(i)?.ResetSkill();
         foreach (var skill in stage.PassiveSkillList) skill.ResetSkill();
     }
 
-    /// <summary>Looks after the skills that have just ended.</summary>
+    /// <summary>Cleans up after skills that have just ended.</summary>
     public void TickSkillState()
     {
         for (var i = 0; i < Slots; i++)
@@ -212,7 +214,7 @@ public sealed class SkillSlots(PuzzleStage stage)
         stage.Spawner.StartSpawnMode();
     }
 
-    // Asked many times a frame.
+    // Plain loops, as this is called many times a frame.
     private bool AnySkill(Func<PuzzleSkillBase, bool> test)
     {
         for (var i = 0; i < Slots; i++)

@@ -4,11 +4,11 @@ using static Rokkaku.Rules.Battle.ESkillTargetType;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Which pieces a skill may touch.</summary>
+/// <summary>Finds the pieces that a skill may affect.</summary>
 public sealed class SkillTargets(PuzzleStage stage)
 {
-    /// <param name="owner">Enemies and most stickers have none.</param>
-    /// <param name="alsoType">Pieces of this type are added, whatever else they are.</param>
+    /// <param name="owner">The character that has the skill. Null for enemies and most stickers.</param>
+    /// <param name="alsoType">All pieces of this type are added to the result.</param>
     public List<PieceBase> GetSkillTargetList(ESkillTargetType targetType, PieceTypeData? alsoType, PuzzleChara? owner)
     {
         var targets = new List<PieceBase>();
@@ -21,7 +21,7 @@ public sealed class SkillTargets(PuzzleStage stage)
         return targets;
     }
 
-    /// <summary>Drops those around which the shape would leave the board, unless it is as large as the board.</summary>
+    /// <summary>Removes pieces around which the shape would reach beyond the board, unless the shape is as large as the board.</summary>
     public void AdjustTargetListToShape(List<PieceBase> targets, Shape? shape)
     {
         if (shape is null) return;

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The gauges and buttons of the skills with their badges, and who sweeps across the screen with a line when one is used.</summary>
+/// <summary>Shows the skills' gauges and buttons, and the cut-in when a character or a villain uses a skill.</summary>
 public sealed class SkillView : StagePart
 {
     private const float CutInTime = 1.2f;
@@ -13,7 +13,7 @@ public sealed class SkillView : StagePart
     public Template? CutInPlayerTemplate, CutInEnemyTemplate, CutInEnemyTextTemplate, StickerBuffTemplate;
     public Node? CutInPlayerRoot, CutInEnemyRoot, StickerBuffRoot;
 
-    /// <summary>Of the leader and the partner, in this order.</summary>
+    /// <summary>The leader's button, then the partner's. The lists below have the same order.</summary>
     public ButtonBase?[] SkillButton = [];
     public CommonGauge?[] SkillGauge = [];
     public SkillGaugeLv?[] SkillLevelList = [];
@@ -22,7 +22,7 @@ public sealed class SkillView : StagePart
     private UICutIn? playerCutin, enemyCutin;
     private CutinText? cutInEnemyText;
 
-    /// <summary>The banner of the special sticker.</summary>
+    /// <summary>The banner of the special sticker, if the player has brought one.</summary>
     public StickerBuff? StickerBuff { get; private set; }
 
     public bool IsPlayerCutinActive => playerCutin is { IsPlaying: true };
@@ -72,16 +72,16 @@ public sealed class SkillView : StagePart
         SetInteractable(slot, isReady);
     }
 
-    /// <summary>The gauge has just filled.</summary>
+    /// <summary>Announces that a gauge has just filled.</summary>
     public void ShowFull(int slot)
     {
         PlaySound(SoundId.SE_0930_SkillOK);
-        // It will be used soon.
+        // Unpacks the pictures of the cut-in, as the skill will probably be used soon.
         foreach (var picture in stage.CharaList[slot].CutInSprites) picture?.Prepare();
         PreparePictures(playerCutin?.Node, true);
     }
 
-    /// <param name="isCounted">It may be used so many times only.</param>
+    /// <param name="isCounted">Whether the skill may only be used a limited number of times.</param>
     public void ShowBan(int slot, bool set, bool isReady, bool isCounted)
     {
         if (isReady) ShowFull(slot);
@@ -96,7 +96,7 @@ public sealed class SkillView : StagePart
         counter.SetCount(left, true);
     }
 
-    /// <summary>The gauge fills for a little game.</summary>
+    /// <summary>Shows on the skill's button that its gauge fills for a mini-game, or hides that again.</summary>
     public void ShowGame(int slot, Sprite? sign)
     {
         if (SkillButton.ElementAtOrDefault(slot)?.Node is not { } card) return;
@@ -104,7 +104,7 @@ public sealed class SkillView : StagePart
         card.SetPicture("Game", sign);
     }
 
-    /// <summary>While a skill works its gauge shows how long yet.</summary>
+    /// <summary>Shows in the gauge of each running skill how much of its time is left.</summary>
     public void Tick()
     {
         for (var i = 0; i < SkillSlots.Slots; i++)

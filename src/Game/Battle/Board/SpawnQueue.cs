@@ -2,10 +2,14 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Which characters new pieces show: the queue of the opening, then by chance, with bans and extras.</summary>
+/// <summary>
+/// Chooses the character of each new piece: from a queue for the first ones, then by chance. Skills can ban characters and add pieces.
+/// </summary>
 public sealed class SpawnQueue(PuzzleStage stage)
 {
-    /// <summary>Rules that leave no opening without a match must not hold the battle up.</summary>
+    /// <summary>
+    /// How often the first pieces are rearranged to avoid matches. With some rules that can't succeed, and the battle must start all the same.
+    /// </summary>
     private const int MaxNoMatchPasses = 200;
     private const int KeptOfGroup = 3;
 
@@ -13,7 +17,7 @@ public sealed class SpawnQueue(PuzzleStage stage)
     private readonly List<PuzzleChara> getCharaWorkList = [];
     private int[] banCharaCounters = [];
 
-    /// <summary>The opening is chosen.</summary>
+    /// <summary>Whether the first pieces have been chosen.</summary>
     public bool IsReady { get; private set; }
 
     public IReadOnlyList<SpawnChara> SpawnList => spawnList;
@@ -30,7 +34,7 @@ public sealed class SpawnQueue(PuzzleStage stage)
 
     public void AddToSpawnList(SpawnChara spawn) => spawnList.Add(spawn);
 
-    /// <summary>Every candidate and every extra has the same chance.</summary>
+    /// <summary>Chooses the next piece by chance. All characters and all added pieces are equally likely.</summary>
     public SpawnChara GetSpawnChara()
     {
         var count = spawnCharaList.Count + extraSpawnList.Count;
@@ -41,7 +45,7 @@ public sealed class SpawnQueue(PuzzleStage stage)
         return extra.chara is not null ? extra : new SpawnChara(PickChara(), extra.type);
     }
 
-    /// <summary>Bans count: as many as there were must be lifted.</summary>
+    /// <summary>Keeps new pieces of a character from appearing. Each ban has to be lifted by a call of <c>UnBanCharaSpawn</c>.</summary>
     public void BanCharaSpawn(PuzzleChara? chara)
     {
         if (chara is null) return;
@@ -95,7 +99,7 @@ public sealed class SpawnQueue(PuzzleStage stage)
         UpdateSpwanUIList();
     }
 
-    /// <summary>The character that a normal piece type means, seen from another one.</summary>
+    /// <summary>Returns the character that a normal piece type stands for, as seen from another character. Null for other types.</summary>
     public PuzzleChara? GetCharaPieceType(PuzzleChara? self, PieceTypeData? type)
     {
         if (type is not { PieceCategory: EPieceCategory.Normal }) return null;
@@ -105,7 +109,7 @@ public sealed class SpawnQueue(PuzzleStage stage)
             ETypeSelection.Me => self,
             ETypeSelection.Him => partner,
             ETypeSelection.ExcludingMe => PickWithout(self),
-            // Seen from the four others it is the sub who is left out.
+            // For the four helpers, "him" is the partner.
             ETypeSelection.ExcludingHim => PickWithout(stage.IsSubChara(self) ? stage.MainCharaInfo : stage.SubCharaInfo),
             ETypeSelection.Leader => stage.MainCharaInfo,
             ETypeSelection.Sub => stage.SubCharaInfo,
@@ -117,7 +121,7 @@ public sealed class SpawnQueue(PuzzleStage stage)
 
     private void UpdateSpwanUIList() => stage.View.PieceUIList?.UpdateSpawnList(extraSpawnList);
 
-    /// <summary>Everybody's pieces may fall; the first ones must not match by themselves.</summary>
+    /// <summary>Makes all pieces, and queues characters for them so that the first pieces don't match by themselves.</summary>
     public IEnumerator<Wait?> SetupSpawnList()
     {
         banCharaCounters = new int[stage.CharaList.Length];
@@ -135,7 +139,7 @@ public sealed class SpawnQueue(PuzzleStage stage)
         if (stage.Tutorial?.SpawnList is { } lesson) QueueBackwards(lesson);
     }
 
-    /// <summary>The same at once, for another round.</summary>
+    /// <summary>Queues characters for another round, so that its first pieces don't match by themselves.</summary>
     public void SetupNoMatchSpawnList()
     {
         spawnList.Clear();
@@ -144,14 +148,14 @@ public sealed class SpawnQueue(PuzzleStage stage)
         IsReady = true;
     }
 
-    /// <summary>Queues characters by their number. The last space fills first.</summary>
+    /// <summary>Queues characters by their index, from the last to the first, as the last space of the board fills first.</summary>
     public void QueueBackwards(int[] indices)
     {
         spawnList.Clear();
         for (var i = indices.Length - 1; i >= 0; i--) spawnList.Add(spawnCharaList[indices[i]]);
     }
 
-    // Changes the surplus of the first group that would match at once. False when there is none.
+    // Changes some characters in the first group that would match at once. Returns false if there is no such group, or nothing to change.
     private bool BreakGroup()
     {
         var group = new List<int>();
@@ -167,7 +171,7 @@ public sealed class SpawnQueue(PuzzleStage stage)
         return false;
     }
 
-    // The queue as a board in rows; here a row's end does touch the next one's start.
+    // Treats the queue as the rows of a board. Unlike there, the end of a row is connected to the start of the next one.
     private void FindQueueGroup(List<int> group, int start)
     {
         group.Clear();

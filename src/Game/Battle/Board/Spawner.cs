@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>New pieces: one after the other, into the last empty space, from above.</summary>
+/// <summary>Adds new pieces to the board, one after the other. They fall from above, the lowest empty spaces first.</summary>
 public sealed class Spawner(PuzzleStage stage)
 {
     private const float SpawnHeight = 300, PiecesPerSecond = 60;
@@ -12,24 +12,24 @@ public sealed class Spawner(PuzzleStage stage)
     private int spawnDelayCounter;
     private float due;
 
-    /// <summary>The board fills for the first time: the clock stands, and no piece may be touched.</summary>
+    /// <summary>Whether the board is filling for the first time. The clock is stopped then, and the player can't touch any piece.</summary>
     public bool IsFirstSpawn { get; set; } = true;
 
     public ESpawnState SpawnState { get; private set; }
 
     public bool IsSpawning => SpawnState == ESpawnState.Spawn;
 
-    /// <summary>Seconds for which nothing spawns.</summary>
+    /// <summary>Seconds for which no new pieces appear.</summary>
     public float StopSpawnTimer { get; private set; }
 
     public bool IsStoppingSpawn => StopSpawnTimer > 0 || stage.Loans.SpawnStopped.Value;
 
-    /// <summary>Pieces wait to come again.</summary>
+    /// <summary>Whether there are popped pieces that can be used again.</summary>
     public bool HasReused => reuseList.Count > 0;
 
     public bool IsQueuedSpawnDelay => spawnDelayCounter > 0;
 
-    /// <summary>Refills the whole board: entry by entry, space by space.</summary>
+    /// <summary>Replaces all pieces of the board. There is one index of a character for each space.</summary>
     public void SetRespawnList(int[] indices)
     {
         stage.Queue.QueueBackwards(indices);
@@ -41,7 +41,7 @@ public sealed class Spawner(PuzzleStage stage)
 
     public void SetStopSpawnTimer(float seconds) => StopSpawnTimer = seconds;
 
-    /// <summary>Lets the columns settle and starts to fill them.</summary>
+    /// <summary>Lets the pieces in each column fall, and starts to fill the empty spaces.</summary>
     public void StartSpawnMode()
     {
         if (IsStoppingSpawn || stage.FeverEnd.IsProcessingFollowUpEnd) return;
@@ -83,22 +83,22 @@ public sealed class Spawner(PuzzleStage stage)
         if (IsFirstSpawn) piece.Look.SetDisabled(true);
     }
 
-    /// <summary>A piece that is to come again.</summary>
+    /// <summary>Adds a piece to those that can be used again.</summary>
     public void Reuse(PieceBase piece) => reuseList.Add(piece);
 
-    /// <summary>Starts to fill the board later.</summary>
+    /// <summary>Starts to fill the board after a delay. If asked to, it also waits until no combo is popping.</summary>
     public void SetSpawnDelay(float seconds, bool waitCombos) => stage.StartRoutine(CoSpawnLater(seconds, waitCombos));
 
-    /// <summary>A piece without a space, or none.</summary>
+    /// <summary>Returns a piece that lies on no space, or null.</summary>
     public PieceBase? GetFreePiece() => HasReused ? TakeReused() : stage.Board.PieceList.Find(static p => p.AssignedSpace is null);
 
-    /// <summary>An empty piece, so that the space can be worked on.</summary>
+    /// <summary>Puts an empty piece onto a space that has none, so that a skill can change it.</summary>
     public void ReassignVoidPiece(HexSpace space)
     {
         if (space.AssignedPiece is null) FillVoid(space, null, null);
     }
 
-    /// <summary>Lays a free piece onto an empty space.</summary>
+    /// <summary>Puts an unused piece onto an empty space.</summary>
     public void FillVoid(HexSpace space, PuzzleChara? chara, PieceTypeData? type)
     {
         if (GetFreePiece() is not { } piece) return;
@@ -115,7 +115,7 @@ public sealed class Spawner(PuzzleStage stage)
         return false;
     }
 
-    /// <summary>True in the frame in which the board has filled.</summary>
+    /// <summary>Adds the new pieces that are due. Returns true in the frame in which the board is full.</summary>
     public bool TickSpawnState()
     {
         if (SpawnState == ESpawnState.Spawn) SpawnDue();
@@ -135,7 +135,7 @@ public sealed class Spawner(PuzzleStage stage)
         if (StopSpawnTimer <= 0 && !stage.Skills.IsAnySkillActive) StartSpawnMode();
     }
 
-    /// <summary>One a frame, and more in a long one: whoever plays at fewer frames has his board filled as soon.</summary>
+    /// <summary>Adds one piece a frame, or several if frames are long, so that the board fills equally fast on slow computers.</summary>
     private void SpawnDue()
     {
         due += PiecesPerSecond * Engine.GameDeltaTime;

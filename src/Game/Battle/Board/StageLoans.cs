@@ -1,21 +1,21 @@
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>What skills change of the battle for a while, and how the wishes of several skills go together.</summary>
+/// <summary>The values of a battle that skills can change for a while. Each has a rule for combining the changes of several skills.</summary>
 public sealed class StageLoans
 {
     private const float MusicOut = 0.5f, MusicIn = 0.2f;
 
-    /// <summary>Of every gain of the skill gauges, and of the fever gauge.</summary>
+    /// <summary>Factors for every gain of the skill gauges, and of the fever gauge.</summary>
     public Borrowed<float> SkillAddRate { get; } = new(1, static (a, b) => a * b);
 
     public Borrowed<float> FollowUpAddRate { get; } = new(1, static (a, b) => a * b);
 
-    /// <summary>Of what the rules say. Villains change its own value, for the rest of the battle.</summary>
+    /// <summary>Factor for the length of a fever. Villains change its <c>Own</c> value, which lasts for the rest of the battle.</summary>
     public Borrowed<float> FeverLength { get; } = new(1, static (a, b) => a * b);
 
     public Borrowed<float> StickerBuffMult { get; } = new(0, static (a, b) => a + b);
 
-    /// <summary>Battle time stands still.</summary>
+    /// <summary>Whether the clock of the battle is stopped.</summary>
     public Borrowed<bool> ClockStands { get; } = Switch();
 
     public Borrowed<bool> MatchingBlocked { get; } = Switch();
@@ -28,7 +28,7 @@ public sealed class StageLoans
 
     public Borrowed<bool> SpawnStopped { get; } = Switch();
 
-    /// <summary>The music steps back behind whoever speaks.</summary>
+    /// <summary>The volume of the music, as a share. It is lowered while a skill is introduced and during a fever's last blow.</summary>
     public Borrowed<float> MusicRate { get; } =
         new(1, Math.Min, static rate => AudioManager.Instance.SetBGMVolumeRate(rate, rate < 1 ? MusicOut : MusicIn));
 

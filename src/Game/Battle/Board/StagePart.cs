@@ -2,7 +2,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>A component beside the stage, with what the template sets for its matter. The stage adds those that are missing.</summary>
+/// <summary>Base of components beside the stage that each handle one part of the battle. The stage adds those that its template lacks.</summary>
 public abstract class StagePart : EngineBehaviour
 {
     protected PuzzleStage stage = null!;
@@ -14,11 +14,11 @@ public abstract class StagePart : EngineBehaviour
         return part;
     }
 
-    /// <summary>What the battle can't do without gets an object of its own when no template shows it.</summary>
+    /// <summary>Creates a component that the battle needs. Without a template it gets an empty node.</summary>
     internal static T Make<T>(Template? template, Node parent) where T : EngineBehaviour, new() =>
         InstantiateTemplate(template, parent)?.GetInChildren<T>(true) ?? new Node(typeof(T).Name, parent).Add<T>();
 
-    /// <summary>A display that may be missing, hidden until it is wanted.</summary>
+    /// <summary>Creates a hidden display, or returns null if there is no template for it.</summary>
     protected T? MakeHidden<T>(Template? template, Node? parent) where T : Component
     {
         var found = InstantiateTemplate(template, parent ?? Node)?.GetInChildren<T>(true);

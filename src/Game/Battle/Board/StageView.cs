@@ -8,8 +8,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>
-/// Who and what stands on the stage around the board. It hears what happened and shows it;
-/// the battle plays without any of it, and a missing display counts as done.
+/// Shows the figures and everything else around the board, and plays what happens there. The battle also runs without any display: a missing one
+/// counts as finished.
 /// </summary>
 public sealed class StageView : StagePart
 {
@@ -17,14 +17,14 @@ public sealed class StageView : StagePart
 
     private static readonly Vector3 TotemOffset = new(0, 70, 0);
 
-    /// <summary>Music while a skill begins.</summary>
+    /// <summary>The volume of the music while a skill is introduced, as a share.</summary>
     public float SkillBGMRate = 0.4f;
 
-    /// <summary>The leader and the partner.</summary>
+    /// <summary>The figures of the leader and the partner.</summary>
     public ModelControl?[] Models = [];
     public Animator? IntroAnim, RootAnimator;
 
-    /// <summary>For one villain, and for two.</summary>
+    /// <summary>Parts of the intro for one villain, and for two.</summary>
     public Node? IntroRoot1, IntroRoot2;
     public Node?[] ScoreAttackDisableRoots = [], ScoreAttackEnableRoots = [];
     public Template? AttackProjectileTemplate, EnemyProjectileTemplate, RushProjectileTemplate, DefeatBGTemplate, DefeatHPBreakTemplate;
@@ -34,10 +34,10 @@ public sealed class StageView : StagePart
 
     public BattleSigns? Signs;
 
-    /// <summary>Who has the last word jumps.</summary>
+    /// <summary>The jump of a character whose full gauge gives a last bonus.</summary>
     public Clip? CardJump;
 
-    /// <summary>Shows what else may fall.</summary>
+    /// <summary>The row that shows which pieces skills have added to those that may fall.</summary>
     public PieceUIList? PieceUIList;
 
     private readonly List<AttackProjectile> shots = [];
@@ -66,7 +66,7 @@ public sealed class StageView : StagePart
         Skills.MakeDisplays();
     }
 
-    /// <summary>Who the enemy is, and where.</summary>
+    /// <summary>Shows the enemy's background, and hides what this kind of battle doesn't need.</summary>
     public void Setup(StageInfo info)
     {
         foreach (var root in ScoreAttackDisableRoots) if (info.IsForScore) root?.SetActive(false);
@@ -77,7 +77,7 @@ public sealed class StageView : StagePart
         SetupBackground(info.EnemyData);
     }
 
-    /// <summary>At the end of a frame.</summary>
+    /// <summary>Updates all displays, at the end of a frame.</summary>
     public void Tick()
     {
         Numbers.Tick();
@@ -104,7 +104,7 @@ public sealed class StageView : StagePart
 
     public bool IsFlyinDone() => IntroAnim is null || IntroAnim.NormalizedTime() >= 1;
 
-    /// <summary>Everybody waits for the first piece.</summary>
+    /// <summary>Lets all figures stand and wait, before the first piece falls.</summary>
     public void CalmDown()
     {
         foreach (var model in Models) model?.SetCurrentAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, true);
@@ -122,7 +122,7 @@ public sealed class StageView : StagePart
             if (set) animator.Play("Loop");
     }
 
-    /// <summary>The villain is beaten.</summary>
+    /// <summary>Shows that the villain is beaten.</summary>
     public void ShowDefeat()
     {
         defeat ??= InstantiateTemplate(DefeatBGTemplate, DefeatBGRoot);
@@ -146,7 +146,7 @@ public sealed class StageView : StagePart
         model.SetCurrentAction(ModelControl.EMotion.Charge, ModelControl.EMotion.None, false);
     }
 
-    /// <summary>The pieces of a full gauge go up as a firework.</summary>
+    /// <summary>Announces the last bonus: the pieces of a character whose gauge is full pop at the end of the battle.</summary>
     public void ShowLastBonus(int slot)
     {
         Signs?.Call("さいごの ひとはな！");
@@ -177,7 +177,7 @@ public sealed class StageView : StagePart
         foreach (var animator in scenery) animator.Speed = speed;
     }
 
-    /// <summary>Time stands for all but one character, who steps forward.</summary>
+    /// <summary>Stops the movement of all but one character, who steps forward. Or lets everything move again.</summary>
     public void StopTimeEffect(bool set, PuzzleChara? moveChara)
     {
         StopBGAnimations(set);
@@ -198,7 +198,7 @@ public sealed class StageView : StagePart
 
     public EnemyAttackProjectile GetEnemyAttackProjectile() => TakeProjectile(enemyShots, EnemyProjectileTemplate);
 
-    /// <summary>What a piece gave flies to the leader's totem.</summary>
+    /// <summary>Sends a shot from a popped piece to the leader's totem.</summary>
     public void PlayTotemAttackProjectile(PuzzleChara chara, Vector3 position, float size, bool playSound)
     {
         if (AttackProjectileTemplate is null || Models.ElementAtOrDefault(0) is not { } leader) return;

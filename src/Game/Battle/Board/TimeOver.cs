@@ -3,10 +3,10 @@ using Rokkaku.Game.Battle.Skills;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Once time is over or the enemy beaten, everything on the board plays out before the battle is decided.</summary>
+/// <summary>Once the time is up or the enemy beaten, lets everything on the board finish. Then decides whether the battle is won or lost.</summary>
 public sealed class TimeOver(PuzzleStage stage)
 {
-    /// <summary>Seconds that are left of a fever then.</summary>
+    /// <summary>Seconds that a fever may still last when the time is up.</summary>
     public const float FeverCutOff = 0.5f;
 
     private const float RespawnWait = 0.1f;
@@ -17,7 +17,7 @@ public sealed class TimeOver(PuzzleStage stage)
 
     public EEndCheckState EndCheckState { get; private set; }
 
-    /// <summary>There is time again.</summary>
+    /// <summary>Goes back to the first step, as there is time left again.</summary>
     public void Reset() => EndCheckState = EEndCheckState.TimeUp;
 
     public void TickGameTimeOver()
@@ -62,7 +62,7 @@ public sealed class TimeOver(PuzzleStage stage)
         }
     }
 
-    /// <summary>A full gauge is not lost at the end of time: its character's pieces leave in one last combo.</summary>
+    /// <summary>Uses up a full skill gauge when the time is up: the pieces of its character pop in one last combo.</summary>
     private void ProcFinalSkills()
     {
         if (finalSkillCombo is { IsDone: false }) return;

@@ -3,25 +3,25 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>Bombs that paint or erase an area.</summary>
+/// <summary>Bombs that change or erase the pieces of an area.</summary>
 internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
 {
     private const int BombPriority = 100;
     private const float BombFuse = 0.7f, MatchSoon = 0.0001f;
 
-    /// <summary>Long enough for a record that is still being filled.</summary>
+    /// <summary>Seconds that keep a combo from popping while it is being filled. Filling never takes as long.</summary>
     private const float HeldPulse = 100;
 
     private static readonly PieceTypeData PlainPiece = new();
 
     private ComboData? openCombo;
 
-    /// <summary>What it has taken in, or how often it was tapped.</summary>
+    /// <summary>How much the piece has absorbed, or how often it was tapped.</summary>
     public float Charge { get; set; }
 
     private float ShapeOrderInterval => Look.VisualData?.ShapeOrderInterval ?? 0.05f;
 
-    /// <summary>Paints its area in its owner's pieces, or in pieces of a type.</summary>
+    /// <summary>Explodes, and turns an area into pieces of the bomb's character, or of the given type.</summary>
     public IEnumerator<Wait?> ProcShapeBomb(PieceTypeData? paint)
     {
         BeginTap();
@@ -76,7 +76,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
         for (var steps = EraseArea(true); steps.MoveNext();) yield return steps.Current;
     }
 
-    /// <summary>The last of so many taps erases.</summary>
+    /// <summary>Counts a tap. When the piece has been tapped often enough, it erases an area.</summary>
     public IEnumerator<Wait?> ProcChargeTapErase()
     {
         Stage.Chain.ResetComboTimer(true);
@@ -89,7 +89,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
         for (var steps = EraseArea(false); steps.MoveNext();) yield return steps.Current;
     }
 
-    /// <summary>Pops alone, and counts for as many pieces as its charge says.</summary>
+    /// <summary>Pops this piece alone, but lets it count as several pieces, depending on its charge.</summary>
     public IEnumerator<Wait?> ProcChainBasedOnCharge()
     {
         BeginTap();
@@ -105,7 +105,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
         yield break;
     }
 
-    /// <summary>Takes the area away in waves, then lets it score as one combo.</summary>
+    /// <summary>Erases the pieces of an area in waves, then makes one combo of them.</summary>
     private IEnumerator<Wait?> EraseArea(bool cancelsFirst)
     {
         ParentPiece.Layout.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombPriority);
@@ -158,7 +158,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
             if (combo is { IsSpecialUse: false, IsDone: false, IsFollowUpCombo: true }) combo.CancelCombo();
     }
 
-    // Marked, so that nobody else takes it while it is filled.
+    // Reserves a combo record, so that nothing else uses it while it is being filled.
     private ComboData OpenCombo()
     {
         var combo = Stage.Combos.GetAvailableComboData();
@@ -167,7 +167,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
         return openCombo = combo;
     }
 
-    // The piece has become another before it was done: what it has taken so far pops.
+    // Releases the combo, so that it can pop. If the bomb becomes another piece too early, the combo pops with what it has.
     public void LetGoOfCombo()
     {
         openCombo?.SetSpecialErase(false);

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>What a special piece does all the time that it lies on the board.</summary>
+/// <summary>The effects that a special piece has as long as it lies on the board.</summary>
 internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
 {
     private const float VanishPause = 0.2f, RefillDelay = 0.1f;
@@ -10,10 +10,10 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
     private readonly List<PuzzleChara> workCharaList = [];
     private readonly List<HexSpace> adjacentSpaces = [], countedSpaces = [];
 
-    /// <summary>What has popped beside a block.</summary>
+    /// <summary>How many spaces have popped beside a block that breaks by this.</summary>
     private int broken;
 
-    /// <summary>Where a piece that changes by falling came to rest first.</summary>
+    /// <summary>The space on which the piece has come to rest, if it is one that changes when it falls.</summary>
     public HexSpace? InitialSpace { get; private set; }
 
     public void StartConstantEffRoutine()
@@ -30,7 +30,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
         }
     }
 
-    /// <summary>Every frame: a piece that changes by falling looks whether it has.</summary>
+    /// <summary>Called every frame. Lets a piece that changes when it falls check whether it has fallen.</summary>
     public void TickConstantEff()
     {
         if (PieceData is not { ConstantEffectId: EPieceEffectType.FallAndTimeChange }) return;
@@ -49,11 +49,11 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
 
     public void PlayMatchNumEff()
     {
-        // Every piece of the group may find it.
+        // Several pieces of the group may call this.
         if (!IsPlayingEffect) Type.StartRoutine(PlayMatchNum());
     }
 
-    /// <summary>A charge piece takes in what is dropped on it.</summary>
+    /// <summary>Lets a charge piece absorb a piece that was dropped on it. Returns false if this piece can't do that.</summary>
     public bool ProcOnOverridePieceEffect(PieceBase dropped)
     {
         if (PieceData is not { ConstantEffectId: EPieceEffectType.ChargeWithColor }) return false;
@@ -67,7 +67,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
 
     private Routine WaitBattleTime(float seconds) => Type.StartRoutine(Stage.Clock.WaitForGameTime(seconds, null, false));
 
-    /// <summary>A skill takes it: it breaks at once.</summary>
+    /// <summary>Breaks the block at once, because a skill has hit it.</summary>
     public void Break() => broken = (int)Type.ConstantParamA;
 
     private void Vanish()
@@ -131,7 +131,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
         }
     }
 
-    // All of it must have landed.
+    // Returns the connected pieces of the same type, if there are enough of them and all have landed.
     private List<PieceBase>? FindFullGroup(HexSpace own)
     {
         var spaces = Stage.Board.GetConnectedSameHexList(own, EPieceCategory.None);
@@ -157,7 +157,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
         yield return null;
     }
 
-    // A block that breaks when enough pops beside it, and leaves a bomb.
+    // Waits until enough pieces have popped beside the block. Then it breaks, and a bomb lies there instead.
 
     private IEnumerator<Wait?> TickDurableEff()
     {
@@ -192,7 +192,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
             if (Stage.Board.GetSpaceAt(space.Position + side) is { } found) adjacentSpaces.Add(found);
     }
 
-    // A space counts once while it pops, whichever of the popping groups holds it, and again when it pops the next time.
+    // Counts the neighbouring spaces that are popping. Each counts once a pop, even if its combo changes meanwhile.
     private void CountSides(HexSpace own)
     {
         foreach (var side in adjacentSpaces)

@@ -3,15 +3,15 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>What a special piece does when its group is found, and when the group pops.</summary>
+/// <summary>The effects that a special piece has when its group is found, and when the group pops.</summary>
 internal sealed class MatchEffect(PieceType type) : PieceEffect(type)
 {
     private const float PreMatchInterval = 0.12f;
 
-    /// <summary>What it has endured.</summary>
+    /// <summary>How many pops the piece has survived.</summary>
     private int hits;
 
-    /// <summary>Its combo begins to pop.</summary>
+    /// <summary>Starts the piece's effect when its combo begins to pop.</summary>
     public void ProcMatchEff(ComboData? combo)
     {
         switch (PieceData?.MatchEffectId)
@@ -23,7 +23,7 @@ internal sealed class MatchEffect(PieceType type) : PieceEffect(type)
         }
     }
 
-    /// <summary>A skill takes the piece. True: it survives.</summary>
+    /// <summary>Starts the piece's effect when a skill hits the piece. Returns whether the piece survives.</summary>
     public bool ProcOnSkillEffect()
     {
         if (PieceData is null) return false;
@@ -37,7 +37,7 @@ internal sealed class MatchEffect(PieceType type) : PieceEffect(type)
         return endures && Type.MatchParamA > hits;
     }
 
-    /// <summary>A combo with the piece was found; the pieces of one combo follow each other by index.</summary>
+    /// <summary>Starts the piece's effect when its combo is found. The index delays it, so that the pieces of a combo follow each other.</summary>
     public void ProcPreMatchEff(ComboData combo, int index)
     {
         if (PieceData?.PreMatchEffectId == EPieceEffectType.ChangeOnPreMatch) Type.StartRoutine(ProcChangeOnPreMatch(combo, index));

@@ -3,24 +3,24 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>One tile of the board. It never moves by itself: its space pulls it. Tiles are never destroyed in a battle, only used again.</summary>
+/// <summary>One piece on the board. It is moved by the space that it belongs to. Pieces are never destroyed in a battle, only used again.</summary>
 public sealed class PieceBase : EngineBehaviour
 {
-    /// <summary>The look. Without one (no window) the piece does all the same in the same time.</summary>
+    /// <summary>The template of the piece's look. Without it, as in tests, the piece behaves the same, with the same timing.</summary>
     public Template? PieceTemplate;
 
-    /// <summary>Holds the look: its scale shows and hides the piece.</summary>
+    /// <summary>The parent node of the piece's look. Its scale shows and hides the piece.</summary>
     public Node? PieceRoot;
 
-    /// <summary>Parent of what plays once.</summary>
+    /// <summary>The parent node of effects that play once.</summary>
     public Node? EffectRoot;
 
-    /// <summary>Parent of what marks the piece for longer, in front of it.</summary>
+    /// <summary>The parent node of effects that mark the piece for longer. It lies in front of the piece.</summary>
     public Node? ConstEffRoot;
     public int ConstEffOffset = 200;
     public int BaseCanvasPriority = 10;
 
-    /// <summary>Read by the combo that lays out folds and pops.</summary>
+    /// <summary>Times for folding the pieces of a combo, in seconds, and the factor that shortens them during the rush.</summary>
     public float TotalFoldTime = 0.8f, MinFoldTime = 0.08f, OverKillFoldTimeMult = 0.5f, FoldEffectDelayOffset = 0.05f;
     public float FollowUpPopTime = 0.03f, FollowUpPopDelay = 0.1f;
 
@@ -31,7 +31,7 @@ public sealed class PieceBase : EngineBehaviour
 
     public PieceType PieceType { get; private set; } = null!;
 
-    /// <summary>What it shows; nothing of it matters to the board.</summary>
+    /// <summary>The visible side of the piece. It has no influence on what happens on the board.</summary>
     public PieceLook Look { get; private set; } = null!;
 
     public PieceLayout Layout { get; private set; } = null!;
@@ -40,33 +40,33 @@ public sealed class PieceBase : EngineBehaviour
 
     public HexSpace? AssignedSpace { get; private set; }
 
-    /// <summary>The place on the board that it had before.</summary>
+    /// <summary>The column and row of the space that the piece lay on before.</summary>
     public Vector2 PrevPos { get; private set; } = new(-1);
 
-    /// <summary>Where the drag began.</summary>
+    /// <summary>The space from which the player has dragged the piece.</summary>
     public HexSpace? StartingSpace { get; private set; }
 
-    /// <summary>The wave of a shape in which it goes.</summary>
+    /// <summary>In which wave a shape reaches the piece.</summary>
     public int ShapeOrder { get; private set; }
 
-    /// <summary>No combo with this piece leaves a bomb.</summary>
+    /// <summary>Whether the piece keeps its combo from leaving a bomb.</summary>
     public bool BombNullifier { get; private set; }
 
-    /// <summary>It becomes the bomb when it pops.</summary>
+    /// <summary>Whether the piece becomes a bomb when it pops.</summary>
     public bool IsBombReserve { get; private set; }
 
-    /// <summary>Its bomb has gone over to another piece.</summary>
+    /// <summary>Whether the bomb reserved for this piece was moved to another one.</summary>
     public bool BombCanceled { get; private set; }
 
-    /// <summary>Its gain for joining a big group was paid.</summary>
+    /// <summary>Whether the piece has already added to the skill gauges by joining a group of the fever.</summary>
     public bool HasCountedSkill { get; private set; }
 
     public bool IsInFollowUpCombo { get; private set; }
 
-    /// <summary>Seconds that a borrowed panel still lasts; 0 for good.</summary>
+    /// <summary>Seconds until the piece changes to another character by chance. 0 if it stays as it is.</summary>
     public float PanelDuration { get; private set; }
 
-    /// <summary>How often it has become somebody, also the same again.</summary>
+    /// <summary>How often the piece was given a character or type, even if it was the same again.</summary>
     public int Deals { get; private set; }
 
     public bool IsVisible => state == EState.Visible;
@@ -111,12 +111,14 @@ public sealed class PieceBase : EngineBehaviour
 
     public bool IsPlayingPieceEffect => PieceType.IsPlayingEffect;
 
-    /// <summary>Takes a dropped piece in instead of giving way to it.</summary>
+    /// <summary>Whether the piece absorbs a piece that is dropped on it, instead of making room for it.</summary>
     public bool CheckEndDragOverride => PieceType.CheckEndDragOverride;
 
     public bool CanMatchWith(PieceBase piece) => PieceType.CanMatchWith(piece.PieceType);
 
-    /// <summary>Gives the piece its identity: a special type, else a character's plain piece, else nothing.</summary>
+    /// <summary>
+    /// Makes this a piece of a special type. Without such a type it becomes a character's plain piece, and without a character an empty one.
+    /// </summary>
     public void SetPanel(PuzzleChara? chara, PieceTypeData? type, bool resetSize)
     {
         PanelDuration = 0;
@@ -131,7 +133,7 @@ public sealed class PieceBase : EngineBehaviour
         stage.News.CheckNewPiecePoolData(this);
     }
 
-    /// <summary>Shown at the size of one space, growing from where it stands.</summary>
+    /// <summary>Shows the piece at the size of one space. It grows to that size within a moment.</summary>
     public void StartShow()
     {
         state = EState.Visible;
@@ -145,7 +147,7 @@ public sealed class PieceBase : EngineBehaviour
         state = EState.NotVisible;
     }
 
-    /// <summary>It has popped: a bomb lies there now, or nothing.</summary>
+    /// <summary>Hides the popped piece, or turns it into a bomb if one was reserved.</summary>
     public void Leave()
     {
         if (IsBombReserve)
@@ -162,7 +164,7 @@ public sealed class PieceBase : EngineBehaviour
         StartHide();
     }
 
-    /// <summary>Joins or leaves a group that grows during the fever.</summary>
+    /// <summary>Lets the piece join or leave a group that grows during the fever.</summary>
     public void SetToFollowUpCombo(bool set)
     {
         IsInFollowUpCombo = set;
@@ -175,7 +177,7 @@ public sealed class PieceBase : EngineBehaviour
         Look.ShowTotem(set, set);
     }
 
-    /// <summary>Only for the space that takes or loses the piece.</summary>
+    /// <summary>Sets the space that the piece lies on. Only to be called by the space itself.</summary>
     public void SetAssignedSpace(HexSpace? space)
     {
         if (AssignedSpace is { } old)
@@ -192,10 +194,10 @@ public sealed class PieceBase : EngineBehaviour
 
     public void SetRotation(float degrees) => Node.LocalAngles = new Vector3(0, 0, degrees);
 
-    /// <summary>How far a point lies from the piece, whatever its depth.</summary>
+    /// <summary>Returns the distance between the piece and a point, ignoring their depth.</summary>
     public float TouchDistance(Vector3 position) => HexSpace.FlatDistance(position, Node.Position);
 
-    /// <summary>Back to what a piece in the pool is. Marks of bombs and groups stay.</summary>
+    /// <summary>Resets the piece before it is used again. Its marks for bombs and groups stay.</summary>
     public void ResetForReuse()
     {
         PanelDuration = 0;
@@ -206,7 +208,7 @@ public sealed class PieceBase : EngineBehaviour
         Pop.Reset();
     }
 
-    /// <summary>Lends the panel for a time; then the piece is drawn anew.</summary>
+    /// <summary>Sets the seconds after which the piece changes to another character by chance.</summary>
     public void SetPanelTimer(float seconds) => PanelDuration = seconds;
 
     public void SetToBombNullifier(bool set) => BombNullifier = set;

@@ -3,10 +3,10 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>Colours a part of a look like the piece's owner.</summary>
+/// <summary>Gives a part of a piece's look the colour of the piece's character.</summary>
 public sealed class PieceColorSetter : EngineBehaviour
 {
-    /// <summary>By colour of the owner; the second for those who use the other set.</summary>
+    /// <summary>The tints for each panel colour. The second list is for a character whose colour another one in the team has already.</summary>
     public Colour[] ColorList = [], ColorList2 = [];
     public Drawable? Sprite;
 

@@ -3,12 +3,14 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>A crystal in its owner's colour, with the size of the square that it asks for.</summary>
+/// <summary>A crystal in the colour of its character. Its number is the size of the square that it needs to match.</summary>
 public sealed class PieceCrystal : EngineBehaviour
 {
     public SpriteView? SpriteImage, TextSpriteImage;
 
-    /// <summary>By colour of the owner; the secondary ones, if there are any, for those who use the other set.</summary>
+    /// <summary>
+    /// The pictures for each panel colour. The secondary ones are for a character whose colour another one in the team has already.
+    /// </summary>
     public Sprite?[] SpriteList = [], SpriteListSecondary = [], TextSpriteList = [], TextSpriteListSecondary = [];
     public Label? Counter;
     public PieceVisualModel? VisualModel;

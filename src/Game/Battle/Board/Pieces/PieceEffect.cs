@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>What makes a piece special. It ends when the piece becomes another.</summary>
+/// <summary>Base of the effects that make a piece special. They end when the piece changes its type.</summary>
 internal abstract class PieceEffect(PieceType type)
 {
     protected const float ChangePause = 0.1f;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>Where the look lies on the piece, how large it is and what it lies in front of.</summary>
+/// <summary>The position, size and depth of a piece's look.</summary>
 public sealed class PieceLayout(PieceBase piece)
 {
     private const int HeldPriority = 650, FramedPriority = 30, MostSteps = 12;
@@ -12,16 +12,16 @@ public sealed class PieceLayout(PieceBase piece)
 
     public float BasePieceSize { get; } = piece.Node.Rect?.Size.X ?? DefaultSize;
 
-    /// <summary>Spaces a side, for pieces that have grown together.</summary>
+    /// <summary>How many spaces per side the piece covers. More than 1 if several have grown together.</summary>
     public float CurrentSize { get; private set; } = 1;
 
-    /// <summary>It is in the player's hand.</summary>
+    /// <summary>Whether the player is holding the piece.</summary>
     public bool IsHighlighted { get; private set; }
 
-    /// <summary>A piece would be dropped here.</summary>
+    /// <summary>Whether the piece has a frame, because the held piece would be dropped here.</summary>
     public bool IsFrameVisible { get; private set; }
 
-    /// <summary>Steps to where its combo folds to: the farther ones lie on top.</summary>
+    /// <summary>Steps between the piece and the space that its combo folds to. Pieces with more steps lie in front.</summary>
     public int DistanceToTarget { get; private set; }
 
     public void Reset()
@@ -30,7 +30,7 @@ public sealed class PieceLayout(PieceBase piece)
         IsHighlighted = false;
     }
 
-    /// <summary>There is something to be seen, or only an empty space.</summary>
+    /// <summary>Sets whether the piece shows anything, or only an empty space.</summary>
     public void SetPanel(bool set)
     {
         hasPanel = set;
@@ -45,7 +45,7 @@ public sealed class PieceLayout(PieceBase piece)
         PlaceRoot();
     }
 
-    /// <summary>Gone at once; whoever is shown again grows from nothing.</summary>
+    /// <summary>Hides the piece at once. When it is shown again, it grows from nothing.</summary>
     public void Vanish()
     {
         imageScale = 0;
@@ -63,7 +63,7 @@ public sealed class PieceLayout(PieceBase piece)
     public void SetDistanceValue(int distance)
     {
         DistanceToTarget = distance;
-        // Those far from all others would come to lie behind the camera.
+        // Without the limit, pieces far from all others would lie behind the camera.
         SetCanvasPriority(Math.Min(distance, MostSteps) * 100 - (int)(piece.Look.PieceVisual?.Node.LocalPosition.Z ?? 0));
     }
 
@@ -86,7 +86,7 @@ public sealed class PieceLayout(PieceBase piece)
         SetCanvasPriority(piece.BaseCanvasPriority + (set ? FramedPriority : 0));
     }
 
-    /// <summary>The corner of the look, upper left, in sizes of the piece from its middle.</summary>
+    /// <summary>Moves the look's upper left corner away from the piece's middle, by a share of the piece's size.</summary>
     public void SetCorner(float share)
     {
         wantedCorner = new Vector2(-share, share) * BasePieceSize;
@@ -101,10 +101,10 @@ public sealed class PieceLayout(PieceBase piece)
         TickCorner(seconds);
     }
 
-    /// <summary>How far right of and below the corner the look has its middle.</summary>
+    /// <summary>Returns how far the look's middle lies to the right of its upper left corner, and below it.</summary>
     internal static float MiddleOf(float size, float baseSize) => (0.5f * size + baseSize) * 0.5f * size;
 
-    // Taken and let go, it glides there from where it is seen.
+    // Moves the look smoothly to its new place after the piece was picked up or let go.
     private void TickCorner(float seconds)
     {
         if (corner == wantedCorner) return;
@@ -128,7 +128,7 @@ public sealed class PieceLayout(PieceBase piece)
         if (imageScale != shownScale) PlaceRoot();
     }
 
-    // It grows and shrinks around the middle of the look, not around the corner that its place counts from.
+    // Scales the look around its middle, though its position is that of its upper left corner.
     private void PlaceRoot()
     {
         shownScale = imageScale;
@@ -140,7 +140,7 @@ public sealed class PieceLayout(PieceBase piece)
         ShowRoot();
     }
 
-    // By the look's own switches: the tree stays as it is, so that nothing has to be looked up anew.
+    // Uses the look's own switches, so that the node tree stays the same and its cached lists remain valid.
     private void ShowRoot()
     {
         var show = hasPanel && imageScale > 0;

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>What the look of a piece is told. Without a window there is none, and all of this does nothing.</summary>
+/// <summary>Passes everything that changes a piece's look on to it. Without a window there is no look, and these methods do nothing.</summary>
 public sealed class PieceLook
 {
     private readonly PuzzleStage stage;
@@ -22,12 +22,12 @@ public sealed class PieceLook
 
     public PieceVisual? PieceVisual { get; }
 
-    /// <summary>Of the type's own look.</summary>
+    /// <summary>The settings of a special type's look. Null for a plain piece.</summary>
     public PieceVisualData? VisualData { get; private set; }
 
     public PieceVisualModel? VisualModel { get; private set; }
 
-    /// <summary>The look still turns round.</summary>
+    /// <summary>Whether the look is still turning over.</summary>
     public bool IsFlipping => PieceVisual is { Motion.IsFlipping: true };
 
     public bool IsSkillEffectPlaying => PieceVisual is { Effects.IsSkillEffectPlaying: true };
@@ -89,7 +89,7 @@ public sealed class PieceLook
         PieceVisual.SetScaleAndPos(new Vector3(middle, -middle, -piece.BaseCanvasPriority - 10 * size), new Vector3(size));
     }
 
-    /// <summary>Called every frame: pieces outside the board are not seen.</summary>
+    /// <summary>Hides the look while the piece is outside the board. Called every frame.</summary>
     public void SetModelVisible(bool set)
     {
         PieceVisual?.SetModelVisible(set);
@@ -111,7 +111,7 @@ public sealed class PieceLook
 
     public void PlayFold(Vector2 direction, float time) => PieceVisual?.PlayFold(direction, time);
 
-    /// <param name="force">1 after a fall past the whole board.</param>
+    /// <param name="force">How hard the piece lands. 1 stands for a fall from the full height of the board.</param>
     public void Land(float force) => PieceVisual?.Motion.Land(force);
 
     public void PlaySkillEraseEffect(Template? template)
@@ -144,7 +144,7 @@ public sealed class PieceLook
 
     public void PlayPieceProcEffect(bool lockPos) => PlayTypeEffect(VisualData?.ProcEffect, lockPos);
 
-    /// <summary>Marks the piece until it is taken away; skills do so.</summary>
+    /// <summary>Marks the piece with an effect of a skill, until this is called with null.</summary>
     public void PlaySpecialPieceEffect(Template? template)
     {
         if (template is not null && template != specialPieceEffTemplate)
@@ -156,7 +156,7 @@ public sealed class PieceLook
         specialPieceEffect.OrNull()?.SetActive(template is not null);
     }
 
-    /// <summary>The piece is somebody else now.</summary>
+    /// <summary>Updates the look after the piece has got another character or type.</summary>
     public void RefreshVisual() => PieceVisual?.SetPieceType(piece.PieceType);
 
     /// <summary>Puts the look of a special type over the plain one.</summary>
@@ -193,7 +193,7 @@ public sealed class PieceLook
     private void PlayTypeEffect(Template? template, bool lockPos)
     {
         if (PieceVisualEffects.Make(template, piece.EffectRoot) is not { } effect) return;
-        // Under a finger it has left its space.
+        // At the piece's space, as the piece itself may be in the player's hand.
         var at = (piece.AssignedSpace?.Node ?? piece.Node).Position;
         effect.SetLockPos(lockPos, at with { Z = effect.Node.Position.Z });
         effect.PlayEffect();

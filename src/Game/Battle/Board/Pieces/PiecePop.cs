@@ -3,14 +3,14 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>How a piece leaves: it pulses, folds over to the middle of its group, and pops.</summary>
+/// <summary>Removes a piece from the board: the piece pulses, folds towards the middle of its group, and pops.</summary>
 public sealed class PiecePop(PuzzleStage stage, PieceBase piece)
 {
     private float pulseHideDelay, foldTimer;
 
     public bool IsPulsing { get; private set; }
 
-    /// <summary>It will pop.</summary>
+    /// <summary>Whether the piece is going to pop.</summary>
     public bool IsPulseWaiting => pulseHideDelay > 0;
 
     public bool IsFolding => foldTimer > 0;
@@ -21,25 +21,25 @@ public sealed class PiecePop(PuzzleStage stage, PieceBase piece)
 
     public HexSpace? TargetFoldPos { get; private set; }
 
-    /// <summary>Its pop sends something to the totem, with a sound.</summary>
+    /// <summary>Whether the pop sends a shot to the leader's totem, and whether that makes a sound.</summary>
     public bool ShowAttack { get; private set; }
 
     public bool PlaySound { get; private set; }
 
-    /// <summary>Owner and type when the piece's combo began to pop.</summary>
+    /// <summary>The character and the type that the piece had when its combo began to pop.</summary>
     public PuzzleChara? RegisteredChara { get; private set; }
 
     public PieceTypeData? RegisteredPieceType { get; private set; }
 
-    /// <summary>A skill takes it.</summary>
+    /// <summary>Whether a skill erases the piece.</summary>
     public bool IsSkillPiece { get; private set; }
 
-    /// <summary>The enemy takes it: no gauge gains by it.</summary>
+    /// <summary>Whether the enemy erases the piece. Then no gauge fills.</summary>
     public bool ErasedByEnemy { get; private set; }
 
     public bool IgnoreEraseEffect { get; private set; }
 
-    /// <summary>Played once, when a skill takes the piece.</summary>
+    /// <summary>The effect that plays once when a skill erases the piece.</summary>
     public Template? SkillEraseEffectTemplate { get; private set; }
 
     public void SetSkillPiece(bool set) => IsSkillPiece = set;
@@ -54,7 +54,7 @@ public sealed class PiecePop(PuzzleStage stage, PieceBase piece)
 
     public void SetFoldTime(float seconds) => FoldTime = seconds;
 
-    /// <summary>Remembers whose piece it is: what pops may have changed by then. What was remembered already stays.</summary>
+    /// <summary>Stores the character and type of the piece, as they may have changed by the time it pops. Values stored before are kept.</summary>
     public void RegisterPieceData()
     {
         RegisteredChara ??= piece.CharaInfo;
@@ -70,7 +70,7 @@ public sealed class PiecePop(PuzzleStage stage, PieceBase piece)
         IsSkillPiece = ErasedByEnemy = IgnoreEraseEffect = false;
     }
 
-    /// <summary>A pop that is on its way keeps its time.</summary>
+    /// <summary>Lights the piece up, or ends that. With a delay it pops afterwards, unless it was already going to pop at another time.</summary>
     public void ShowPulse(bool set, float hideDelay, bool showAttack, bool playSound)
     {
         IsPulsing = set;
@@ -89,7 +89,7 @@ public sealed class PiecePop(PuzzleStage stage, PieceBase piece)
         if (seconds <= 0) IsPulsing = false;
     }
 
-    /// <summary>Nothing pops any more, and the look is that of a piece at rest.</summary>
+    /// <summary>Cancels the pop, and shows the piece at rest.</summary>
     public void EndPulse()
     {
         pulseHideDelay = 0;
@@ -97,7 +97,7 @@ public sealed class PiecePop(PuzzleStage stage, PieceBase piece)
         piece.Look.ShowHint(false);
     }
 
-    /// <summary>The piece stays after all, and nothing of its pop is remembered.</summary>
+    /// <summary>Cancels the pop and clears all data about it: the piece stays on the board.</summary>
     public void CallOff()
     {
         ShowPulse(false, 0, false, false);
@@ -165,7 +165,7 @@ public sealed class PiecePop(PuzzleStage stage, PieceBase piece)
         PlayPopEffects();
         piece.AssignedSpace?.SetPieceToFollowUpCombo(false);
         if (stage.Rush.IsRushTime) piece.SetBombReserve(false);
-        // Such a block only breaks: it stays, and becomes something else.
+        // A skill only breaks such a block. The piece stays, and becomes something else.
         if (IsSkillPiece && piece.PieceType.HasTransfrom) piece.StartShow();
         else piece.Leave();
         ClearPieceData();
@@ -196,7 +196,7 @@ public sealed class PiecePop(PuzzleStage stage, PieceBase piece)
         return piece.Node.Position + new Vector3(half, -half, 0);
     }
 
-    // Only the piece that the others fold to points at its own space.
+    // Plays the effects and sounds of the pop. Most are only for the piece that the others fold to: its target is its own space.
     private void PlayPopEffects()
     {
         if (IgnoreEraseEffect) return;

@@ -2,10 +2,10 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>What the board asks. A piece without a type is as plain as can be.</summary>
+/// <summary>The part that answers questions about the type. A plain piece has no type data, so default values apply.</summary>
 public sealed partial class PieceType
 {
-    /// <summary>Whose piece it is for a match.</summary>
+    /// <summary>The character that counts when the piece is matched with others.</summary>
     public PuzzleChara? MatchChara => Chara ?? (HasColor ? LastValidChara : null);
 
     public bool IsVoid => Chara is null && Color == EPanelColor.None && PieceData is null;
@@ -56,10 +56,13 @@ public sealed partial class PieceType
 
     public bool IsReqTotemSize => PieceData is { ConstantEffectId: EPieceEffectType.ReqTotemSize };
 
-    /// <summary>The square that it asks for, in spaces a side.</summary>
+    /// <summary>How many spaces per side the square must have that the piece needs. 0 if it needs none.</summary>
     public int GetReqTotemSize => IsReqTotemSize ? (int)ConstantParamA : 0;
 
-    /// <summary>1: the square is there. -1: it is not, and the piece's space was taken out of the list. 0: not asked.</summary>
+    /// <summary>
+    /// Checks for the square that the piece needs. Returns 1 if the spaces contain it, and 0 if no check is needed. Otherwise removes the piece's
+    /// space from the list and returns -1.
+    /// </summary>
     public int CheckReqTotemSizeEffect(List<HexSpace> spaces, ComboData combo)
     {
         if (!IsReqTotemSize || ParentPiece.AssignedSpace is not { } own || !spaces.Contains(own)) return 0;
@@ -69,14 +72,14 @@ public sealed partial class PieceType
         return -1;
     }
 
-    /// <summary>A skill that takes it turns it into something else.</summary>
+    /// <summary>Whether the piece turns into something else when a skill hits it.</summary>
     public bool HasTransfrom => PieceData is { ConstantEffectId: EPieceEffectType.Durable };
 
     public bool HasTapEffect() => PieceData?.TapEffectId is >= EPieceEffectType.ShapeBomb and <= EPieceEffectType.ChargeTapErase;
 
     public bool HasCategory(EPieceCategory category) => Has(PieceData, category);
 
-    /// <summary>What large groups leave.</summary>
+    /// <summary>The id of the bomb that large groups leave.</summary>
     internal static int StandardBombId => ResourceManager.GlobalDatabase.GetGlobalSettings().StandardBombPieceId;
     internal static PieceTypeData? StandardBomb => ResourceManager.CharacterDatabase.Enemies.GetPiece(StandardBombId);
 
@@ -92,7 +95,7 @@ public sealed partial class PieceType
         return (isPlain && MatchChara is { } chara && chara == other.MatchChara) || MatchesById(other);
     }
 
-    /// <summary>The same owner, or the same type.</summary>
+    /// <summary>Returns whether the piece has the given character or the given type.</summary>
     public bool IsSameAs(PuzzleChara? chara, PieceTypeData? data)
     {
         if (IsVoid) return false;

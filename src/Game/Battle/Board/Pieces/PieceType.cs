@@ -3,9 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>
-/// Who a piece is: its owner, its colour, its type and what follows from them. Every change of identity ends the effects of the old one.
-/// </summary>
+/// <summary>The character, colour and type of a piece, and the effects of the type. Whenever these change, the previous effects end.</summary>
 public sealed partial class PieceType : EngineBehaviour
 {
     public PieceType() => StartAnew();
@@ -14,14 +12,14 @@ public sealed partial class PieceType : EngineBehaviour
 
     public PuzzleStage Stage { get; private set; } = null!;
 
-    /// <summary>Null for a plain piece and for an empty one.</summary>
+    /// <summary>The data of the special type. Null for a plain piece and for an empty one.</summary>
     public PieceTypeData? PieceData { get; private set; }
 
     public PuzzleChara? Chara { get; private set; }
 
     public EPanelColor Color { get; private set; }
 
-    /// <summary>The last owner that there was; what loses its type goes back to it.</summary>
+    /// <summary>The last character that the piece had. It can get this character back when it loses its special type.</summary>
     public PuzzleChara? LastValidChara { get; private set; }
 
     public Shape? ConstantShape { get; private set; }
@@ -32,12 +30,12 @@ public sealed partial class PieceType : EngineBehaviour
 
     public Shape? PreMatchShape { get; private set; }
 
-    /// <summary>Busy: it doesn't match, and nobody moves or taps it.</summary>
+    /// <summary>Whether an effect of the piece is running. Meanwhile it can't be matched, moved or tapped.</summary>
     public bool IsPlayingEffect { get; private set; }
 
     public bool CheckEndDragOverride { get; internal set; }
 
-    // What makes it special.
+    // The effects of a special type.
     internal LastingEffect Lasting { get; private set; }
 
     internal MatchEffect Matches { get; private set; }
@@ -82,7 +80,7 @@ public sealed partial class PieceType : EngineBehaviour
 
     public void SetPlayingEffect(bool set) => IsPlayingEffect = set;
 
-    /// <summary>The new type remembers nothing of what the last one has done.</summary>
+    /// <summary>Creates the effects anew, so that nothing remains of what the previous type has done.</summary>
     [MemberNotNull(nameof(Lasting), nameof(Matches), nameof(Taps), nameof(Bomb))]
     private void StartAnew() => (Lasting, Matches, Taps, Bomb) = (new(this), new(this), new(this), new(this));
 

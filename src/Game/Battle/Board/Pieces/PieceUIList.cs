@@ -2,12 +2,12 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>The row that shows which pieces skills have ordered.</summary>
+/// <summary>The row that shows which pieces skills have added to those that may fall.</summary>
 public sealed class PieceUIList : EngineBehaviour
 {
     private const string PlainTemplate = "Piece_Base_UI";
 
-    /// <summary>The slots in order.</summary>
+    /// <summary>The nodes of the slots, in order.</summary>
     public Node[] PieceList = [];
 
     private readonly Dictionary<int, Template?> templateList = [];
@@ -15,7 +15,7 @@ public sealed class PieceUIList : EngineBehaviour
     private PieceUIVisualData?[] visualList = [];
     private SpawnChara?[] memList = [];
 
-    /// <summary>Brings the row in step: what stays moves up, and only what is new is made.</summary>
+    /// <summary>Updates the row. Pieces that are still in the list move up, and only new ones are created.</summary>
     public void UpdateSpawnList(IReadOnlyList<SpawnChara> list)
     {
         shown.Clear();
@@ -35,7 +35,7 @@ public sealed class PieceUIList : EngineBehaviour
     {
         if (memList[slot] == entry) return;
         var from = Array.IndexOf(memList, entry, slot + 1);
-        // Without a free slot at or behind this one there is no room for a newcomer.
+        // A new piece needs a free slot, this one or one further on.
         if (from < 0 && (slot = Array.IndexOf(memList, null, slot)) < 0) return;
         Clear(slot);
         memList[slot] = entry;
@@ -59,7 +59,7 @@ public sealed class PieceUIList : EngineBehaviour
         (visualList[slot], memList[slot]) = (null, null);
     }
 
-    // A failed load is remembered, too.
+    // Caches the templates, and also which of them couldn't be loaded.
     private Template? FindTemplate(SpawnChara entry)
     {
         var special = entry.type is { IsNormalPiece: false } type ? type : null;

@@ -3,12 +3,14 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>A small piece in the row of those that are to come.</summary>
+/// <summary>A small piece in the row that shows which pieces may fall in addition.</summary>
 public sealed class PieceUIVisualData : EngineBehaviour
 {
     public Image? ColorOverrideImage, FaceOverideImage;
 
-    /// <summary>By colour of the owner; the second for those who use the other set.</summary>
+    /// <summary>
+    /// The backgrounds for each panel colour. The second list is for a character whose colour another one in the team has already.
+    /// </summary>
     public Sprite?[] ColorImageList = [], ColorImage2List = [];
 
     public void SetPieceInfo(PuzzleChara? chara, PieceTypeData? piece)

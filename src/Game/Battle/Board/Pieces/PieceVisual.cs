@@ -5,28 +5,28 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
 /// <summary>
-/// How a piece looks. It changes nothing on the board. Nothing is switched off while pieces come and go, so that the drawing can
-/// keep its lists.
+/// The visible side of a piece. It changes nothing on the board. None of its nodes is switched off while pieces come and go, so that the renderer
+/// can keep its cached lists.
 /// </summary>
 public sealed class PieceVisual : EngineBehaviour
 {
     private const float StepTime = 0.1f;
 
-    /// <summary>The owner's colour, for what shows no face.</summary>
+    /// <summary>The background in the character's colour, for pieces that don't show a face.</summary>
     public SpriteView? BGMesh;
     public SpriteView?[] CharaMesh = [];
     public SpriteView? Shadow, Frame, CoverImage, HintImage, PulseImage, DisableImage;
     public Sprite? RestShadow, HeldShadow;
 
-    /// <summary>Backgrounds by colour: at rest and lit by the fever.</summary>
+    /// <summary>The backgrounds for each panel colour: the usual ones, and the bright ones of the fever.</summary>
     public Sprite?[] PanelBaseSprites = [], PanelFollowUpSprites = [];
 
-    /// <summary>Lies on the pieces of whoever has the colour of somebody before them.</summary>
+    /// <summary>A rim on the pieces of a character whose colour another one in the team has already.</summary>
     public SpriteView? SecondRim;
     public Sprite?[] PanelSecondSprites = [];
     public Colour DisabledTint = new(0.74f, 0.68f, 0.66f, 1);
 
-    /// <summary>One thing glows at a time: while a group does, all others look like this.</summary>
+    /// <summary>The tint of all other pieces while a group is glowing, so that only the group stands out.</summary>
     public Colour SteppedBackTint = new(0.93f, 0.92f, 0.91f, 1);
 
     private Sprite? charaTexture, baseTexture;
@@ -58,7 +58,7 @@ public sealed class PieceVisual : EngineBehaviour
         Effects.SetParent(piece);
     }
 
-    /// <summary>Takes up who the piece is.</summary>
+    /// <summary>Shows the character and colour of a piece.</summary>
     public void SetPieceType(PieceType type)
     {
         (CharaInfo, ColorType) = (type.Chara, type.Color);
@@ -84,7 +84,7 @@ public sealed class PieceVisual : EngineBehaviour
         Refresh();
     }
 
-    /// <summary>Turns the piece round to the look of the fever, or back.</summary>
+    /// <summary>Turns the piece over to its look in the fever, or back.</summary>
     public void ShowTotem(bool set, bool force)
     {
         if (set == IsTotemState && !force) return;
@@ -105,14 +105,14 @@ public sealed class PieceVisual : EngineBehaviour
         Effects.ShowTotem(set);
     }
 
-    /// <summary>Rolls over towards a neighbour.</summary>
+    /// <summary>Lets the piece roll over towards its neighbour.</summary>
     public void PlayFold(Vector2 direction, float time)
     {
         Motion.PlayFold(direction, time);
         Refresh();
     }
 
-    /// <summary>Where the look belongs now, and how large it is; it gets there in a moment.</summary>
+    /// <summary>Sets the position and size of the look. Larger pieces grow to it within a moment.</summary>
     public void SetScaleAndPos(Vector3 position, Vector3 scale)
     {
         if (Motion.SetScaleAndPos(position, scale)) Refresh();
@@ -149,7 +149,7 @@ public sealed class PieceVisual : EngineBehaviour
         Refresh();
     }
 
-    /// <summary>Pieces above the rim of the tray are not seen.</summary>
+    /// <summary>Hides the look while the piece is outside the visible part of the board.</summary>
     public void SetModelVisible(bool set)
     {
         if (isInSight == set) return;
@@ -243,8 +243,8 @@ public sealed class PieceVisual : EngineBehaviour
         if (!shows) ShowFrame(false);
     }
 
-    // It laughs when its group has been found and all through the rush or a little game, and is startled in the player's hand;
-    // grown ones show more of the figure.
+    // Finds the face that the piece shows. The character laughs while the group is lit up, during the rush and during mini-games, and looks
+    // startled while the player holds the piece. Large pieces show more of the figure.
     private Sprite? FindFace(out int side)
     {
         side = 1;
@@ -259,7 +259,7 @@ public sealed class PieceVisual : EngineBehaviour
 
     private Sprite? Background() => (showsFever ? PanelFollowUpSprites : PanelBaseSprites).ElementAtOrDefault((int)ColorType);
 
-    // Invisible by its tint, not switched off: the tree stays as it is.
+    // Hides a part by its tint instead of switching it off, so that the node tree stays the same.
     private static void Set(SpriteView? view, Sprite? picture, bool shows, Colour? tint = null)
     {
         if (view is null) return;

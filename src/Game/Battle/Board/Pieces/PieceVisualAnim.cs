@@ -1,11 +1,11 @@
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>Hears from the clip that turns a piece round.</summary>
+/// <summary>Receives the method calls of the clip that turns a piece over.</summary>
 public sealed class PieceVisualAnim : EngineBehaviour
 {
     public PieceVisual? Piece { get; private set; }
 
-    /// <summary>Seen from the edge: now the other side comes.</summary>
+    /// <summary>Shows the other side of the piece. Called at the moment when the piece is seen from its edge.</summary>
     public void FlipAnimCallback()
     {
         if (Piece is { IsTotemState: true }) Piece.ShowFever();

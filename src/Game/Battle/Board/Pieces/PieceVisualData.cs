@@ -4,17 +4,17 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>What the look of a special type changes on a piece, and the effects that it brings.</summary>
+/// <summary>The pictures and effects that a special type gives a piece instead of the usual ones.</summary>
 public sealed class PieceVisualData : EngineBehaviour
 {
-    /// <summary>Shows the face of the first or the last enemy.</summary>
+    /// <summary>Whether the piece shows the face of the first enemy, or of the second.</summary>
     public bool UseBoss1Tex, UseBoss2Tex;
     public Sprite? CharaTexture, BaseTexture, OverlayTexture, DisableTexture;
 
-    /// <summary>Played when the piece pops, while it is a totem, and when its effect sets in.</summary>
+    /// <summary>The effects that play when the piece pops, while it is a totem, and when its own effect begins.</summary>
     public Template? EraseEffect, TotemEffect, ProcEffect;
 
-    /// <summary>Seconds between the waves of a shape.</summary>
+    /// <summary>Seconds between the waves in which a shape reaches its pieces.</summary>
     public float ShapeOrderInterval = 0.05f;
 
     public void ApplyTo(PieceVisual visual, PuzzleBoss? boss)

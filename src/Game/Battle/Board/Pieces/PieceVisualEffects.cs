@@ -5,12 +5,14 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>The effects that the look of a piece plays: each is made once and played again.</summary>
+/// <summary>Plays the effects of a piece's look. Each one is created once and then used again.</summary>
 public sealed class PieceVisualEffects : EngineBehaviour
 {
     public Template? EraseEffectTemplate, ChangeEffectTemplate, RemoveEffectTemplate;
 
-    /// <summary>Flies round the piece in its owner's colour; the second list is for those who use the other set.</summary>
+    /// <summary>
+    /// Particles around the piece. Their colour comes from the lists below: the second is for a character whose colour another one in the team has.
+    /// </summary>
     public ParticleEmitter? AuraParticle;
     public Colour[] AuraColorList = [], AuraColorList2 = [];
 
@@ -30,7 +32,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
 
     public void SetParent(PieceBase parent) => piece = parent;
 
-    /// <summary>What is seen on a totem; none takes it away.</summary>
+    /// <summary>Sets the effect that shows while the piece is a totem. Null removes it.</summary>
     public void SetTotemEffect(Template? template)
     {
         hasTotemEffect = template is not null;
@@ -73,7 +75,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
             effect.OrNull()?.Node.SetActive(false);
     }
 
-    /// <summary>An effect under the piece, played from its start.</summary>
+    /// <summary>Creates an effect below a node, hidden until it is played. Returns null without a template.</summary>
     internal static OneShotEffect? Make(Template? template, Node? parent)
     {
         if (InstantiateTemplate(template, parent) is not { } made) return null;
@@ -82,7 +84,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
         return effect;
     }
 
-    /// <summary>The light of somebody's pieces.</summary>
+    /// <summary>Returns the colour of the particles around a character's pieces.</summary>
     public Colour? AuraOf(PuzzleChara chara)
     {
         var colours = chara.UseSecondaryColor ? AuraColorList2 : AuraColorList;
@@ -94,7 +96,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
         if (owner is not null && AuraOf(owner) is { } colour) AuraParticle?.Tint = colour;
     }
 
-    /// <summary>Nothing flies about while a skill introduces itself.</summary>
+    /// <summary>Pauses the particles while a skill is being introduced.</summary>
     public void TickAura()
     {
         if (AuraParticle is not { IsActive: true } aura || aura.IsPaused == piece.PieceType.Stage.Skills.IsPlayingSkillIntro) return;

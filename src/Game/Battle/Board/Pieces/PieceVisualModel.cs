@@ -4,7 +4,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>A look that moves by itself, in place of the plain one.</summary>
+/// <summary>An animated look that some special pieces have instead of the plain one.</summary>
 public sealed class PieceVisualModel : EngineBehaviour
 {
     private const float RowDepth = 90;
@@ -12,7 +12,7 @@ public sealed class PieceVisualModel : EngineBehaviour
     public Node? HideRoot, DisableRoot, PulseRoot;
     public Animator? Anim;
 
-    /// <summary>Played when the piece comes into sight, so that it doesn't appear a second time.</summary>
+    /// <summary>The animation to play when the piece comes back into sight. Otherwise it would play its appearance a second time.</summary>
     public string SkipAppearAnimName = "";
     public SpriteView?[] BGMesh = [], CharaMesh = [];
     public bool UseTotemSprite;
@@ -65,7 +65,7 @@ public sealed class PieceVisualModel : EngineBehaviour
         if (set && SkipAppearAnimName.Length > 0 && Node.IsActive) StartRoutine(SkipAppearing());
     }
 
-    // Lower rows lie in front.
+    // Pieces in lower rows lie in front of those above.
     protected override void Update()
     {
         if (ParentOrb?.AssignedSpace is not { } space) return;

@@ -3,20 +3,20 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>How the look moves: it folds over, turns round, grows, and gives like rubber when it lands or is taken.</summary>
+/// <summary>Moves a piece's look: it folds, turns over, grows, and is squashed like rubber when it lands or is picked up.</summary>
 public sealed class PieceVisualMotion : EngineBehaviour
 {
     private const float GrowTime = 0.2f, LabelTime = 1, HeldTilt = -7;
     private const float SpringStrength = 900, SpringDrag = 17;
 
-    /// <summary>How much higher, in cents, folding sounds with every link of a chain. Both its notes stay in tune with the music.</summary>
+    /// <summary>By how many cents the sound of folding rises with each combo of a chain. Both its notes stay in tune with the music.</summary>
     private static readonly float[] ChainTones = [0, 200, 700, 1200, 1400, 1900, 2400];
 
     private static bool fold1;
 
     public Animator? Anim;
 
-    /// <summary>Takes the squash of the spring.</summary>
+    /// <summary>The node that is squashed and stretched.</summary>
     public Node? Soft;
     public Node? SizeUpEffect;
     public Label? SizeUpText;
@@ -29,10 +29,10 @@ public sealed class PieceVisualMotion : EngineBehaviour
 
     public Vector3 ToLocalPos { get; private set; }
 
-    /// <summary>Nobody hears it turn round and grow.</summary>
+    /// <summary>Whether turning over and growing make no sound.</summary>
     public bool IsTotemSoundDisable { get; private set; }
 
-    /// <summary>It has rolled away from its place.</summary>
+    /// <summary>Whether the look has rolled away from its place.</summary>
     public bool HasFolded { get; private set; }
 
     public bool IsAnimDone => Anim is null || Anim.NormalizedTime() >= 1;
@@ -43,7 +43,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
 
     public void SetTotemSoundDisable(bool set) => IsTotemSoundDisable = set;
 
-    /// <summary>Whoever comes next on this piece stands where it belongs.</summary>
+    /// <summary>Puts the look back into place, as the piece has got another character or type.</summary>
     public void StartAnew()
     {
         IsTotemSoundDisable = false;
@@ -53,7 +53,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
 
     public void Rest() => Play("PieceIdle", 1);
 
-    /// <summary>Turns round to the look of the fever, unless it shows that already.</summary>
+    /// <summary>Turns the piece over to its look in the fever, unless it shows that already.</summary>
     public void Flip(bool isTotem)
     {
         if (isTotem && Anim is not null && (Anim.IsState("PieceFlip") || Anim.IsState("PieceTotemLoop"))) return;
@@ -61,7 +61,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
         if (!IsTotemSoundDisable) PlaySound(SoundId.SE_0950_Fever);
     }
 
-    /// <summary>Rolls over towards a neighbour.</summary>
+    /// <summary>Lets the piece roll over towards its neighbour.</summary>
     public void PlayFold(Vector2 direction, float time)
     {
         var state = direction.X < 0 ? "PieceRollLeft" : direction.X > 0 ? "PieceRollRight" : direction.Y < 0 ? "PieceRollUp" : "PieceRollDown";
@@ -73,16 +73,16 @@ public sealed class PieceVisualMotion : EngineBehaviour
         AudioManager.Instance.PlaySound(fold1 ? SoundId.SE_0810_Fold1 : SoundId.SE_0820_Fold2, false, ChainTones[link], 0);
     }
 
-    /// <summary>A bomb that is about to go off.</summary>
+    /// <summary>Shows a bomb that is about to explode.</summary>
     public void PlayFuse() => Play("PieceFuse", 1);
 
-    /// <summary>Shakes its head, as long as somebody wants it who may not have it.</summary>
+    /// <summary>Shakes the piece like a head, while the player tries to pick it up and a lesson forbids that.</summary>
     public void PlayRefusal()
     {
         if (Anim?.IsState("PieceRefuses") == false) Play("PieceRefuses", 1);
     }
 
-    /// <summary>False when it is there, or on its way, already.</summary>
+    /// <summary>Starts to move the look to a position and size. Returns false if it is already there or on its way.</summary>
     public bool SetScaleAndPos(Vector3 position, Vector3 scale)
     {
         if (ToScale == scale && ToLocalPos == position) return false;
@@ -97,13 +97,13 @@ public sealed class PieceVisualMotion : EngineBehaviour
         return true;
     }
 
-    /// <summary>Nearer or farther, as a whole; it swells to it like rubber.</summary>
+    /// <summary>Sets the scale of the whole look. It changes smoothly.</summary>
     public void SetPieceScale(float scale) => wantedScale = scale;
 
-    /// <summary>Pushed flat so far, then springs back.</summary>
+    /// <summary>Squashes the look, which then springs back.</summary>
     public void Bounce(float strength) => squashSpeed += strength * 30;
 
-    /// <summary>It gives, more the farther it fell.</summary>
+    /// <summary>Squashes the look after a fall. The longer the fall, the flatter it gets.</summary>
     public void Land(float force)
     {
         if (force > 0.05f) Bounce(0.1f + 0.2f * Math.Min(force, 1));
@@ -150,7 +150,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
         if (Soft is null || (squash == 0 && squashSpeed == 0 && pieceScale == wantedScale)) return;
         pieceScale += (wantedScale - pieceScale) * Math.Min(1, World.DeltaTime * 35);
         if (Math.Abs(pieceScale - wantedScale) < 0.005f) pieceScale = wantedScale;
-        // Small steps, so that a slow frame doesn't throw the spring off.
+        // The spring moves in small steps, so that it stays stable in a slow frame.
         for (var left = Math.Min(World.DeltaTime, 0.1f); left > 0; left -= 0.008f)
         {
             var step = Math.Min(left, 0.008f);
@@ -160,7 +160,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
         if (Math.Abs(squash) < 0.002f && Math.Abs(squashSpeed) < 0.05f) squash = squashSpeed = 0;
         var flat = Math.Clamp(squash, -0.25f, 0.25f);
         Soft.LocalScale = new Vector3((1 + flat) * pieceScale, (1 - flat) * pieceScale, 1);
-        // Whoever is lifted hangs askew.
+        // A piece that the player has lifted hangs at an angle.
         Soft.LocalAngles = new Vector3(0, 0, isHeld ? HeldTilt * (pieceScale - 1) / (wantedScale - 1) : 0);
     }
 }

@@ -2,12 +2,12 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>What a special piece does when it is tapped.</summary>
+/// <summary>The effects that a special piece has when it is tapped.</summary>
 internal sealed class TapEffect(PieceType type) : PieceEffect(type)
 {
     private const float BubbleInterval = 0.075f, ReturnPause = 0.8f;
 
-    /// <summary>Between a bubble's burst and what comes out.</summary>
+    /// <summary>Seconds between the bursting of a bubble and the change of its piece.</summary>
     private const float bubbleChangeDelay = 0.3f;
 
     public void ProcTapEff()
@@ -48,7 +48,7 @@ internal sealed class TapEffect(PieceType type) : PieceEffect(type)
         Become(null);
     }
 
-    // The tapped bubble is the first of its cluster and stays busy until it has burst itself.
+    // Bursts the tapped bubble, then one after the other all bubbles connected to it.
     private IEnumerator<Wait?> ProcBubbleBomb()
     {
         if (ParentPiece.AssignedSpace is not { } own) yield break;
