@@ -5,7 +5,9 @@ using static Rokkaku.Rules.Battle.EConditionType;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Which event counts for which condition. Whole kinds that nobody waits for cost one comparison.</summary>
+/// <summary>
+/// The part that decides which events count for which condition. Events that a condition doesn't wait for cost only a comparison.
+/// </summary>
 public sealed partial class AttackCondition
 {
     public void CheckGameTickCondition(float gameTick)
@@ -71,7 +73,7 @@ public sealed partial class AttackCondition
         else IsConditionReady |= ParamCountB >= B;
     }
 
-    /// <summary>Once in each fever; what was counted in earlier ones is forgotten.</summary>
+    /// <summary>Counts totems as soon as they form. The condition can be met once per fever, and the count starts anew in each one.</summary>
     public void CheckTotemSizeConditionInstant(ComboData data)
     {
         var fever = Stage!.BattleResult.FeverCount;

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Counts the battle's events until something may happen: an attack of the enemy, or a passive skill.</summary>
+/// <summary>Counts events in the battle until an attack of the enemy, or a passive skill, may start.</summary>
 public sealed partial class AttackCondition
 {
     public PuzzleStage? Stage { get; private set; }
@@ -14,20 +14,22 @@ public sealed partial class AttackCondition
 
     public float ParamCountB { get; private set; }
 
-    /// <summary>Battle seconds from being ready to happening: first the one, then the other.</summary>
+    /// <summary>
+    /// Seconds of battle time that pass before the attack once the condition is met: first the delay, then the visible countdown.
+    /// </summary>
     public float Delay { get; private set; }
 
     public float CountDown { get; private set; }
 
-    /// <summary>Whose skill it is; some conditions ask for him or his partner.</summary>
+    /// <summary>The character whose skill this condition starts. Some conditions refer to this character or the partner.</summary>
     public PuzzleChara? SelfChara { get; private set; }
 
-    /// <summary>The fever that was counted last.</summary>
+    /// <summary>The number of the fever that was counted last.</summary>
     public int ConditionCounter { get; private set; }
 
     public bool IsConditionReady { get; private set; }
 
-    /// <summary>How often it has happened.</summary>
+    /// <summary>How often the attack or skill has started because of this condition.</summary>
     public int ActionCount { get; set; }
 
     public bool IsLimitReached => Condition is null || ActionCount >= Condition.ActionLimit;
@@ -78,7 +80,7 @@ public sealed partial class AttackCondition
     private bool IsPartner(PuzzleChara? chara) =>
         SelfChara is not null && chara is not null && chara != SelfChara && Stage!.IsMainOrSubChara(SelfChara) && Stage.IsMainOrSubChara(chara);
 
-    /// <summary>Something more of what is counted to A. Whoever asks for nothing is content with any event of this kind.</summary>
+    /// <summary>Adds to the count that is compared with A. With A = 0 any event of this kind meets the condition.</summary>
     private void Count(bool isMine, bool counts = true, float amount = 1)
     {
         if (!isMine) return;

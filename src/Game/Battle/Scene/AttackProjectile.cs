@@ -5,14 +5,14 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>What a popped piece sends to the leader's totem.</summary>
+/// <summary>A shot that flies from a popped piece to the leader's totem.</summary>
 public sealed class AttackProjectile : EngineBehaviour
 {
     private const float MaxSize = 4;
 
     public float TravelTime = 0.45f;
 
-    /// <summary>Light and trail, in the colour of whoever sends it.</summary>
+    /// <summary>The light and the trail, in the colour of the character whose piece has popped.</summary>
     public Drawable?[] Aura = [];
 
     private Vector3 start, target;
@@ -24,9 +24,9 @@ public sealed class AttackProjectile : EngineBehaviour
 
     public PuzzleChara? Chara { get; private set; }
 
-    /// <param name="chara">Whose pieces they were.</param>
-    /// <param name="piece">Knows the colours.</param>
-    /// <param name="target">Grows with it.</param>
+    /// <param name="chara">The character whose piece has popped.</param>
+    /// <param name="piece">Any piece: its look knows the colour for each character.</param>
+    /// <param name="target">The leader's figure. Its totem and aura grow when the shot lands.</param>
     public void SetChara(PuzzleChara chara, PieceBase piece, ModelControl? target)
     {
         (Chara, model) = (chara, target);
@@ -54,7 +54,7 @@ public sealed class AttackProjectile : EngineBehaviour
         if (time >= TravelTime) Land();
     }
 
-    // Aura and totem grow with what they get, large shots more than their share.
+    // Lets the aura and the totem grow with each shot. Large shots add more than their share.
     private void Land()
     {
         Node.SetActive(false);

@@ -5,7 +5,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Who plays: the six of a plan, with their pictures and skills.</summary>
+/// <summary>Creates the six characters of a battle from its plan, with their pictures and skills.</summary>
 internal static class BattleCast
 {
     private static CharacterDatabase Characters => ResourceManager.CharacterDatabase;
@@ -40,7 +40,7 @@ internal static class BattleCast
             TotemSprite = Load<Sprite>(who + "_piece_grown"),
             LargeTotemSprite = Load<Sprite>(who + "_piece_grown_large"),
         };
-        // Seen with the first moves.
+        // These pictures are needed from the first moves on.
         foreach (var face in (Sprite?[])[chara.CharaSprite, chara.JoySprite, chara.StartledSprite]) face?.Prepare();
         return chara;
     }

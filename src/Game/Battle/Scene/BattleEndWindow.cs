@@ -7,8 +7,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// The curtain call: who has won, and the score on paper leaves. What it brought is told at home. The winners have the last word, the leader
-/// above and the partner below; then it goes on by itself, or with a tap. An earlier tap shows all at once.
+/// The end of a battle: shows who has won, and the score. Gains are shown later, at home. The winners say a line each, the upper balloon first.
+/// After that the window finishes by itself, or with a tap. An earlier tap shows everything at once.
 /// </summary>
 public sealed class BattleEndWindow : EngineBehaviour
 {
@@ -16,25 +16,27 @@ public sealed class BattleEndWindow : EngineBehaviour
 
     private const float FallTime = 0.36f, RibbonTime = 0.45f, CardsTime = 0.45f;
 
-    /// <summary>Seconds for the first word at least, and from the second one to the way home; so many are left to whoever has tapped.</summary>
+    /// <summary>
+    /// Seconds that the first line shows at least, and the second one. A tap skips the last <c>TouchTime</c> seconds of the second.
+    /// </summary>
     private const float TopTime = 1, BottomTime = 5, TouchTime = 3;
 
     private const float MusicDelay = 3.3f, AdviceSize = 25;
 
-    /// <summary>The ribbon of a victory, of a defeat, and of a battle for the score.</summary>
+    /// <summary>The ribbons for a victory, for a defeat, and for a battle that is only about the score.</summary>
     public Node? WinRoot, LoseRoot, FinishRoot;
 
-    /// <summary>Hangs in place of the last one.</summary>
+    /// <summary>The ribbon for a new high score. It replaces the one for a battle about the score.</summary>
     public Node? RecordRoot;
     public ScoreLeaves? ScoreText;
     public Label? Chain, Fevers;
 
-    /// <summary>That a tap leads on; after a defeat rather what helps against this villain.</summary>
+    /// <summary>Says that a tap leads on. After a defeat, shows advice against this villain instead, if there is any.</summary>
     public Label? Hint;
     public CurtainCall? Call;
     public TalkBalloon? CutinTop, CutinBottom;
 
-    /// <summary>Golden for a victory; a loss has a cool light.</summary>
+    /// <summary>The sky in the background. It is golden for a victory, and in a cool light for a defeat.</summary>
     public Image? Sky;
 
     private bool hasFallen, isHurried;
@@ -43,8 +45,8 @@ public sealed class BattleEndWindow : EngineBehaviour
 
     public static SoundId MusicOf(bool isVictory) => isVictory ? SoundId.BGM_04_Result : SoundId.BGM_10_ResultLose;
 
-    /// <param name="stage">With the record of the battle.</param>
-    /// <param name="score">Without what the victory has added.</param>
+    /// <param name="stage">The stage, which has the record of the battle.</param>
+    /// <param name="score">The score without the bonus for a victory.</param>
     public void Show(PuzzleStage stage, ulong score)
     {
         Node.SetActive(true);
@@ -62,7 +64,7 @@ public sealed class BattleEndWindow : EngineBehaviour
         StartRoutine(CoShow(stage, score));
     }
 
-    // Whoever taps before the curtain has fallen still plays.
+    // A tap before the curtain has fallen doesn't count, as it was meant for the board.
     protected override void Update() => isHurried |= hasFallen && InputManager.IsInputBegan(0, true);
 
     private void ShowRibbon(StageInfo info, BattleResultData result)
@@ -80,7 +82,7 @@ public sealed class BattleEndWindow : EngineBehaviour
         yield return Wait.Seconds(FallTime);
         hasFallen = true;
         yield return Wait.Seconds(RibbonTime);
-        // Leader and partner after a victory, the villains after a defeat.
+        // After a victory the leader and the partner speak, after a defeat the villains.
         var (isVictory, enemy) = (stage.BattleResult.IsVictory, stage.StageInfo.EnemyData);
         ulong[] speakers = isVictory
             ? [.. stage.CharaList.Take(2).Select(static chara => chara.Chara?.UnitId ?? 0)]

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The start is called, and the title of the villain's chapter hangs above it.</summary>
+/// <summary>Calls the start of the battle, with the title of the villain's chapter above.</summary>
 public sealed class BattleIntro : EngineBehaviour
 {
     private const float StartCall = 1.1f;
@@ -18,7 +18,7 @@ public sealed class BattleIntro : EngineBehaviour
     public void SetStageInfo(PuzzleStage stage)
     {
         Node.SetActive(true);
-        // Some villains need larger groups than others.
+        // Tells the player how many pieces make a group, if this villain needs another number than usual.
         if (stage.Rules.RuleMinBlockCount != BattleRules.UsualGroup) Ready?.Text = $"{stage.Rules.RuleMinBlockCount}こ そろえて！";
         if (stage.StageInfo.EnemyData.StageText is { Length: > 0 } chapter) Info?.Show(chapter, ShowDuration);
     }

@@ -3,14 +3,14 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>A boss doesn't enter, it tears the page. Two who come together share its width.</summary>
+/// <summary>Announces a boss, who appears by tearing the page. Two villains who appear together share the page's width.</summary>
 public sealed class BattleIntroInfo : EngineBehaviour
 {
-    /// <summary>The states IN and Out.</summary>
+    /// <summary>The animator, with the states IN and Out.</summary>
     public Animator? WarningAnim;
     public Node? SingleRoot, DoubleRoot;
 
-    /// <summary>One boss, then the two of a pair; each has a line.</summary>
+    /// <summary>The figures: a single boss first, then the two of a pair. Each has a speech balloon at the same index.</summary>
     public CharaController?[] Bosses = [];
     public TalkBalloon?[] Lines = [];
     public float Duration = 2.4f;
@@ -20,7 +20,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
 
     public bool IsDone => showTime <= 0;
 
-    /// <summary>Says nothing when nobody of rank comes.</summary>
+    /// <summary>Announces the enemy if it is a boss. Otherwise shows nothing.</summary>
     public void SetStageInfo(StageInfo info)
     {
         var isAnnounced = info.Plan.IsBoss && !info.IsFreeBattle;

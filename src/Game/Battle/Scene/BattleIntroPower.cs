@@ -4,19 +4,19 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Before a battle: the four who help, and what makes everybody stronger.</summary>
+/// <summary>Shown before a battle: the four helpers with their power, and the attack power that skills and stickers add.</summary>
 public sealed class BattleIntroPower : EngineBehaviour
 {
     public Template? PowerIconTemplate;
     public Node?[] PowerIconRoots = [];
 
-    /// <summary>For everything, pieces, totem and skills.</summary>
+    /// <summary>The power added to all damage, to normal groups, to totems and to skills.</summary>
     public Label?[] PowerText = [];
 
-    /// <summary>Their paper, which stays away when nothing does.</summary>
+    /// <summary>The paper that shows the added power. Hidden if there is none.</summary>
     public Node? Sums;
 
-    /// <summary>The states IN, as long as it is to be read, and OUT.</summary>
+    /// <summary>The animator. Its state IN lasts as long as a player needs to read, and OUT hides everything.</summary>
     public Animator? Anim;
 
     private CharacterPowerIcon?[] icons = [];

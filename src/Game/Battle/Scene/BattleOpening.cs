@@ -4,14 +4,14 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// What is told before the first touch: who helps, which boss comes, what score is to beat; then the start is called.
-/// A tap shortens it.
+/// Shows what the player should know before the first touch: the helpers, the boss, and the score to beat. Then the start is called. A tap shortens
+/// this.
 /// </summary>
 public sealed class BattleOpening : EngineBehaviour
 {
     private const float CardTime = 1;
 
-    /// <summary>The helpers' card hangs here; decks with stickers have one of their own.</summary>
+    /// <summary>The parent node of the helpers' card. Decks with stickers have a different card.</summary>
     public Node? PowerRoot;
     public BattleIntroInfo? Warning;
     public StageIntro? Card;
@@ -34,7 +34,7 @@ public sealed class BattleOpening : EngineBehaviour
         yield return StartRoutine(CoCall());
     }
 
-    /// <summary>Each round of a practice begins with it.</summary>
+    /// <summary>Calls the start. Further rounds of a practice begin with this alone.</summary>
     public IEnumerator<Wait?> CoCall()
     {
         if (Banner is not { } banner) yield break;

@@ -3,20 +3,20 @@ using Rokkaku.Game.Battle.Board;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// Time stands while the <see cref="PauseWindow"/> shows. Whoever pauses a score attack too often finds the clock running again a moment
+/// Stops the battle while the <see cref="PauseWindow"/> is open. If the player pauses a score attack too often, the clock starts again a moment
 /// before the board can be touched.
 /// </summary>
 public sealed class BattlePause : EngineBehaviour
 {
-    /// <summary>Hangs where the villain stood.</summary>
+    /// <summary>A sign that takes the villain's place during a pause.</summary>
     public Node? Sign;
 
-    /// <summary>Hides the board until it can be touched again.</summary>
+    /// <summary>Covers the board until the player can touch it again.</summary>
     public OneShotEffect? Cover;
 
     public float PauseDelaySeconds = 1;
 
-    /// <summary>From this pause of a score attack on; 0 never.</summary>
+    /// <summary>From which pause on a score attack continues with this delay. 0 for never.</summary>
     public int PauseDelayStartCount = 3;
 
     private PauseWindow? window;
@@ -28,7 +28,7 @@ public sealed class BattlePause : EngineBehaviour
 
     public bool BlocksControls { get; private set; }
 
-    /// <summary>The player gives the battle up.</summary>
+    /// <summary>Whether the player has given up the battle.</summary>
     public bool RequestQuit => window is { IsGivenUp: true };
 
     private bool IsDelayed => PauseDelayStartCount > 0 && delayCounter >= PauseDelayStartCount;
@@ -42,7 +42,7 @@ public sealed class BattlePause : EngineBehaviour
         World.TimeScale = 0;
         SeatVillain(stage, true);
         stage.View.RushTime?.PauseLoops();
-        // It may come again while it is on its way out.
+        // The previous pause may not have ended yet.
         StopRoutine(pausing);
         pausing = StartRoutine(CoPause(stage, immediate));
     }
@@ -54,7 +54,7 @@ public sealed class BattlePause : EngineBehaviour
         window = asked.Window;
         yield return asked;
         if (IsDelayed) Cover?.PlayEffect();
-        // Until it has gone: the finger that pressed its button would tap the piece behind it.
+        // Waits until the window is gone. Otherwise the finger that pressed its button would also tap the piece behind it.
         while (window is { IsGone: false }) yield return null;
         SeatVillain(stage, false);
         stage.View.RushTime?.ResumeLoops();
@@ -70,7 +70,7 @@ public sealed class BattlePause : EngineBehaviour
 
     private void SeatVillain(PuzzleStage stage, bool hasTea)
     {
-        // In a practice the window is so high that the two at the table hide it.
+        // In a practice the pause window is so high that it would cover the sign.
         Sign?.SetActive(hasTea && !stage.StageInfo.IsFreeBattle);
         stage.BossPortrait.Model1?.StepOut(hasTea);
         stage.BossPortrait.Model2?.StepOut(hasTea);

@@ -7,9 +7,9 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// A battle and the server: that it begins, what it was worth, that it was left. The record tells what is won as the server reckons it;
-/// the player's purse changes only with the reply, so a refused result leaves nothing behind. What the server has not opened, as when
-/// developers begin with a battle, is reported to nobody.
+/// Tells the server that a battle has begun, how it ended, or that the player has left it. The record contains the gains as the server calculates
+/// them, too, but the player's money only changes with the reply: so nothing is left of a result that the server refuses. A battle that the server
+/// hasn't opened, such as one that developers start directly, isn't reported.
 /// </summary>
 internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
 {
@@ -21,10 +21,14 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
 
     private BattleMode Mode => plan.Card?.BattleMode ?? BattleMode.Standard;
 
-    /// <summary>The server takes the result for impossible, or knows no such battle: it counts as left.</summary>
+    /// <summary>
+    /// Whether the server has refused the result, because it is impossible or the battle unknown. The battle then counts as left.
+    /// </summary>
     public bool IsRefused { get; private set; }
 
-    /// <summary>For a battle that nobody has opened yet. Whatever the server says, it goes on; but without its yes there is nothing to win.</summary>
+    /// <summary>
+    /// Opens a battle that the server doesn't know of yet. It continues whatever the reply is, but if the server refuses, nothing can be won.
+    /// </summary>
     public IEnumerator<Wait?> CoOpen()
     {
         var start = WebApiManager.Post(plan.MakeStart());
@@ -75,7 +79,9 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
 
     private void ForgetGains() => (Record.CoinGain, Record.PointGain, Record.CharaExpGain) = (0, 0, new ulong[stage.CharaList.Length]);
 
-    /// <summary>The battle was left, or counts as left. A practice that was played to its end is no retreat, and no defeat.</summary>
+    /// <summary>
+    /// Tells the server that the player has left the battle, or that it counts as left. A practice played to its end isn't recorded as left.
+    /// </summary>
     public IEnumerator<Wait?> CoLeave()
     {
         (Record.IsVictory, Record.IsRetire) = (stage.Practice.IsOver, !stage.Practice.IsOver);
@@ -89,7 +95,7 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
         ResourceManager.Master.GlobalSettings, plan.Step?.EnemyExp ?? 0, slot,
         Record.IsVictory ? null : Record.RemainingEnemyHPRate, Record.WasParty);
 
-    /// <summary>The reply has brought the server's own numbers, and the story moves on.</summary>
+    /// <summary>Takes over the server's numbers from its reply, and counts the battle for the story.</summary>
     private void TakeGains(BattleResponse reply)
     {
         var paid = (reply as ApiPuzzleResultScoreAttack.Response)?.every_reward_ids ?? [];
@@ -104,7 +110,7 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
         Record.NextStep = reply.u_story_card_set is { } next ? [next.story_card_id, next.mission_id] : null;
         for (var slot = 0; slot < stage.CharaList.Length; slot++)
             if (stage.CharaList[slot].Chara is { } unit && CanGrow(unit)) Record.CharaExpGain![slot] = unit.variant.Exp - Record.CharaExpPrev![slot];
-        // At the top of a tower that begins anew its wish is open again, and nothing is counted for it.
+        // A tower starts anew after its top floor, which resets the mission there. So the server's reply can tell, too, that it was completed.
         var floor = (reply as ApiPuzzleResultTower.Response)?.u_tower_card?.FirstOrDefault();
         Record.IsWishFulfilled = StoryAdvance.Count(plan, Record) || floor is { mission_clear_flag: true };
         Record.FloorProgress = floor?.progress;

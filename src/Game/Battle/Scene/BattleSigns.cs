@@ -5,41 +5,43 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>What the signs around the board say. Each text is written anew only when it has changed.</summary>
+/// <summary>The signs around the board, such as the time, the villain's life and the fever. Texts are only set when they have changed.</summary>
 public sealed class BattleSigns : EngineBehaviour
 {
-    /// <summary>Of a row of flags: how many, and how much of the picture lies beside them.</summary>
+    /// <summary>
+    /// For the gauges made of flags: the number of flags, the share of the picture beside them, and by how much they are rounded up.
+    /// </summary>
     private const float FlagCount = 10, Margin = 0.037f, Rounding = 0.3f;
 
-    /// <summary>From the first to the second of them one hears the clock; then the large numbers are heard.</summary>
+    /// <summary>Between these remaining seconds the clock ticks. After that, the large digits of the countdown make the sound.</summary>
     private const int HurrySeconds = 10, LargeSeconds = 5;
 
-    /// <summary>The villain's blow is announced in three steps, in cents.</summary>
+    /// <summary>By how many cents the sound that warns of the villain's attack rises with each of its three steps.</summary>
     private const int ThirdHigher = 300;
 
-    /// <summary>Groups that do less than this share of their damage aren't the way to win.</summary>
+    /// <summary>If the enemy's rules reduce the damage of groups to less than this share, a sign says what works better.</summary>
     private const float Weak = 0.65f;
 
-    /// <summary>Where its sign hangs when there are two.</summary>
+    /// <summary>Where the sign that warns of an attack hangs (x) beside the first and the second of two villains.</summary>
     private static readonly float[] BesidePair = [-12, 172];
 
     public Label? Seconds, EnemyName, LifeNote, FeverNote;
     public Node? Clock, SleepingClock, Thread;
 
-    /// <summary>What the battle is about; its sign hangs only when there is something to say.</summary>
+    /// <summary>What the battle is about. Its sign is hidden if it has no text.</summary>
     public Label? Mission;
 
-    /// <summary>What it takes to hurt this villain, beside his life.</summary>
+    /// <summary>What the player has to do to hurt this villain, shown beside his life.</summary>
     public Label? Rule;
 
-    /// <summary>Seconds until the villain strikes, beside him.</summary>
+    /// <summary>Seconds until the villain attacks, shown beside him.</summary>
     public Label? Threat;
 
-    /// <summary>Life that is left once the collected damage falls.</summary>
+    /// <summary>The life that remains once the damage collected in the fever is dealt.</summary>
     public CommonGauge? SafeLife;
     public Node? SavedLife;
 
-    /// <summary>The flags: a gauge for the fever, then what is left of it, then of the rush.</summary>
+    /// <summary>The gauges made of flags: the charge of the fever, the time left of it, and the time left of the rush.</summary>
     public CommonGauge? Flags, FeverFlags, RushFlags;
     public CutinText? Announcement;
     public BattleOpening? Opening;
@@ -60,7 +62,7 @@ public sealed class BattleSigns : EngineBehaviour
         var rule = NameRule(battle.Rules);
         if (rule != "") Rule?.Text = AppText.Common(rule, battle.Rules.RuleMinBlockCount);
         for (var i = 0; i < Cards.Length; i++) Cards[i]?.Setup(battle, i);
-        // A fever brings them all at once.
+        // These signs all appear at the same moment when a fever begins, so their pictures are unpacked in advance.
         foreach (var late in (Node?[])[SleepingClock, FeverFlags?.Node.Parent]) PreparePictures(late, true);
     }
 
@@ -80,7 +82,7 @@ public sealed class BattleSigns : EngineBehaviour
                 : battle.BossPortrait.Attacks.Threat);
     }
 
-    /// <summary>The text about whatever makes usual groups count for little or nothing.</summary>
+    /// <summary>Returns the key of a text about the rule that makes usual groups do little or no damage. Empty if there is no such rule.</summary>
     private static string NameRule(BattleRules rules) => rules switch
     {
         { RuleMinBlockCount: > BattleRules.UsualGroup } => "RuleGroup",
@@ -92,7 +94,7 @@ public sealed class BattleSigns : EngineBehaviour
         _ => "",
     };
 
-    /// <summary>In the rush he has no life left, but groups are as large as before. Squares form in a fever only.</summary>
+    /// <summary>Returns whether the rule matters now. In the rush only the size of groups does, and squares can only form during a fever.</summary>
     private static bool DoesRuleHold(PuzzleStage battle) =>
         battle.Rush.IsRushTime
             ? battle.Rules.RuleMinBlockCount > BattleRules.UsualGroup
@@ -102,7 +104,7 @@ public sealed class BattleSigns : EngineBehaviour
     {
         var time = coming.Seconds;
         var near = time switch { <= 0 => -1, <= 1 => 2, <= 2.5f => 1, _ => 0 };
-        // It rises as the blow comes nearer, and tells of another one that overtakes it.
+        // The sound rises as the attack comes nearer. It also plays when another attack is going to come first.
         if (near >= 0 && (near, coming.Attack) != announced)
             AudioManager.Instance.PlaySound(SoundId.SE_0600_SkillChargeEffect, false, near * ThirdHigher, 0);
         announced = (near, coming.Attack);
@@ -122,7 +124,7 @@ public sealed class BattleSigns : EngineBehaviour
     private void ShowTime(PuzzleStage battle)
     {
         var sleeps = battle.Fever.FollowUpTimer > 0 || (battle.IsPaused && !battle.Rush.IsRushTime);
-        // In the rush the hits are counted in its place.
+        // In the rush the number of hits is shown in the clock's place.
         var ticks = !sleeps && !battle.Rush.IsRushTime;
         Show(Clock, ticks);
         Show(SleepingClock, sleeps);
@@ -131,7 +133,7 @@ public sealed class BattleSigns : EngineBehaviour
         if (seconds == shown.Seconds) return;
         shown.Seconds = seconds;
         Seconds?.Text = seconds.ToString(CultureInfo.InvariantCulture);
-        // The large digits tick by themselves; a rush has none.
+        // In the last seconds the large digits make the sound. The rush has no such digits.
         var last = battle.Rush.IsRushTime ? 0 : LargeSeconds;
         if (!sleeps && seconds > last && seconds <= HurrySeconds && battle.End.ClearState == EClearState.Playing)
             PlaySound(SoundId.SE_0540_CountDown);
@@ -170,14 +172,14 @@ public sealed class BattleSigns : EngineBehaviour
         return longestRush == 0 ? 0 : battle.Clock.RemainingTime / longestRush;
     }
 
-    // The gauge lies on the lit half of its flags, and a flag is lit or not.
+    // Shows or hides a gauge made of flags, and sets its share. Each flag is either lit or not.
     private static void Switch(CommonGauge? gauge, bool shows, float share)
     {
         share = share <= 0 ? 0 : Margin + (1 - 2 * Margin) * MathF.Round(share * FlagCount + Rounding) / FlagCount;
         if (gauge?.Node.Parent is not { } flags) return;
         Show(flags, shows);
         if (!shows || gauge.CurrentRate == share) return;
-        // It fills and empties flag by flag in a moment, not at once.
+        // The gauge moves to its new share within a moment.
         gauge.SetGaugeRate(gauge.CurrentRate + (share - gauge.CurrentRate) * Math.Min(1, gauge.World.DeltaTime * 10));
     }
 

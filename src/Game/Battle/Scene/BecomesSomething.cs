@@ -4,14 +4,14 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// How a piece becomes something else: the object below that is named after its new look, "PieceParcel", or else the first one, which
-/// shows the back in the new colour.
+/// An effect for a piece that turns into something else. Shows the child node named after the piece's new look, such as "PieceParcel". If there is
+/// none, shows the first child, which is the back of a piece in the new colour.
 /// </summary>
 public sealed class BecomesSomething : EngineBehaviour
 {
     public SpriteView? Back;
 
-    /// <summary>In the order of the panel colours.</summary>
+    /// <summary>The pictures for <c>Back</c>, in the order of the panel colours.</summary>
     public Sprite?[] Backs = [];
 
     private bool isChosen;
@@ -22,7 +22,7 @@ public sealed class BecomesSomething : EngineBehaviour
         foreach (var way in Node.Children) way.SetActive(false);
     }
 
-    // The effect starts a moment before the piece changes.
+    // The child is only chosen now, as the effect starts a moment before the piece changes.
     protected override void LateUpdate()
     {
         if (isChosen || GetInParents<PieceBase>() is not { } piece) return;

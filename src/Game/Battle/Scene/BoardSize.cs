@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>On a short screen the board shrinks with the signs around it.</summary>
+/// <summary>Shrinks the board and the signs around it on short screens.</summary>
 public sealed class BoardSize : EngineBehaviour
 {
     protected override void Created() => Fit();

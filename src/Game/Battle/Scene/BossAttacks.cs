@@ -5,7 +5,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>When the enemy attacks: once at the start, when something has happened, and otherwise in its own rhythm.</summary>
+/// <summary>Decides when the enemy attacks: once at the start, when a condition is met, and otherwise in a fixed rhythm.</summary>
 public sealed class BossAttacks(PuzzleBoss boss)
 {
     private const float SpawnDelay = 0.3f;
@@ -19,26 +19,26 @@ public sealed class BossAttacks(PuzzleBoss boss)
 
     public PuzzleSkillBase?[]? bossSkills;
 
-    /// <summary>Battle seconds since the last attack of its rhythm; skills take some off.</summary>
+    /// <summary>Seconds of battle time since the last attack of the rhythm. Skills reduce it to delay the next attack.</summary>
     public float attackTimer;
 
-    /// <summary>Ticks for which it uses no skill.</summary>
+    /// <summary>For how many more frames the enemy uses no skill.</summary>
     public int specialFrame;
 
-    /// <summary>When its special attacks set in.</summary>
+    /// <summary>The conditions that start special attacks of the enemy.</summary>
     public List<AttackCondition> Conditions { get; } = [];
 
     public bool IsPlayingSkill => Array.Exists(bossSkills ?? [], static s => s is { IsRunning: true, AllowNormalInput: false });
 
     public bool IsSkillIntroPLaying => Array.Exists(bossSkills ?? [], static s => s is { IsRunning: true, IsIntroPlaying: true });
 
-    /// <summary>It throws pieces; until they have landed.</summary>
+    /// <summary>Whether the enemy is throwing pieces that haven't landed yet.</summary>
     public bool IsNormalBossAttack { get; private set; }
 
-    /// <summary>The attack that it is winding up for, and in how many seconds; 0 when there is none.</summary>
+    /// <summary>The attack that the enemy is preparing, and the seconds until it comes. 0 seconds if there is none.</summary>
     public (float Seconds, EEnemyAttackType Attack) Threat => boss.Life == 0 ? default : FindThreat();
 
-    /// <summary>Of two the one who is about to attack.</summary>
+    /// <summary>The villain who is going to attack next, if there are two.</summary>
     public ModelControl? Threatening => Threat.Attack switch
     {
         EEnemyAttackType.Standard2 => boss.Model2 ?? boss.Model1,
@@ -62,14 +62,14 @@ public sealed class BossAttacks(PuzzleBoss boss)
 
     public PuzzleSkillBase? SkillAt(int index) => index < bossSkills?.Length ? bossSkills[index] : null;
 
-    /// <summary>News from the stage for the conditions of its attacks.</summary>
+    /// <summary>Checks the conditions of all attacks for an event in the battle.</summary>
     public void Tell<T>(T news, Action<AttackCondition, T> check)
     {
         for (var i = 0; i < Conditions.Count; i++)
             if (!Conditions[i].IsLimitReached) check(Conditions[i], news);
     }
 
-    /// <summary>Whoever has used a skill comes to rest.</summary>
+    /// <summary>Lets villains stand and wait again when their skill has ended.</summary>
     public void EndSkills()
     {
         foreach (var skill in bossSkills ?? [])
@@ -88,7 +88,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
         Begin();
     }
 
-    /// <summary>Another round begins like the first.</summary>
+    /// <summary>Resets all attacks for another round of a practice.</summary>
     public void Restart()
     {
         foreach (var skill in bossSkills!) skill?.ResetSkill();
@@ -121,7 +121,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
 
     private ModelControl? UserOf(PuzzleSkillBase skill) => skill.Owner.EnemySkillInfo is { VisualUser: 2 } ? boss.Model2 ?? boss.Model1 : boss.Model1;
 
-    // One that can't happen yet holds back those behind it.
+    // Starts the first attack whose condition is met. If it can't start yet, those after it have to wait, too.
     private bool AttackByCondition()
     {
         foreach (var condition in Conditions)
@@ -150,7 +150,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
         attackCounter = 0;
     }
 
-    /// <summary>False: not now, it will be tried again.</summary>
+    /// <summary>Starts an attack. Returns false if that isn't possible now and has to be tried again.</summary>
     private bool PlayAttackType(EEnemyAttackType type)
     {
         var enemy = info.EnemyData;
@@ -221,7 +221,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     {
         if (IsHeldBack || specialFrame > 0) return false;
         if (SkillAt(slot) is not { } skill) return true;
-        // It may still listen to the board.
+        // The skill may still be active, because it reacts to events on the board.
         if (!skill.IsInactive) return false;
         boss.PlaySound(SoundId.SE_0910_Jamming2);
         stage!.Board.SetAllDisabled(true);

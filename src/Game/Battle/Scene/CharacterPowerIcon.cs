@@ -3,7 +3,7 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>One of the four who stand behind the pair, and how strong. Who hasn't moved in yet is a grey shadow.</summary>
+/// <summary>One of the four helpers, with their power. A character whom the player doesn't own yet is shown as a grey shadow.</summary>
 public sealed class CharacterPowerIcon : EngineBehaviour
 {
     public Image? Paper, Face;

@@ -6,21 +6,21 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// A play in the play: before and after a battle some of the cast talk on a toy theatre, and the others watch. Who plays stands in
-/// "TheaterParam", what they say in "TheaterText". Each of them has a part, a layer of the motions "TheatreParts", and they keep together by
-/// counting the lines that the player has read.
+/// Shows a short play in a toy theatre, before or after a battle. Some characters act, and the others watch. The table "TheaterParam" says who
+/// acts, and "TheaterText" what they say. Each actor has a part, which is a layer of the motions "TheatreParts". The parts keep in step by counting
+/// the lines that the player has read.
 /// </summary>
 public sealed class CinemaController : EngineBehaviour
 {
-    /// <summary>The states IN, OUT, and OUT_continued, which promises more.</summary>
+    /// <summary>The animator of the theatre, with the states IN, OUT, and OUT_continued, which says that the play will continue.</summary>
     public Animator? Anim;
     public Image? BGSettingImage;
     public CinemaModel?[] ModelList = [];
 
-    /// <summary>The left ones speak above.</summary>
+    /// <summary>The speech balloons. Actors on the left use the upper one.</summary>
     public TalkBalloon? TopLeft, BottomRight;
 
-    /// <summary>Never one of those who play.</summary>
+    /// <summary>The pictures of the characters who watch. None of them is an actor in the same play.</summary>
     public Image?[] Audience = [];
 
     private readonly HashSet<ETalkType> spoken = [];
@@ -31,21 +31,21 @@ public sealed class CinemaController : EngineBehaviour
 
     private enum Button { Skip }
 
-    /// <summary>How many lines have been read.</summary>
+    /// <summary>How many lines the player has read.</summary>
     public int Progress { get; private set; }
 
-    /// <summary>The play runs, and its curtain has not fallen yet.</summary>
+    /// <summary>Whether the play is running, and its curtain hasn't begun to fall.</summary>
     public bool IsWaitEnd { get; private set; }
 
     public bool IsSkiped { get; private set; }
 
     private IEnumerable<CinemaModel> Actors => ModelList.OfType<CinemaModel>().Where(static actor => actor.IsValid);
 
-    /// <summary>Plays a scene above everything else. Without one, or without its theatre, nothing happens.</summary>
-    /// <param name="host">Waits for it.</param>
-    /// <param name="cinemaId">The scene.</param>
-    /// <param name="company">Who watches, unless they play.</param>
-    /// <param name="next">Comes behind the fallen curtain, and is there when the theatre is taken away.</param>
+    /// <summary>Plays a scene in front of everything else. Does nothing if the scene or the theatre's template is missing.</summary>
+    /// <param name="host">The component that runs the play and waits for it.</param>
+    /// <param name="cinemaId">The number of the scene.</param>
+    /// <param name="company">The characters who watch, except those who act.</param>
+    /// <param name="next">Called behind the fallen curtain, to show what is seen when the theatre is gone.</param>
     public static IEnumerator<Wait?> CoShow(EngineBehaviour host, int cinemaId, ulong[] company, Action? next = null)
     {
         if (ResourceManager.CharacterDatabase.Talks.GetCinemaData(cinemaId) is not { } scene
@@ -57,7 +57,7 @@ public sealed class CinemaController : EngineBehaviour
         theatre.Node.Destroy();
     }
 
-    /// <summary>Lets all cores unpack the scenery, the actors and the audience of a scene that comes soon.</summary>
+    /// <summary>Unpacks the scenery, the actors and the audience of a scene in the background, as it begins soon.</summary>
     public static void Expect(int cinemaId, ulong[] company)
     {
         if (ResourceManager.CharacterDatabase.Talks.GetCinemaData(cinemaId) is not { } scene) return;
@@ -73,30 +73,30 @@ public sealed class CinemaController : EngineBehaviour
         if (scene.BgmId > 0) PlayBgm((SoundId)scene.BgmId);
         Prepare(scene);
         Seat(FindAudience(scene, company));
-        // Below a curtain that still rises the house is dark already.
+        // While the screen is still fading in, the theatre appears in its dark state at once.
         Anim?.Play("IN", time: UIManager.FadeController is { CurrentState: not FadeController.EState.None } ? 1 : 0);
         PlaySound(SoundId.SE_0090_SlideUI);
         for (var slot = 0; slot < ModelList.Length; slot++)
             if (ModelList[slot] is { IsValid: true } actor) actor.StartPlayLayer(scene.AnimationLayer.ElementAtOrDefault(slot) ?? "");
         IsWaitEnd = true;
-        // Frame by frame: somebody may read slowly.
+        // Checked each frame, as a single long wait would be logged as one that hangs, and some players read slowly.
         while (!IsSkiped && !Actors.All(static actor => actor.IsSequenceComplete)) yield return null;
         IsWaitEnd = false;
-        // The curtain has something to say itself.
+        // The curtain has a text of its own, which the balloons would cover.
         HideCutin(ETalkType.TopLeft);
         HideCutin(ETalkType.BottomRight);
         yield return StartRoutine(CoPlayOut(Anim, scene.IsContinued && !IsSkiped ? "OUT_continued" : "OUT"));
         if (scene.BgmId <= 0 || (SoundId)scene.BgmId == before) yield break;
         AudioManager.Instance.StopBGM();
-        // That of the party on the roof has stayed at home.
+        // The previous music may no longer be loaded, as that of the party on the roof.
         if (AudioManager.Instance.Has(before)) PlayBgm(before);
     }
 
-    /// <summary>Somebody says a line, or nothing at all when there is none.</summary>
+    /// <summary>Lets an actor say a line. Without a line, the balloon opens empty.</summary>
     public void StartCutin(ETalkType place, CinemaModel actor, CharacterTalk? line)
     {
         if (IsSkiped || WindowAt(place) is not { } window) return;
-        // An answer stands below what it answers; a new question begins anew.
+        // An answer is shown below its question. The next question removes the previous answer.
         if (place == ETalkType.TopLeft && !spoken.Contains(ETalkType.BottomRight)) HideCutin(ETalkType.BottomRight);
         ShowCutin(place, actor, line);
         if (line is { TurnLook: true }) actor.C_TurnLook();
@@ -111,10 +111,10 @@ public sealed class CinemaController : EngineBehaviour
         window.Say(actor.CharaID, line ?? new CharacterTalk());
     }
 
-    /// <summary>Called by the clips in which the curtain falls.</summary>
+    /// <summary>Shows what comes after the play. Called by the clips in which the curtain falls.</summary>
     public void C_ShowNext() => next?.Invoke();
 
-    /// <summary>Nobody shines through the curtain while it fades.</summary>
+    /// <summary>Hides the actors, as they would shine through the curtain while it fades.</summary>
     public void C_HideActors()
     {
         foreach (var actor in Actors) actor.Node.SetActive(false);
@@ -179,7 +179,7 @@ public sealed class CinemaController : EngineBehaviour
         }
     }
 
-    /// <summary>Whoever doesn't play watches, whatever they wear: their pictures, seen from behind.</summary>
+    /// <summary>Returns the pictures of the characters who watch, seen from behind. Actors are left out, also if they wear other clothes.</summary>
     private static string[] FindAudience(CinemaData scene, ulong[] company) =>
         [.. NamesOf(company).Except(NamesOf(scene.CharaId)).Select(static who => who + "_behind")];
 
@@ -194,10 +194,12 @@ public sealed class CinemaController : EngineBehaviour
         }
     }
 
-    // Some sceneries of the battle are too wide for this stage and have a taller picture.
+    // Some sceneries are too wide for this stage, so they have a taller picture for it.
     private static Sprite? FindScenery(string name) => ResourceManager.LoadAsset<Sprite>(name + "_tall") ?? ResourceManager.LoadAsset<Sprite>(name);
 
-    /// <summary>A monologue goes on at once; otherwise the others have their turn.</summary>
+    /// <summary>
+    /// Waits until the player has read a line. In a monologue the same actor then continues, otherwise the others have their turn.
+    /// </summary>
     private IEnumerator<Wait?> CoEndLine(ETalkType place, TalkBalloon window, CinemaModel actor, CharacterTalk? line)
     {
         spoken.Add(place);

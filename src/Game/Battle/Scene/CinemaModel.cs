@@ -5,26 +5,26 @@ using Rokkaku.Platform.Figures;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// One who plays on the toy theatre. When somebody speaks or moves is settled by a layer of the animator, named in "TheaterParam". Its states
-/// wait for "Timer", the seconds in this state, for "Progress", the lines that are read, or for "Skip", nothing more to say; their clips call
-/// the methods here that begin with C_.
+/// An actor in the toy theatre. When an actor speaks or moves is defined by a layer of the animator, named in "TheaterParam". Its states wait for
+/// "Timer", the seconds in this state, for "Progress", the number of lines that were read, or for "Skip", which means that the actor has nothing
+/// more to say. Its clips call the methods here that begin with C_.
 /// </summary>
 public sealed class CinemaModel : EngineBehaviour
 {
     public CharaController? Chara;
     public Animator? Anim;
 
-    /// <summary>The King once he is a sheet of paper again.</summary>
+    /// <summary>The sheet of paper that the King turns back into.</summary>
     public Node? Smooth;
 
-    /// <summary>How high the face of an actor stands; small people come nearer.</summary>
+    /// <summary>The height at which an actor's face should be. Small characters are enlarged for it.</summary>
     public float FaceHeight = 236;
     public float Largest = 1.42f, Least = 0.82f;
 
-    /// <summary>Seen on the stage from here to there, from the actor's place; whoever is longer comes smaller, and steps aside.</summary>
+    /// <summary>How far an actor may reach to the left and to the right of this place. Longer figures are shown smaller, and moved aside.</summary>
     public Vector2 Room = new(-999, 999);
 
-    /// <summary>Moves the balloons, so that their tails point at who stands here.</summary>
+    /// <summary>By how much the balloons move, so that their tails point at the actor in this place.</summary>
     public Vector2 BalloonShift;
 
     private CinemaController? theatre;
@@ -38,7 +38,7 @@ public sealed class CinemaModel : EngineBehaviour
 
     public bool IsValid => CharaID != 0;
 
-    /// <summary>Has played everything; the curtain waits for all of them.</summary>
+    /// <summary>Whether the actor has finished. The curtain falls when all of them have.</summary>
     public bool IsSequenceComplete { get; private set; }
 
     public ETalkType LastTalkType { get; private set; }
@@ -59,7 +59,7 @@ public sealed class CinemaModel : EngineBehaviour
         Place(figure, Math.Min(size, (Room.Y - Room.X) / figure.Extent.Width));
     }
 
-    /// <summary>Who has no part is done at once.</summary>
+    /// <summary>Starts the actor's part, a layer of the animator. An actor without a part has finished at once.</summary>
     public void StartPlayLayer(string name)
     {
         playLayer = Anim?.LayerIndex(name) ?? -1;
@@ -71,7 +71,7 @@ public sealed class CinemaModel : EngineBehaviour
         }
     }
 
-    /// <summary>Somebody's line has been read; whoever waits for that speaks first.</summary>
+    /// <summary>Sets how many lines the player has read. If the actor has waited for another actor's line, this one speaks now.</summary>
     public void SetLocalProgress(int value)
     {
         if (waitForNextTalk) C_ContinueLastTalk();
@@ -91,7 +91,7 @@ public sealed class CinemaModel : EngineBehaviour
 
     public void C_ContinueLastTalk() => Say(LastTalkType);
 
-    /// <summary>Somebody who is about to speak.</summary>
+    /// <summary>Opens the balloon of an actor who is about to speak.</summary>
     public void C_ShowTopLeftTalk() => theatre?.ShowCutin(ETalkType.TopLeft, this);
 
     public void C_ShowBottomRightTalk() => theatre?.ShowCutin(ETalkType.BottomRight, this);
@@ -148,7 +148,7 @@ public sealed class CinemaModel : EngineBehaviour
         var isTurned = Vector3.Transform(Vector3.UnitX, node.LocalRotation).X < 0;
         var (left, right) = isTurned ? (-extent.Right, -extent.X) : (extent.X, extent.Right);
         var aside = Math.Max(Math.Min(0, Room.Y - (right * size)), Room.X - (left * size));
-        // With the disc.
+        // Moves all child nodes, so that the disc stays below the figure.
         foreach (var part in Node.Children) part.LocalPosition += new Vector3(aside, 0, 0);
     }
 

@@ -2,24 +2,24 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The length of the chain, shown where the last group was found.</summary>
+/// <summary>Shows the length of the chain, first where the last group was found, then at its rest place.</summary>
 public sealed class ComboPopup : EngineBehaviour
 {
-    /// <summary>How far from the middle it can be read.</summary>
+    /// <summary>How far to the left and right of the middle the number may appear.</summary>
     private const float Reach = 190;
 
-    /// <summary>On its way it passes the villain's name.</summary>
+    /// <summary>How fast the number moves to its rest place. On the way it crosses the villain's name, so it must be quick.</summary>
     private const float Hurry = 20;
 
     public Label? Number;
     public Animator? Animator;
     public Node? SpecialImage;
 
-    /// <summary>Chain lengths that get a picture of their own.</summary>
+    /// <summary>Chain lengths for which a special picture is shown.</summary>
     public List<int> SpecialCounts = [];
     public float HideAnimDuration = 0.3f;
 
-    /// <summary>Where it waits for the next group after a moment, so that it covers no piece.</summary>
+    /// <summary>Where the number moves after a moment, so that it covers no piece.</summary>
     public Vector2 RestPlace;
     public float StayTime = 0.45f;
 
@@ -27,7 +27,7 @@ public sealed class ComboPopup : EngineBehaviour
 
     public bool IsPlayingHide { get; private set; }
 
-    /// <param name="isAside">Where the group is, something else is written.</param>
+    /// <param name="isAside">If set, the number appears at its rest place at once, as the group shows another text.</param>
     public void ShowCombo(int count, Vector3 position, bool isAside = false)
     {
         Node.Position = position;

@@ -1,13 +1,13 @@
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The last seconds can be heard: their clip calls these.</summary>
+/// <summary>Plays the sounds of the last seconds. The clip of the countdown calls these methods.</summary>
 public sealed class CountDownAnimator : EngineBehaviour
 {
     private bool playedFinal;
 
     public void PlayCountDown() => PlaySound(SoundId.SE_0540_CountDown);
 
-    /// <summary>Time that was won back doesn't end twice.</summary>
+    /// <summary>Plays the sound of the last second. Only once a battle, even if a skill adds time and it runs out again.</summary>
     public void PlayCountDownFinal()
     {
         if (!playedFinal) PlayCountDown();

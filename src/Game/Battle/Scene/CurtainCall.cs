@@ -3,25 +3,25 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Everybody who was on the stage takes a bow.</summary>
+/// <summary>Shows everybody who was in the battle, taking a bow.</summary>
 public sealed class CurtainCall : EngineBehaviour
 {
     private const float FrontSize = 1.08f;
 
     private static readonly Vector3 Front = new(0, -39, -220);
 
-    /// <summary>The six, in the order of the battle.</summary>
+    /// <summary>The six characters, in the order of the battle.</summary>
     public FigureView?[] Company = [];
     public FigureView? Villain;
     public Node? Villains;
 
-    /// <summary>Stand together in place of the villain, when there are two.</summary>
+    /// <summary>Two villains who appeared together. They replace the single one.</summary>
     public FigureView?[] Pair = [];
 
-    /// <summary>Smoothed out, the King is a sheet of paper; all others only change their mind.</summary>
+    /// <summary>The King as a smooth sheet of paper, which he becomes when he is beaten. All other villains keep their shape.</summary>
     public Node? SmoothKing;
 
-    /// <summary>Only for a victory.</summary>
+    /// <summary>Only visible after a victory.</summary>
     public Node? Confetti;
 
     public void Show(BattlePlan plan, bool isVictory)
@@ -34,7 +34,7 @@ public sealed class CurtainCall : EngineBehaviour
             figure.Play(isVictory ? place % 2 == 0 ? "win" : "happy" : "lose");
         }
         ShowVillain(plan, isVictory);
-        // Who has won stands before everybody.
+        // The winners stand in front.
         Villains?.LocalPosition = isVictory ? Vector3.Zero : Front;
         Villains?.LocalScale = new Vector3(isVictory ? 1 : FrontSize);
     }
@@ -42,7 +42,7 @@ public sealed class CurtainCall : EngineBehaviour
     private void ShowVillain(BattlePlan plan, bool isVictory)
     {
         var villain = plan.Enemy.VisualId1;
-        // Whoever fights for the score beats nobody.
+        // In a battle for the score the villain isn't beaten.
         var isSmooth = isVictory && !new StageInfo(plan).IsForScore && ResourceManager.CharacterDatabase.GetUnitName(villain) == "crumple";
         SmoothKing?.SetActive(isSmooth);
         var isPair = plan.Enemy.VisualId2 != 0;

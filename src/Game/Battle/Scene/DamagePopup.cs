@@ -3,28 +3,30 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>A number that flies up: blue for scores, yellow for coins.</summary>
+/// <summary>A number that pops up: damage in blue, or coins in yellow.</summary>
 public sealed class DamagePopup : EngineBehaviour
 {
-    // A digit takes that much while the number swells.
+    // Half the width of the screen, and the width of a digit while the number is at its largest.
     private const float HalfScreen = 314, DigitWidth = 34;
 
-    /// <summary>Score and wish hang in the upper corner. What begins below this doesn't rise as far as them.</summary>
+    /// <summary>
+    /// Above this height, numbers have to stay to the right of <c>SignsEnd</c>: the signs for score and mission hang in the corner.
+    /// </summary>
     private const float BelowSigns = 340, SignsEnd = -106;
 
-    /// <summary>Numbers that are nearer than this lie on each other.</summary>
+    /// <summary>Two numbers that are closer to each other than this overlap.</summary>
     private static readonly Vector2 Room = new(110, 42);
 
     public Label? Number;
     public Animator? Animator;
     public Colour ScoreColour = Colour.White, CoinColour = Colour.White;
 
-    /// <summary>Set before showing.</summary>
+    /// <summary>Where the number appears. Set this before showing it.</summary>
     public Vector3 basePosition;
 
     public bool IsVisible => Node.IsActiveSelf;
 
-    /// <summary>Coins are never hidden by damage.</summary>
+    /// <summary>Whether this shows coins. They are drawn in front of damage.</summary>
     public bool HasCoins { get; private set; }
 
     public void ShowBlue(ulong number) => Show($"{number:n0}", ScoreColour, "RushDamage");
@@ -50,7 +52,7 @@ public sealed class DamagePopup : EngineBehaviour
         if (Number is { } label)
         {
             (label.Text, label.Colour) = (number, colour);
-            // Large numbers stay on the screen and beside the signs.
+            // Keeps large numbers on the screen and away from the signs.
             var half = label.Text.Length * DigitWidth / 2 * Node.LocalScale.X;
             var at = Node.LocalPosition;
             var (left, right) = ((at.Y > BelowSigns ? SignsEnd : -HalfScreen) + half, Math.Max(0, HalfScreen - half));

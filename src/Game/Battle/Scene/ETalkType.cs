@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The windows of the theatre; the upper one is read first.</summary>
+/// <summary>The two speech balloons of the theatre. The upper one is read first.</summary>
 public enum ETalkType
 {
     None,

@@ -4,14 +4,16 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Flies to a space of the board: the enemy's pieces, and the hand that fetches the last bonus.</summary>
+/// <summary>
+/// A projectile that flies to a space of the board: a piece that the enemy throws, or one that fetches a piece for the last bonus.
+/// </summary>
 public sealed class EnemyAttackProjectile : EngineBehaviour
 {
     public float TravelTime = 0.5f;
     public float PostArriveTime = 0.2f;
     public PuzzleStage? stage;
 
-    /// <summary>What it lights where it arrives.</summary>
+    /// <summary>The firework that lights up when the projectile arrives.</summary>
     public Node? Firework;
 
     private Vector3 start;
@@ -21,10 +23,10 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
     private PuzzleChara? changeChara;
     private PieceTypeData? changeType;
 
-    /// <summary>Free for the next flight.</summary>
+    /// <summary>Whether the projectile has arrived and can be used again.</summary>
     public bool IsDone => target is null;
 
-    /// <summary>Turns the piece that it hits into another one.</summary>
+    /// <summary>Flies to a space, and turns the piece there into another one.</summary>
     public void StartAttack(Vector3 start, HexSpace target, PuzzleChara? chara, PieceTypeData? type)
     {
         (isAttack, changeChara, changeType) = (true, chara, type);
@@ -57,7 +59,7 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
         Node.SetActive(false);
     }
 
-    // What the player holds or has matched is safe.
+    // A piece that the player is holding or has matched isn't changed.
     private void Arrive(HexSpace space)
     {
         hasArrived = true;

@@ -2,17 +2,17 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The lamp below the board: it comes on with the fever and goes out when the last group has left.</summary>
+/// <summary>The lamp below the board. It is lit while a fever lasts, until its last group has left the board.</summary>
 public sealed class FeverLight : EngineBehaviour
 {
     private const float Speed = 3.5f;
 
     public PuzzleStage? Stage;
 
-    /// <summary>The same without light; it needn't be drawn below a full one.</summary>
+    /// <summary>The picture of the unlit lamp. It isn't drawn while the lit one covers it.</summary>
     public Image? Unlit;
 
-    /// <summary>The stage behind the totem, and its claws, which hold on to the rim. They are there at once, and fade with the lamp.</summary>
+    /// <summary>The stage behind the totem, and the totem's claws on the board's rim. They appear at once, and fade out with the lamp.</summary>
     public CanvasGroup?[] Scenery = [];
 
     private float light;

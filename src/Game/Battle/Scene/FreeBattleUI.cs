@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The rounds of a practice battle, the best first. The battle ends once all have been played.</summary>
+/// <summary>The list of rounds in a practice battle, the best first. The battle ends when all have been played.</summary>
 public sealed class FreeBattleUI : EngineBehaviour
 {
     public int RecordLimit = 10;
 
-    /// <summary>Score, fevers and longest chain of each row.</summary>
+    /// <summary>The labels of each row, for the score, the number of fevers and the longest chain.</summary>
     public Label?[] Scores = [], Fevers = [], Combos = [];
 
     private readonly List<Record> records = [];
@@ -25,7 +25,7 @@ public sealed class FreeBattleUI : EngineBehaviour
         Show();
     }
 
-    /// <summary>Shows the rounds that another one has counted.</summary>
+    /// <summary>Shows the rounds that another list has recorded.</summary>
     public void Copy(FreeBattleUI other)
     {
         records.Clear();

@@ -4,14 +4,14 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Puts a star with the number of its pieces on every group that was found. In the rush only hits are counted.</summary>
+/// <summary>Marks each group that was found with a star, which shows the number of its pieces. The rush counts hits instead.</summary>
 public sealed class GroupSigns : EngineBehaviour
 {
     private const float Offset = 50, Edge = 284;
 
     public PuzzleStage? Stage;
 
-    /// <summary>Its first label takes the number; "Muscle" is there when something makes the blow stronger.</summary>
+    /// <summary>The template of a star. Its first label shows the number, and "Muscle" is visible while something raises the damage.</summary>
     public Template? Star;
 
     private readonly List<Sign> signs = [];
@@ -48,7 +48,7 @@ public sealed class GroupSigns : EngineBehaviour
         return sign with { Count = count };
     }
 
-    // Its star hangs below, between the rows.
+    // Returns the position furthest to the right, or the upper one of two. The star hangs below it, between the rows.
     private static Vector3 RightmostOf(ComboData combo)
     {
         var right = combo.BlockList[0].Node.Position;

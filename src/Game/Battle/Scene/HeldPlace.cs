@@ -3,7 +3,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Marks the place that the piece in the hand has left.</summary>
+/// <summary>Marks the space from which the player has taken the held piece.</summary>
 public sealed class HeldPlace : EngineBehaviour
 {
     public PuzzleStage? Stage;

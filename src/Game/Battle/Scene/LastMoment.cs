@@ -3,19 +3,19 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The blow that everybody plays for: a breath of stillness, then the villain staggers, and what he is proud of flies off.</summary>
+/// <summary>The effect of the final blow: everything stops for a moment, then the villain staggers and loses the thing he is proud of.</summary>
 public sealed class LastMoment : EngineBehaviour
 {
     private const float Stillness = 0.1f, Flash = 0.3f;
 
-    /// <summary>What they lose, each named like its villain.</summary>
+    /// <summary>The things that villains lose. Each child node is named after its villain.</summary>
     public Node? Prides;
 
     public void Play(PuzzleStage stage, ModelControl? model, string villain) => StartRoutine(CoPlay(stage, model, villain));
 
     private IEnumerator<Wait?> CoPlay(PuzzleStage stage, ModelControl? model, string villain)
     {
-        // The blow itself has begun in this frame. Nobody would see what happens behind a cut-in.
+        // Waits a frame, as the blow has only begun. Also waits for a cut-in to end, as that would hide the effect.
         do yield return null;
         while (stage.Skills.IsPlayingSkillIntro);
         model?.Body?.PlayColorFlash(Flash, Colour.White with { A = 0.9f });

@@ -2,12 +2,12 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>A picture of the battle's leader or of his totem, found before the battle begins.</summary>
+/// <summary>Shows a picture of the battle's leader or the leader's totem. It is loaded before the battle begins.</summary>
 public sealed class LeaderPicture : EngineBehaviour
 {
     public PuzzleStage? Stage;
 
-    /// <summary>The end of its name, as "mallet" in "hinoko_mallet".</summary>
+    /// <summary>The end of the picture's name, such as "mallet" in "hinoko_mallet".</summary>
     public string Kind = "";
 
     public void Find()

@@ -5,7 +5,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Somebody who takes part in a battle: on the stage, or as the card with the totem.</summary>
+/// <summary>Somebody who takes part in a battle: a villain on the stage, or the leader or partner, shown as a card with their totem.</summary>
 public sealed class ModelControl : EngineBehaviour
 {
     private const float FlashTime = 0.5f, MaxAuraSize = 6, MaxTotemSize = 1.5f;
@@ -13,17 +13,17 @@ public sealed class ModelControl : EngineBehaviour
     public Animator? Animator;
     public CharaController? Body;
 
-    /// <summary>Figures that would reach out of their stage are shown in another size.</summary>
+    /// <summary>Names of figures that are too large for their stage. They are shown at <c>TallSize</c>.</summary>
     public string[] Tall = [];
     public float TallSize = 1;
 
-    /// <summary>Grows with what the fever brings it.</summary>
+    /// <summary>The character's totem. It grows with the shots that reach it during a fever.</summary>
     public Node? Totem;
 
-    /// <summary>Lights in the colour of a boss.</summary>
+    /// <summary>The lights around the figure, in its panel colour. A boss always has them.</summary>
     public Node? Aura;
 
-    /// <summary>Where the totem's attack comes from.</summary>
+    /// <summary>Where the totem's attack begins.</summary>
     public Node? TotemAttackRoot;
     public float BaseAuraSize = 1;
 
@@ -34,12 +34,12 @@ public sealed class ModelControl : EngineBehaviour
 
     public PuzzleChara? Chara { get; private set; }
 
-    /// <summary>Is never seen without lights, unless they are taken by force.</summary>
+    /// <summary>Whether this is a boss, whose lights stay on unless they are hidden by force.</summary>
     public bool IsBoss { get; set; }
 
     public EMotion CurrentAction { get; private set; } = EMotion.Base;
 
-    /// <summary>Follows when the present one has ended.</summary>
+    /// <summary>The action that follows when the current one has ended.</summary>
     public EMotion NextAction { get; private set; }
 
     public bool IsLoadComplete => true;
@@ -51,7 +51,7 @@ public sealed class ModelControl : EngineBehaviour
     public bool CurrentActionDone =>
         Body is { IsActiveAndPlaying: true } body ? body.IsMotionDone : Animator is null || Animator.NormalizedTime() >= 1;
 
-    /// <summary>What it began has had its effect.</summary>
+    /// <summary>Whether the current motion has reached the moment when it takes effect, such as when a blow lands.</summary>
     public bool TotemPrioActionDone => Body is not { IsActiveAndPlaying: true } body || body.IsSpecialTimingDone || body.IsMotionDone;
 
     public Vector3 AttackPosition => (TotemAttackRoot ?? Node).Position;
@@ -69,7 +69,7 @@ public sealed class ModelControl : EngineBehaviour
         if (body.Figure?.Figure is { } figure && Tall.Contains(figure.Name)) body.Node.LocalScale = new Vector3(TallSize);
     }
 
-    /// <summary>A blow: it flinches and glows in a colour for a moment.</summary>
+    /// <summary>Lets the figure flinch, and glow in a colour for a moment.</summary>
     public void PlayHit(Colour colour)
     {
         Body?.PlayColorFlash(FlashTime, colour);
@@ -80,7 +80,7 @@ public sealed class ModelControl : EngineBehaviour
 
     public void SetVisible(bool set) => Node.SetActive(set);
 
-    /// <param name="force">Starts the motion again if it runs already.</param>
+    /// <param name="force">If set, starts the action again even if it is running already.</param>
     public void SetCurrentAction(EMotion action, EMotion nextAction, bool force)
     {
         if (action == CurrentAction && !force) return;
@@ -89,7 +89,7 @@ public sealed class ModelControl : EngineBehaviour
         else if (action != EMotion.Rush) HideAura(false);
         Play(action.ToString());
         Body?.SetVisible(action != EMotion.Invis);
-        // Who is about to rest ends a blow first.
+        // A figure that goes back to waiting finishes its blow or flinch first.
         if (action != EMotion.Base || Body is not { CurrentMotion: ECharaMotion.Hit or ECharaMotion.Atk, IsMotionDone: false })
             Body?.PlayMotion(MotionOf(action));
         if (action is EMotion.Action or EMotion.Rush && Chara is { Chara: { HasVoice: true } unit })
@@ -108,7 +108,7 @@ public sealed class ModelControl : EngineBehaviour
 
     public void SetAuraSize(float size) => AuraSize = Math.Min(size, MaxAuraSize);
 
-    /// <param name="force">Takes a boss's lights, too.</param>
+    /// <param name="force">If set, also hides the lights of a boss.</param>
     public void HideAura(bool force)
     {
         if (!IsBoss || force) Aura?.SetActive(false);
@@ -122,7 +122,7 @@ public sealed class ModelControl : EngineBehaviour
         Aura.SetActive(true);
     }
 
-    /// <summary>Leaves the stage for a moment, and comes back.</summary>
+    /// <summary>Hides the figure and its lights for a while, or shows them again.</summary>
     public void StepOut(bool set)
     {
         Body?.SetVisible(!set);
@@ -143,7 +143,7 @@ public sealed class ModelControl : EngineBehaviour
 
     protected override void Update()
     {
-        // Short movements go back to what it does otherwise.
+        // After a blow or a flinch, the figure returns to its current action.
         if (Body is { CurrentMotion: ECharaMotion.Hit or ECharaMotion.Atk, IsMotionDone: true })
             Body.PlayMotion(MotionOf(CurrentAction == EMotion.Action ? EMotion.Base : CurrentAction));
         if (NextAction == EMotion.None) return;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Each time it is switched on, another one of the objects below it is there.</summary>
+/// <summary>Shows only one of its child nodes, chosen by chance each time this node is switched on.</summary>
 public sealed class OneOf : EngineBehaviour
 {
     protected override void Enabled()

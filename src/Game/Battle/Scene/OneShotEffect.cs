@@ -4,36 +4,36 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// An animation, a clip, particles, with an optional sound, that play once and then switch their object off. It rests off until
-/// somebody plays it.
+/// An effect that plays once and then switches its node off: an animation, a clip or particles, with an optional sound. The node stays off until
+/// the effect is played.
 /// </summary>
 public sealed class OneShotEffect : EngineBehaviour
 {
-    /// <summary>Those below its object, unless set.</summary>
+    /// <summary>The particles and the animator of the effect. If neither is set, the first ones below this node are used.</summary>
     public ParticleEmitter? Particle;
 
     public Animator? Anim;
 
-    /// <summary>That of its own object: the clip that tells how long it lasts.</summary>
+    /// <summary>The clip player of this node, if it has one. The effect then ends with its clip.</summary>
     private ClipPlayer? clip;
 
-    /// <summary>The state to play; empty takes the default one.</summary>
+    /// <summary>The animator's state to play. If empty, the default state.</summary>
     public string AnimName = "";
 
-    /// <summary>Heard at every start; 0 is none.</summary>
+    /// <summary>The sound played at every start. 0 for none.</summary>
     public SoundId PlaySE;
 
-    /// <summary>Holds the effect at lockPos in the world, whatever its parents do.</summary>
+    /// <summary>Whether the effect stays at <c>lockPos</c> in the world while its parent nodes move.</summary>
     public bool useLockPos;
 
     public Vector3 lockPos;
 
     private bool isWanted;
 
-    /// <summary>Also before it ever played.</summary>
+    /// <summary>Whether the effect has ended. Also true if it has never played.</summary>
     public bool IsComplete => !Node.IsActiveSelf;
 
-    /// <summary>Passes of the animation.</summary>
+    /// <summary>How often the animation has run through: 0.5 is its middle, 1 its end.</summary>
     public float GetAnimRate => Anim?.NormalizedTime() ?? 0;
 
     public void PlayEffect(float speed = 1)

@@ -3,30 +3,32 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Leader and villain have tea. <see cref="BattlePause"/> opens it; of practice it shows the best rounds, too.</summary>
+/// <summary>
+/// The window of a paused battle, opened by <see cref="BattlePause"/>. Leader and villain drink tea. In a practice it also lists the rounds.
+/// </summary>
 public sealed class PauseWindow : ModalWindow
 {
-    /// <summary>Hides the board of a score attack: nobody shall think while the clock stands.</summary>
+    /// <summary>Hides the board in a score attack, so that the player can't plan moves while the clock is stopped.</summary>
     public Node? Curtain;
 
-    /// <summary>The leader, the cup in the leader's hands, and the villain.</summary>
+    /// <summary>The pictures of the leader, the cup in the leader's hands, and the villain.</summary>
     public Image? Guest, GuestsCup, Host;
 
     private enum Button { GiveUp, GoOn }
 
     public PuzzleStage? Stage { get; set; }
 
-    /// <summary>It is there at once: the game has been put away.</summary>
+    /// <summary>Whether the window appears without an animation, as the player has left the game.</summary>
     public bool IsImmediate { get; set; }
 
     private bool IsOver => Stage is { Practice.IsOver: true };
 
-    /// <summary>What is left is a present. The player can do without it, and not lose what is won.</summary>
+    /// <summary>Whether the villain is already beaten. Then the player can only skip the rush, and keeps the victory.</summary>
     private bool IsWon => Stage is { StageInfo.IsFreeBattle: false, BossPortrait: { Life: 0, MaxLife: > 0 } };
 
     /// <summary>
-    /// The player gives the battle up, or leaves a practice that is over.
-    /// The window stays: everything stands as it is while the curtain falls.
+    /// Whether the player gives up the battle, or leaves a practice that is over. The window stays open then, so that nothing moves while the scene
+    /// fades out.
     /// </summary>
     public bool IsGivenUp { get; private set; }
 
@@ -58,7 +60,9 @@ public sealed class PauseWindow : ModalWindow
         Node.SetText("GoOn/Face/Label", "おわる");
     }
 
-    /// <summary>Nothing is left to give up, or the present hasn't begun.</summary>
+    /// <summary>
+    /// Removes the button for giving up, as a practice is over or the rush hasn't begun yet. The other button moves to the middle.
+    /// </summary>
     private void OfferNothingElse()
     {
         Node.Show("GiveUp", false);
@@ -91,7 +95,7 @@ public sealed class PauseWindow : ModalWindow
         Close(1);
     }
 
-    /// <summary>A battle isn't lost by a slip of the finger.</summary>
+    /// <summary>Asks whether the player really wants to give up, in case the button was touched by mistake.</summary>
     private IEnumerator<Wait?> CoAskToQuit()
     {
         var sure = Windows.Ask(QuestionAbout(Stage?.StageInfo));
@@ -99,7 +103,7 @@ public sealed class PauseWindow : ModalWindow
         IsGivenUp = sure.Answer == 0;
     }
 
-    /// <summary>Whether somebody really wants to leave; 0 is the answer that does.</summary>
+    /// <summary>Returns the question whether the player really wants to leave the battle. Answer 0 is yes.</summary>
     internal static DialogInfo QuestionAbout(StageInfo? battle)
     {
         var price = battle is { StoryCard.UseStamina: > 0 } ? AppText.Common("BattleRetirePrice") : "";

@@ -3,13 +3,13 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The battle's pictures of whoever plays.</summary>
+/// <summary>Finds pictures of characters for the battle by their names.</summary>
 internal static class Pictures
 {
-    /// <summary>A panel's colour as the names of pictures have it.</summary>
+    /// <summary>Returns the word for a panel colour that is used in the names of pictures.</summary>
     public static string NameOf(EPanelColor panel) => panel.ToString().ToLowerInvariant();
 
-    /// <summary>Shows the picture of that name; without it the old one stays.</summary>
+    /// <summary>Shows the picture with the given name. If there is none, the image stays as it was.</summary>
     public static void Show(this Image? image, string name)
     {
         if (image is not null && ResourceManager.LoadAsset<Sprite>(name) is { } picture) image.Sprite = picture;

@@ -5,8 +5,8 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// An effect has got hold of the piece on which it plays: that is a little smaller, so that the paper shows round it. Once the piece leaves
-/// or turns over, the paper goes with it.
+/// An effect that wraps the piece on which it plays. The piece becomes a little smaller, so that the paper around it is visible. The effect ends
+/// when the piece leaves or changes.
 /// </summary>
 public sealed class PieceGrip : EngineBehaviour
 {
@@ -14,7 +14,7 @@ public sealed class PieceGrip : EngineBehaviour
 
     public float Size = 0.78f;
 
-    /// <summary>What the piece wears meanwhile, one picture for each panel colour.</summary>
+    /// <summary>What the piece wears during the effect, with one picture for each panel colour.</summary>
     public SpriteView? Dress;
     public Sprite?[] Dresses = [];
 

@@ -6,10 +6,10 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The enemy: who stands there, and with how much life.</summary>
+/// <summary>The enemy in a battle: one or two villains with a common life.</summary>
 public sealed class PuzzleBoss : EngineBehaviour
 {
-    /// <summary>Around the enemy's chest numbers and effects appear, one after the other, beside the signs.</summary>
+    /// <summary>Offsets from the enemy's chest at which numbers and effects appear in turn. They leave the signs free.</summary>
     private static readonly Vector3[] DisplayOffsets =
     [
         new(-130, -60, -100), new(-70, 100, -100), new(-70, -30, -100), new(-130, 70, -100),
@@ -34,7 +34,7 @@ public sealed class PuzzleBoss : EngineBehaviour
 
     public ulong MaxLife { get; private set; }
 
-    /// <summary>Has music of its own, and is announced.</summary>
+    /// <summary>Whether the enemy is a boss, with special music and an announcement.</summary>
     public bool IsBoss => info.Plan.IsBoss;
 
     public int EnemyCount => info.EnemyData.VisualId2 != 0 ? 2 : 1;
@@ -43,7 +43,7 @@ public sealed class PuzzleBoss : EngineBehaviour
 
     public ModelControl? Model2 => EnemyCount == 1 ? null : ModelDouble2;
 
-    /// <summary>Before the middle of the enemy.</summary>
+    /// <summary>A point in front of the enemy's middle.</summary>
     public Vector3 Front => Node.ToWorld(new Vector3(0, 90, -100));
 
     private IEnumerable<ModelControl> Models => new[] { Model1, Model2 }.OfType<ModelControl>();
@@ -67,7 +67,7 @@ public sealed class PuzzleBoss : EngineBehaviour
         Attacks.Setup(stage, info);
     }
 
-    /// <summary>Who can't be beaten keeps all life.</summary>
+    /// <summary>Sets the enemy's life. An enemy that can't be beaten always keeps all of it.</summary>
     public void SetLife(ulong life) => Life = info.IsForScore ? MaxLife : Math.Min(life, MaxLife);
 
     public void AddDamage(ulong damage, bool isTotem)
@@ -98,7 +98,7 @@ public sealed class PuzzleBoss : EngineBehaviour
             if (model.IsBoss) model.ShowAura();
     }
 
-    /// <summary>Under the mallet there is room for one: the other leaves the stage.</summary>
+    /// <summary>Hides the second of two villains, as there is only room for one under the mallet.</summary>
     public void StandAlone()
     {
         if (Model2 is not { } other || Model1 is not { } first) return;
@@ -131,7 +131,7 @@ public sealed class PuzzleBoss : EngineBehaviour
 
     private void ShowHit(bool isTotem)
     {
-        // More light would hide how it flinches.
+        // A stronger flash would hide how the villain flinches.
         var colour = isTotem ? new Colour(0.9f, 0.2f, 0.1f, 0.4f) : new Colour(1, 1, 1, 0.16f);
         if (isTotem) stage?.View.PlayShakeStrong();
         else stage?.View.PlayShakeWeak();

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The battle's scene, from the first word to the last. What it is about is the plan that it was opened with.</summary>
+/// <summary>The scene of a battle, from the play before it to the result. The scene's argument is the plan of the battle.</summary>
 public sealed class PuzzleScene : SceneBase
 {
     private const string HomeScene = "HomeScene";
@@ -30,13 +30,13 @@ public sealed class PuzzleScene : SceneBase
         IsQuit
         || (stage.Tutorial is not { ShowResult: false } && stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait);
 
-    /// <summary>The player has seen how the battle went; a lesson has a word to add.</summary>
+    /// <summary>Whether the player has seen the result. A lesson continues after that.</summary>
     public bool IsResultRead { get; private set; }
 
-    /// <summary>Asks the server for a battle, and leaves for it. When it is refused, the server has said why.</summary>
-    /// <param name="from">The scene that is left.</param>
-    /// <param name="plan">The battle.</param>
-    /// <param name="opening">Is seen before the scene fades, once the server has agreed.</param>
+    /// <summary>Asks the server for a battle, and opens this scene if it agrees. If it refuses, the player has already been told why.</summary>
+    /// <param name="from">The scene that the player leaves.</param>
+    /// <param name="plan">The plan of the battle.</param>
+    /// <param name="opening">Played once the server has agreed, before the old scene fades out.</param>
     public static IEnumerator<Wait?> CoEnter(SceneBase from, BattlePlan plan, IEnumerator<Wait?>? opening = null)
     {
         var start = WebApiManager.Post(plan.MakeStart());
@@ -49,7 +49,7 @@ public sealed class PuzzleScene : SceneBase
         yield return from.StartRoutine(from.CoFadeTo("PuzzleScene", plan.Begin(start.Response.party_open_flag)));
     }
 
-    /// <summary>The next round of a practice begins like the first.</summary>
+    /// <summary>Calls the start once more, as for the next round of a practice.</summary>
     public void ReshowBattleIntro() => calling = signs?.Opening is { } opening ? StartRoutine(opening.CoCall()) : null;
 
     public bool CheckBattleIntroDone() => calling is not { IsGone: false };
@@ -65,14 +65,16 @@ public sealed class PuzzleScene : SceneBase
     protected override void Update()
     {
         base.Update();
-        // A fever brings its own music until its last blow has fallen, as long as time isn't running out. A beaten villain changes nothing.
+        // A fever has its own music until its last blow, unless the time is running out. After the villain is beaten, the music stays the same.
         if (hasStarted && !IsQuit
             && stage is { End.ClearState: EClearState.Playing, Rush.IsRushTime: false, BossPortrait.Life: > 0 }
             && stage.Clock.RemainingTime > stage.View.Clock.AlertThresh)
             PlayMusic(stage.Fever.IsFollowUpTime || stage.FeverEnd.IsBlowDue);
     }
 
-    /// <summary>The usual one goes on where a fever or the last seconds came in, or one would never hear more than its start.</summary>
+    /// <summary>
+    /// Plays the music of a fever, or the usual one. That continues where it was interrupted, so that players don't only hear its beginning.
+    /// </summary>
     private void PlayMusic(bool isFever)
     {
         var audio = AudioManager.Instance;
@@ -93,7 +95,7 @@ public sealed class PuzzleScene : SceneBase
         stage.StartGame();
         hasStarted = true;
         if (stage.StageInfo.IsFreeBattle) StartRoutine(CoThank());
-        // Frame by frame: a wait as long as a battle would be logged as one that hangs.
+        // Checked each frame, as a single wait for the whole battle would be logged as one that hangs.
         while (!IsOver && stage.End.ClearState == EClearState.Playing) yield return null;
         StartRoutine(CoPrepareEnd());
         while (!IsOver) yield return null;
@@ -115,15 +117,15 @@ public sealed class PuzzleScene : SceneBase
         foreach (var picture in stage.Node.GetAllInChildren<LeaderPicture>(true)) picture.Find();
         signs?.Setup(stage);
         stage.View.ShowModels(false);
-        // Lessons and practice cost nothing.
+        // Leaving a lesson or a practice costs the player nothing, so no question is needed.
         if (stage is { IsTutorial: false, StageInfo.IsFreeBattle: false }) World.Closing = AskBeforeClosing;
     }
 
-    /// <summary>The last blow has fallen, or time is over: what comes next is unpacked by then.</summary>
+    /// <summary>Unpacks the pictures for the end of the battle, while the final blow or the call that time is up still plays.</summary>
     private IEnumerator<Wait?> CoPrepareEnd()
     {
         PreparePictures(signs?.Result?.Node, true);
-        // A frame each: they are read first.
+        // One figure a frame, as each has to be read first.
         foreach (var unit in plan.UnitIds.Where(static unit => unit != 0))
         {
             yield return null;
@@ -133,17 +135,20 @@ public sealed class PuzzleScene : SceneBase
         if (stage.BattleResult.IsVictory) CinemaController.Expect(plan.Mission?.TalkAfter ?? 0, plan.UnitIds);
     }
 
-    /// <summary>The theatre's curtain already hides it, if there is one.</summary>
+    /// <summary>Lets the characters appear on the stage. If there is a play, this happens behind its curtain.</summary>
     private void EnterStage()
     {
         if (!hasEntered) stage.View.PlayCharaFlyin();
         hasEntered = true;
     }
 
-    /// <summary>Whoever closes the window hears first what that costs. The second time it closes, but not because a key is held.</summary>
+    /// <summary>
+    /// Asks the player before the window closes, as leaving the battle has a price. Closing it a second time works, unless a key is only being
+    /// held. Returns true to keep the window open.
+    /// </summary>
     private bool AskBeforeClosing()
     {
-        // Some keyboards wait a second before they repeat.
+        // Some keyboards wait up to a second before they repeat a key.
         var isHeld = World.RealTime - closedAt < 1.5;
         closedAt = World.RealTime;
         if (isHeld) return true;
@@ -163,7 +168,7 @@ public sealed class PuzzleScene : SceneBase
         if (sure.Answer == 0) World.RequestQuit();
     }
 
-    /// <summary>Everybody comes in, the first pieces fall, and the start is called.</summary>
+    /// <summary>Lets the characters appear, fills the board with its first pieces, and calls the start.</summary>
     private IEnumerator<Wait?> CoIntroduce()
     {
         PlayBgm(UsualMusic);
@@ -190,7 +195,9 @@ public sealed class PuzzleScene : SceneBase
         return report.CoLeave();
     }
 
-    /// <summary>Practice is neither won nor lost, only left: after its last round the pause shows all of them, and the way out.</summary>
+    /// <summary>
+    /// Waits for the end of a practice, which is neither won nor lost. Then the pause window lists all rounds, and lets the player leave.
+    /// </summary>
     private IEnumerator<Wait?> CoThank()
     {
         while (!IsPracticeOver) yield return null;
@@ -199,7 +206,9 @@ public sealed class PuzzleScene : SceneBase
         if (!IsQuit) stage.PauseGame(false);
     }
 
-    /// <summary>Books the battle. When the server refuses it, it has said why, and there is nothing to celebrate.</summary>
+    /// <summary>
+    /// Reports the result to the server, and shows it. If the server refuses it, the player has been told why, and the battle counts as left.
+    /// </summary>
     private IEnumerator<Wait?> CoFinish()
     {
         AudioManager.Instance.StopBGM();
@@ -213,7 +222,7 @@ public sealed class PuzzleScene : SceneBase
         yield return StartRoutine(report.IsRefused ? report.CoLeave() : CoTellResult(score));
     }
 
-    /// <summary>Lets the cast have the last word, and tells the player how it went.</summary>
+    /// <summary>Shows the play after a victory, and then the result.</summary>
     private IEnumerator<Wait?> CoTellResult(ulong score)
     {
         if (stage.BattleResult.IsVictory && stage.Tutorial is not { ProcessBattleResult: false })
@@ -227,7 +236,7 @@ public sealed class PuzzleScene : SceneBase
         void ShowResult()
         {
             if (signs?.Result is not { Node.IsActiveSelf: false } result) return;
-            // The jingle comes, and a play before it has music of its own.
+            // Stops the music of the play before the result's jingle.
             AudioManager.Instance.StopBGM();
             result.Show(stage, score);
         }

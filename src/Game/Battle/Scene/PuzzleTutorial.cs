@@ -3,38 +3,38 @@ using Rokkaku.Game.Battle.Lessons;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>One of the three first battles, which are lessons: what it lets board and scene do, while its script runs.</summary>
+/// <summary>One of the first three battles, which are lessons. Says what the board and the scene may do while the lesson's script runs.</summary>
 public sealed class PuzzleTutorial : EngineBehaviour
 {
     public LessonView? View;
 
-    /// <summary>The enemy's life in each lesson. The server finds the same in the rows of these enemies.</summary>
+    /// <summary>The enemy's life in each lesson. The server reads the same values from the rows of these enemies.</summary>
     public ulong[] BossLife = [4000, 12000, 9000];
 
-    /// <summary>What the board may do.</summary>
+    /// <summary>What the player and the board may do at the moment.</summary>
     public bool PauseGame, BlockControl = true, BlockSkills = true, NoSkills, NoBombs, BossImmunity, AllowRush;
     public bool AllowRot = true;
     public float FollowUpMult = 1;
 
-    /// <summary>Seconds of a rush.</summary>
+    /// <summary>Seconds that the rush lasts in a lesson.</summary>
     public float OverrideRushTime = 8;
 
-    /// <summary>Time and fever don't pass while somebody is being taught.</summary>
+    /// <summary>Whether the battle's and the fever's time stand still, as while the teacher explains something.</summary>
     public bool HoldsTime, HoldsFever;
 
-    /// <summary>What the scene waits for: its beginning, its end, and the way home.</summary>
+    /// <summary>Signals for the scene: the introduction is over, the result can be shown, and the lesson has ended.</summary>
     public bool IsIntroDone, ShowResult, IsDone;
 
-    /// <summary>The characters of the opening board, by index, space by space.</summary>
+    /// <summary>The characters on the first board, as one index for each space.</summary>
     public int[]? SpawnList;
 
-    /// <summary>The only space that takes a dropped piece, and the only one from which a piece may be taken.</summary>
+    /// <summary>The only space on which a piece can be dropped, and the only one from which a piece can be taken. Null for any.</summary>
     public HexSpace? FixedSwapSpace, MoveSpace;
 
-    /// <summary>The three lessons share one step of the story: its play begins before the first and ends after the last.</summary>
+    /// <summary>Whether this is the first lesson. The three share a step of the story, whose opening play is only shown before the first.</summary>
     public bool IsFirst { get; private set; }
 
-    /// <summary>Only the last lesson is a battle that counts.</summary>
+    /// <summary>Whether the result of the battle counts. It does in the last lesson only.</summary>
     public bool ProcessBattleResult { get; private set; }
 
     public PuzzleStage Stage { get; private set; } = null!;
@@ -50,7 +50,7 @@ public sealed class PuzzleTutorial : EngineBehaviour
         var number = enemy == settings.TutorialEnemy1Id ? 0 : enemy == settings.TutorialEnemy2Id ? 1 : 2;
         (IsFirst, ProcessBattleResult) = (number == 0, number == 2);
         info.OverrideBossHP(BossLife[number]);
-        // Nobody leaves in the middle of a lesson.
+        // A lesson can't be left.
         stage.Node.Show("Pause", false);
         Lesson lesson = number switch { 0 => new FirstLesson(this), 1 => new SecondLesson(this), _ => new ThirdLesson(this) };
         StartRoutine(lesson.Co());
@@ -61,7 +61,7 @@ public sealed class PuzzleTutorial : EngineBehaviour
         if (Stage is not { End.ClearState: EClearState.Playing } stage) return;
         if (HoldsTime) stage.Clock.SetBattleTime(stage.Clock.MaxBattleTime);
         if (HoldsFever) stage.Fever.SetFollowUpTime(stage.Fever.FollowUpActiveTime);
-        // The finger may take one piece only; any other shakes its head and stays.
+        // The player can only take one of the pieces. Any other shakes like a head and stays where it is.
         if (MoveSpace is not { } only || stage.Hand.TouchPiece is not { } held || held.StartingSpace == only || !stage.Hand.IsDraggingSpace) return;
         stage.Hand.CancelDrag();
         held.Look.PieceVisual?.Motion.PlayRefusal();

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Turns what flies to the right, over the side of the row where more pieces lie.</summary>
+/// <summary>Mirrors an effect that flies to the right if it starts in the right half, so that it crosses the side with more pieces.</summary>
 public sealed class RocketFlight : EngineBehaviour
 {
     protected override void Enabled() => Node.LocalScale = new Vector3(Node.Position.X > 0 ? -1 : 1, 1, 1);

@@ -6,10 +6,12 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>How the extra time after a win looks: the leader hits the villain with a toy mallet. What it does is the board's matter.</summary>
+/// <summary>
+/// Shows the rush, the extra time after a win: the leader hits the villain with a toy mallet. The effects on the board don't belong here.
+/// </summary>
 public sealed class RushTime : EngineBehaviour
 {
-    /// <summary>The squeak rises by half a tone, in cents, after so many blows.</summary>
+    /// <summary>The squeak of the mallet rises by half a tone (in cents) after this number of blows.</summary>
     private const int HalfTone = 100, BlowsOfTone = 3;
 
     private const float FadeTime = 0.25f;
@@ -19,20 +21,20 @@ public sealed class RushTime : EngineBehaviour
 
     public PuzzleStage? Stage;
 
-    /// <summary>Shown while the rush runs.</summary>
+    /// <summary>The displays that are visible during the rush.</summary>
     public CanvasGroup?[] Effects = [];
     public OneShotEffect? Intro;
 
-    /// <summary>How long it lasts, on the intro.</summary>
+    /// <summary>The text in the intro that says how long the rush lasts.</summary>
     public Label? Length;
 
-    /// <summary>The leader's mallet comes down.</summary>
+    /// <summary>Plays the blow of the leader's mallet.</summary>
     public ClipPlayer? Swing;
 
-    /// <summary>The partner, who cheers.</summary>
+    /// <summary>The figure of the partner, who cheers.</summary>
     public ModelControl? Friend;
 
-    /// <summary>They leap out of the villain at each hit.</summary>
+    /// <summary>The coins that fly out of the villain at each hit.</summary>
     public ParticleEmitter?[] Coins = [];
     public Label? Count;
     public ClipPlayer? CountJump;
@@ -48,7 +50,7 @@ public sealed class RushTime : EngineBehaviour
 
     public void SetMainChara(PuzzleChara chara) => MainChara = chara;
 
-    /// <summary>It begins in a moment.</summary>
+    /// <summary>Unpacks the pictures of the rush in advance, as it begins in a moment.</summary>
     public void Expect()
     {
         foreach (var effect in (Node?[])
@@ -88,7 +90,7 @@ public sealed class RushTime : EngineBehaviour
         ResumeLoops();
     }
 
-    /// <summary>The rhythm of the mallet and the leader's shouts stand still with the game.</summary>
+    /// <summary>Stops the looping sounds of the mallet and of the leader's shouts while the game is paused.</summary>
     public void PauseLoops()
     {
         foreach (var loop in loops) loop.Dispose();
@@ -109,7 +111,7 @@ public sealed class RushTime : EngineBehaviour
             if (effect is not null) StartRoutine(CoFade(effect, effect.Alpha, 0));
     }
 
-    /// <summary>The villain falls. Returns how many seconds that takes.</summary>
+    /// <summary>Lets the villain fall. Returns how many seconds that takes.</summary>
     public float EndRushTime()
     {
         PauseLoops();
@@ -128,7 +130,7 @@ public sealed class RushTime : EngineBehaviour
         foreach (var coins in Coins) coins?.Play();
     }
 
-    // Every piece that leaves is a hit, and the first one opens the count.
+    // Each piece that pops counts as a hit. The counter appears with the first one.
     protected override void LateUpdate()
     {
         if (Swing is not { IsActive: true } || Pops - before is var hits && hits == shown) return;

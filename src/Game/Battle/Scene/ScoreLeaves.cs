@@ -1,17 +1,17 @@
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>A number on paper leaves that flip from the right; each comes to rest a moment after its neighbour.</summary>
+/// <summary>Shows a number on paper leaves. They flip and come to rest one after the other, from the right.</summary>
 public sealed class ScoreLeaves : EngineBehaviour
 {
     private const float FirstRest = 0.4f, Step = 0.12f, FlipTime = 0.07f;
 
-    /// <summary>The width of a leaf and of a comma: the row stays in the middle.</summary>
+    /// <summary>The width of a leaf and of a comma, used to keep the row in the middle.</summary>
     private const float LeafWidth = 54, CommaWidth = 12;
 
-    /// <summary>From the units on; each has a Label below it.</summary>
+    /// <summary>The leaves, beginning with the last digit. Each has a Label below it.</summary>
     public Node?[] Leaves = [];
 
-    /// <summary>Before each three digits.</summary>
+    /// <summary>The commas between groups of three digits, beginning on the right.</summary>
     public Node?[] Commas = [];
 
     private ulong number;
@@ -52,7 +52,7 @@ public sealed class ScoreLeaves : EngineBehaviour
             var digit = left <= 0 ? rest % 10 : (rest + (ulong)(left / FlipTime)) % 10;
             if (Leaves[i]?.GetInChildren<Label>() is not { } label) continue;
             label.Text = ((char)('0' + digit)).ToString();
-            // A leaf in the air shows its edge.
+            // A leaf that is flipping is seen more or less from its edge.
             label.Node.LocalScale = new Vector3(1, left <= 0 ? 1 : 0.35f + 0.65f * MathF.Abs(MathF.Sin(left / FlipTime * MathF.PI)), 1);
         }
     }

@@ -2,18 +2,18 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>How often a skill can still be used here.</summary>
+/// <summary>Shows how often a skill can still be used in this battle.</summary>
 public sealed class SkillCounter : EngineBehaviour
 {
     public Label? Number;
 
-    /// <summary>The paper of the last time.</summary>
+    /// <summary>The paper shown when only one use is left.</summary>
     public Node? LastOne;
     public ClipPlayer? Jump;
 
     public void SetVisible(bool set) => Node.SetActive(set);
 
-    /// <param name="playLastOne">The last time is pointed out.</param>
+    /// <param name="playLastOne">If set, the sign jumps to point out the change.</param>
     public void SetCount(int count, bool playLastOne)
     {
         Number?.Text = count == 1 ? "あと 1かい！" : $"あと {count}かい";

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The level badge of a skill that grows with each use.</summary>
+/// <summary>The badge with the level of a skill that grows with each use.</summary>
 public sealed class SkillGaugeLv : EngineBehaviour
 {
     private const int Greatest = int.MaxValue;
@@ -19,7 +19,7 @@ public sealed class SkillGaugeLv : EngineBehaviour
 
     public void SetMaxLevel() => Show(Greatest, "MAX", SoundId.SE_0990_TotemAppear);
 
-    // Only a rise is celebrated.
+    // The sound and the jump only come when the level rises.
     private void Show(int now, string text, SoundId sound)
     {
         Number?.Text = text;

@@ -2,7 +2,9 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Where the villain stands: before a grown totem he shrinks into the corner, and in the rush he lies under the mallet, dazed.</summary>
+/// <summary>
+/// Moves the villain: during a fever he shrinks into the corner, afraid of the totem, and in the rush he lies dazed under the mallet.
+/// </summary>
 public sealed class StageFright : EngineBehaviour
 {
     private const float Speed = 7;

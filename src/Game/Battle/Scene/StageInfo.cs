@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Which battle it is, as the stage asks.</summary>
+/// <summary>Describes the battle for the stage: the enemy, and what kind of battle it is.</summary>
 public sealed class StageInfo(BattlePlan plan)
 {
     public BattlePlan Plan => plan;
@@ -25,7 +25,7 @@ public sealed class StageInfo(BattlePlan plan)
 
     public bool IsFreeBattle => StoryCard is { IsFreeBattle: true };
 
-    /// <summary>Squares of a bingo are fought for the score, too.</summary>
+    /// <summary>Whether the player fights for a high score. That is also so for the squares of a bingo.</summary>
     public bool IsScoreAttack => StoryCard is { IsScoreAttack: true } || IsBingo;
 
     public bool IsBingo => StoryCard is { IsBingo: true } or { IsEventBingo: true };
@@ -34,12 +34,12 @@ public sealed class StageInfo(BattlePlan plan)
 
     public bool IsTowerBattle => StoryCard is { IsTowerBattle: true };
 
-    /// <summary>The enemy can't be beaten: the score is what counts.</summary>
+    /// <summary>Whether only the score counts, as the enemy can't be beaten.</summary>
     public bool IsForScore => IsScoreAttack || IsFreeBattle;
 
-    /// <summary>Whether it is the best of a contest. The score to beat has its bonus, too.</summary>
+    /// <summary>Returns whether the result is the player's best in a contest. Both scores include the bonus for a victory.</summary>
     public bool IsRecord(BattleResultData result) => StoryCard is { IsScoreAttack: true } && !result.IsTooLate && result.Score > HighScore;
 
-    /// <summary>Lessons have an enemy of their own strength.</summary>
+    /// <summary>Sets the enemy's life, which lessons decide themselves.</summary>
     public void OverrideBossHP(ulong hp) => BossHP = hp;
 }

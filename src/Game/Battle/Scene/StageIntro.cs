@@ -4,10 +4,10 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>A card that says which stage it is, against whom, and what score is to beat.</summary>
+/// <summary>A card that shows the number of the stage, the enemy, and the score to beat.</summary>
 public sealed class StageIntro : EngineBehaviour
 {
-    /// <summary>The states IntroIdle, IntroIn, which leads to IntroLoop, and IntroOut, which leads back.</summary>
+    /// <summary>The animator, with the states IntroIdle, IntroIn, which leads to IntroLoop, and IntroOut, which leads back to IntroIdle.</summary>
     public Animator? IntroAnimator;
     public Image? EnemyImage;
     public Label? StageCount, ScoreText;

@@ -3,13 +3,13 @@ using Rokkaku.Game.Battle.Skills;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>While a skill stops the time, the stage pales, and a ribbon round the board runs back.</summary>
+/// <summary>Shows that a skill has stopped the time: the stage turns pale, and a ribbon around the board becomes shorter.</summary>
 public sealed class StandstillSign : EngineBehaviour
 {
     public PuzzleStage? Stage;
     public Node?[] Scenery = [];
 
-    /// <summary>As much of it is left as of the time.</summary>
+    /// <summary>The ribbon. Its length is the share of the skill's time that is left.</summary>
     public Image? Ribbon;
 
     protected override void LateUpdate()

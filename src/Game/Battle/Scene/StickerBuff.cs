@@ -2,7 +2,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The banner of the special sticker: it comes when its skill begins, and stays as a small sign while that lasts.</summary>
+/// <summary>The banner of the special sticker. It appears when the sticker's skill begins, and stays as a small sign while that lasts.</summary>
 public sealed class StickerBuff : EngineBehaviour
 {
     private const float ShowTime = 1.5f;
@@ -30,7 +30,7 @@ public sealed class StickerBuff : EngineBehaviour
         Node.SetActive(false);
     }
 
-    /// <param name="withTimer">It stays until it is hidden.</param>
+    /// <param name="withTimer">If set, the banner stays until it is hidden.</param>
     public void Activate(bool withTimer)
     {
         (IsHiding, hasTimer) = (false, withTimer);

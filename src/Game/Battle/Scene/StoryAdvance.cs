@@ -2,16 +2,19 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>What a battle changes in the story, as the server has reckoned it, too.</summary>
+/// <summary>Updates the story after a battle, in the same way as the server does.</summary>
 internal static class StoryAdvance
 {
     private static StoryCardDatabase Story => ResourceManager.StoryCardDatabase;
 
-    /// <summary>Counts the battle for the wish of its step and turns to the next one. True when the wish has come true, now or before.</summary>
+    /// <summary>
+    /// Counts the battle for the mission that was played, and goes on to the next one. Returns whether the mission is complete, also if it was so
+    /// before.
+    /// </summary>
     public static bool Count(BattlePlan plan, BattleResultData battle)
     {
         if (plan is not { Card: { } card, Mission: { } step }) return false;
-        // Whatever has been chosen meanwhile, this is the one that was played.
+        // The mission that was played counts, even if the player has chosen another one meanwhile.
         card.progress.mission_idx = plan.StepPlace;
         var isNew = !step.progress.enemy_clear;
         var isLastStep = plan.StepPlace + 1 == card.GetMissionCount();
@@ -22,7 +25,9 @@ internal static class StoryAdvance
         return card.IsScoreAttack ? HasReachedTier(plan, battle) : !card.IsBingoCard && step.progress.mission_clear;
     }
 
-    /// <summary>Squares and floors have come with the reply, chains and contests have no wishes.</summary>
+    /// <summary>
+    /// Returns whether the client counts the card's missions. For bingos and towers the reply has done it, chain battles and contests have none.
+    /// </summary>
     private static bool IsCountedHere(StoryCardInfo card) =>
         card is { IsBingoCard: false, IsTowerCard: false, IsChainCard: false, IsScoreAttack: false };
 
@@ -37,7 +42,7 @@ internal static class StoryAdvance
         !battle.IsTooLate && Story.GetScoreAttackAll(plan.Step?.MissionId ?? 0)
             .Any(tier => plan.HighScore < (ulong)tier.Param1 && (ulong)tier.Param1 <= battle.Score);
 
-    /// <summary>The card that follows and is open; none when the story ends here.</summary>
+    /// <summary>Returns the open card that follows, or null if the story ends here.</summary>
     private static StoryCardInfo? FindNext(StoryCardInfo card) =>
         Array.FindLast(Story.GetCardAll(),
             next => next.PrevId == card.Id && next != card && next.IsActive

@@ -3,7 +3,7 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>A medal tells by how much every blow is stronger at present.</summary>
+/// <summary>A medal that shows the attack power that is added to every group at present.</summary>
 public sealed class StrengthSign : EngineBehaviour
 {
     public PuzzleStage? Stage;
@@ -15,12 +15,12 @@ public sealed class StrengthSign : EngineBehaviour
     protected override void LateUpdate()
     {
         if (Stage is not { } stage) return;
-        // In the rush the button that ends it stands there.
+        // Hidden in the rush, as the button that skips it is in the same place.
         var power = stage.Rush.IsRushTime ? 0 : stage.Score.BuffOf(false, stage.Fever.IsFollowUpTime);
         if (power == shown) return;
         shown = power;
         Number?.Text = "+" + power.ToString(CultureInfo.InvariantCulture);
-        // It jumps each time.
+        // Switched off and on again, so that the medal jumps each time.
         Medal?.SetActive(false);
         Medal?.SetActive(power > 0);
     }

@@ -4,14 +4,14 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The card of the leader or the partner: the face, the totem, and the skill, which glows when it can be used.</summary>
+/// <summary>The card of the leader or the partner: their face, their totem, and their skill, which glows when it can be used.</summary>
 public sealed class TeamCard : EngineBehaviour
 {
     public Image? Paper, Light, Portrait, Totem;
     public Label? Name, Note, GaugeName;
     public Node? FullGauge;
 
-    /// <summary>Pales while the skill may not be used.</summary>
+    /// <summary>The gauge of the skill. It turns pale while the skill is banned.</summary>
     public CanvasGroup? Gauge;
 
     private PuzzleStage? stage;
@@ -20,7 +20,7 @@ public sealed class TeamCard : EngineBehaviour
     private bool isFull, isBanned;
     private EMoment moment;
 
-    /// <summary>What the player had better do now.</summary>
+    /// <summary>What the player should do now: match groups, let them grow (in a fever), or hit the villain (in the rush).</summary>
     private enum EMoment { Match, Grow, Hit }
 
     public void Setup(PuzzleStage battle, int index)
@@ -45,7 +45,7 @@ public sealed class TeamCard : EngineBehaviour
         var banned = battle.Gauges.IsSkillBanned(slot);
         var full = battle.Skills.GetPlayerSkill(slot) is { SkillActivateCount: > 0 } skill
             && battle.Gauges.SkillCount[slot] >= skill.SkillActivateCount && !banned;
-        // As long as the teacher talks of the gauge nothing may hide how it fills.
+        // While the teacher explains the gauge, no note may hide how it fills.
         var now = battle.Tutorial is { BlockSkills: true, NoSkills: false } ? EMoment.Match
             : battle.Rush.IsRushTime ? EMoment.Hit : battle.Fever.IsFollowUpTime ? EMoment.Grow : EMoment.Match;
         if (full == isFull && banned == isBanned && now == moment) return;
@@ -56,7 +56,7 @@ public sealed class TeamCard : EngineBehaviour
     private void Refresh()
     {
         var cheers = moment != EMoment.Match;
-        // The leader also says what to do while the skills rest.
+        // In a fever and in the rush, the leader's card also glows, and says what the player should do.
         var glows = moment == EMoment.Hit ? slot == 0 : isFull || (cheers && slot == 0);
         Light?.Node.SetActive(glows);
         FullGauge?.SetActive(glows);

@@ -8,7 +8,9 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Somebody sweeps across the screen on a band, says a line and names the skill.</summary>
+/// <summary>
+/// The cut-in of a skill: its user sweeps across the screen on a band and says a line. A character's name and skill are shown, too.
+/// </summary>
 public sealed class UICutIn : EngineBehaviour
 {
     private const int LongestLine = 10;
@@ -18,14 +20,14 @@ public sealed class UICutIn : EngineBehaviour
     public Label? Text, Name;
     public RubyText? Skill;
 
-    /// <summary>Takes the figure of an enemy instead.</summary>
+    /// <summary>The figure of an enemy who uses a skill.</summary>
     public FigureView? Villain;
 
-    /// <summary>Figures that stretch their necks out of the screen step back so far, and are so much smaller.</summary>
+    /// <summary>Names of figures that would reach out of the screen. They are moved by <c>StepBack</c> and scaled by <c>LongSize</c>.</summary>
     public string[] Long = [];
     public float StepBack, LongSize = 1;
 
-    /// <summary>A tap ends it. Whoever has read a line once needn't wait for it again.</summary>
+    /// <summary>Whether a tap ends the cut-in. It does once the player has read the same line before.</summary>
     public bool allowSkip;
 
     private readonly HashSet<CharacterTalk> read = [];
@@ -35,11 +37,11 @@ public sealed class UICutIn : EngineBehaviour
 
     public bool IsPlaying { get; private set; }
 
-    /// <param name="model">Who speaks.</param>
-    /// <param name="talk">The line.</param>
-    /// <param name="showDelay">Seconds before it comes.</param>
+    /// <param name="model">The figure of the character or villain who speaks.</param>
+    /// <param name="talk">The line to say.</param>
+    /// <param name="showDelay">Seconds before the cut-in appears.</param>
     /// <param name="hideDelay">Seconds for which it stays.</param>
-    /// <param name="ready">It stays at least until this is so.</param>
+    /// <param name="ready">If given, the cut-in stays at least until this returns true.</param>
     public void Activate(ModelControl? model, CharacterTalk? talk, float showDelay, float hideDelay, Func<bool>? ready)
     {
         Node.SetActive(true);
@@ -63,7 +65,7 @@ public sealed class UICutIn : EngineBehaviour
 
     protected override void Update() => isSkipped |= allowSkip && IsPlaying && look.IsTapped;
 
-    /// <summary>Large pictures, so they are found before the battle begins.</summary>
+    /// <summary>Returns the pictures of a character's cut-in. They are large, so they are found before the battle begins.</summary>
     public static Sprite?[] FindPictures(UnitInfo unit, EPanelColor panel)
     {
         var colour = Pictures.NameOf(panel);
@@ -97,7 +99,7 @@ public sealed class UICutIn : EngineBehaviour
         Node.SetActive(false);
     }
 
-    // The phrases of a line stay whole: it breaks at the gap nearest to its middle, and rather where a reader pauses than at a space.
+    // Breaks a long line in two, at the pause nearest to its middle. A punctuation mark is preferred to a space.
     private static string InTwoLines(string text)
     {
         if (text.Count(static letter => letter != ' ') <= LongestLine) return text;
