@@ -34,7 +34,7 @@ public sealed record BattlePlan
     /// <summary>The level of the player's house. The higher it is, the more coins a battle brings.</summary>
     public int HouseLevel { get; init; }
 
-    /// <summary>How the boosts are paid, or 0 for those that aren't used: for score, coins, time and the leader's skill.</summary>
+    /// <summary>How the boosts for score, coins, time and the leader's skill are paid. A boost that isn't used is 0.</summary>
     public int[] Boosts { get; init; } = [0, 0, 0, 0];
 
     /// <summary>The number of the deck. Towers have decks of their own.</summary>
@@ -110,7 +110,7 @@ public sealed record BattlePlan
         return Of(card, enemy: chosen ?? characters.Enemies.GetEnemyData(usualEnemy)) with { Level = chosen?.LevelMin ?? usualLevel };
     }
 
-    /// <summary>Returns the plan with a new team, and with all that depends on it, the card and the boosts, like power and stickers.</summary>
+    /// <summary>Returns the plan with this team. Everything that follows from the team, the card and the boosts is worked out anew, such as the power.</summary>
     public BattlePlan WithTeam(ulong[] unitIds) => (this with
     {
         UnitIds = [.. unitIds],

@@ -86,7 +86,7 @@ public sealed class LessonView : EngineBehaviour
         Say(task = AppText.Common(text));
     }
 
-    /// <summary>Shows a remark about what the player has just done. After some seconds the task is valid again.</summary>
+    /// <summary>Shows a remark about what the player has just done, in place of the task, for some seconds.</summary>
     public void Advise(string text, params object[] args) => Say(AppText.Common(text, args));
 
     public void Point(Spot spot)

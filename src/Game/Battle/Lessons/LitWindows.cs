@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Lessons;
 /// <summary>Darkens the whole screen except for some spaces of the board.</summary>
 public sealed class LitWindows : Graphic
 {
-    // Distances from the centre of a space: to its edge, to the ends of the hexagon's straight sides, and to where the dark area ends.
+    // Half the size of a space, half the length of its straight sides, and how far the dark area reaches to each side.
     private const float Half = 50, Side = 25.5f, Far = 2000;
 
     private readonly List<(Vector2 Place, bool IsLit)> cells = [];

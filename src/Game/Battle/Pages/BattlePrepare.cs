@@ -212,7 +212,7 @@ public sealed class BattlePrepare : PageBase
         if (!isFed) yield return StartRoutine(Refill.CoRefillStamina(() => isFed = Player.Stamina >= card.UseStamina));
         if (!isFed || HomeScene.Instance is not { } home) yield break;
         yield return home.StartRoutine(home.CoBattle(plan, CoOpenCurtain()));
-        // The server may have counted less stamina than the client. Then ask again.
+        // If the battle hasn't begun because the server has counted less stamina than the client, ask the player to refill it.
         if (!hasBegun && Player.Stamina < card.UseStamina) yield return StartRoutine(CoTry());
     }
 

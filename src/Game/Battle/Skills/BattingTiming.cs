@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Knows whether a tap would hit the ball now. The animation clips of the ball call its methods.</summary>
+/// <summary>Tells whether a tap would hit the ball now. The animation clips of the ball call its methods.</summary>
 public sealed class BattingTiming : EngineBehaviour
 {
     public bool CanBat { get; private set; }

@@ -1,4 +1,4 @@
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Whose gauge, button and ban it is.</summary>
+/// <summary>Leader or partner, the two whose skills have a gauge and a button. Num is how many there are.</summary>
 public enum ECharaRank { Main, Sub, Num }

@@ -23,7 +23,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             Pop(1, ShapeDataA, ParamA, struck: Note(Aim.Find(TypeOf(ParamC), TargetPieceType)), how: Waits),
             Then(() => Pop(Noted.Count > 0 ? 1 : 0, ShapeDataB, ParamB, effect: Effects.SpecialEffect, how: Waits))),
 
-        // Several rounds pop as one group, on the same spaces, or with new pieces in between.
+        // Skills that pop several times: as one group, on the same spaces, or with new pieces in between.
         Erase_Repeat => Erases(PopSame()),
         Erase_Repeat_Singular_Overlap => PopAndLeave(),
         Erase_Restore => Erases(PopTogether(1, false), PutBack()),
@@ -32,7 +32,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Repeat_Spawn_Combo => Erases(PopAndRefill(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.Chain.ComboCount)), ShapeDataA, ParamB)),
         Erase_PriorityArea_Spawn => Erases(PopAt(TypeOf(ParamD), ParamA, ParamC, ParamB, refills: true)),
 
-        // The number, strength or size of the rounds depends on the state of the battle.
+        // Skills that pop more, larger or stronger areas depending on the state of the battle.
         PoolEnemyPiece_Erase => ErasesOpenly(Collect(PoolTime, found => Pop((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ParamC)), Breath()),
         AddEnemyPiece_Erase => ErasesOpenly(
             Pop(Math.Min(ParamC, (int)ParamA + RoundUp(0.5f * Count(Enemy_And_Blank))), ShapeDataA, ParamB, basis: (int)ParamA), Breath()),
@@ -48,14 +48,14 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             ? ErasesOpenly(ShowDuring(), Pop(ParamA, ShapeDataA, ParamB), Breath())
             : ErasesOpenly(ShowEnding(), Pop(ParamC, ShapeDataB, ParamD), Breath()),
 
-        // Single pieces pop, those of one type first.
+        // Skills that pop single pieces, those of one type first.
         Erase_Priority_Piece => Erases(LineUp(ShapeDataA, false, null, Piece_All), PopSingles(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
         Erase_Priority_AllPiece => Erases(LineUp(ShapeDataA, false, null, Standard_Erase), PopSingles(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
         Erase_Than_Change_Priorities => Erases(
             KeepOrder(), LineUp(ShapeDataA, false, TypeOf(ParamD), null), PopSingles(ParamA, Effects.PlayOnSpaces, ParamB, ParamB), Settle(),
             LineUp(ShapeDataB, FillVoids, TypeOf(ParamE), null), TurnSingles(ParamC, Changed)),
 
-        // Some pieces pop, and others change.
+        // Skills that pop some pieces and change others.
         Erase_And_Change_Area => Erases(PopAndTurnAreas()),
         Erase_And_Populate => Erases(
             Pop(1, ShapeDataA, ParamB, 2, how: Waits), Popped(), Pause(), Turn(1, ShapeDataB, Changed, Together | Settles), Grey()),
@@ -73,7 +73,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             LineUp(() => [Aim.Find(TypeOf(ParamD), TargetPieceType), Aim.Left]), Around(ParamA, ShapeDataA, (area, _, _) => Burst(area, ParamB)),
             Breath(), Popped(), AimAt(TypeOf(ParamC), fits: false), TurnPlaces(ParamE), Breath()),
 
-        // Popped pieces come back, mostly as others.
+        // Skills that bring popped pieces back, mostly as others.
         Transfer_Erase_BringBack => Erases(
             AimAt(TypeOf(ParamD), TargetPieceType), Turn(ParamA, ShapeDataA, Changed), LongBreath(), AimAnew(),
             Pop(ParamC, ShapeDataB, ParamB, struck: Remember, how: Waits | Settles), LongBreath(),
@@ -83,23 +83,23 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             [Pop(ParamA, ShapeDataA, ParamB, struck: Remember, how: Waits), BringBackByType(Aim.Find(TypeOf(ParamD), TargetPieceType))],
             true, LongEnd, LongEnd),
 
-        // The longest groups pop.
+        // Skills that pop the longest groups.
         Erase_Long_Chains => ErasesOpenly(Turn(ParamA, ShapeDataA, Changed), PopLongest()),
         Erase_LongChain_Recover => ErasesOpenly(Turn(ParamA, ShapeDataA, Changed), PopLongest(), Popped(), Pause(), BringBack(_ => Effected, ParamD)),
 
-        // For a while, different pieces fall.
+        // Skills that also change which pieces fall for a while.
         Erase_Stop_Spawn => ErasesFor(ParamA, true, Ban(Changed.Chara), Pop(1, ShapeDataA, ParamB, 2, struck: OrderByRows, how: Waits)),
         Erase_Stop_Spawn_AllOthers => ErasesFor(ParamA, true, PopCrowds()),
         Erase_AddSpawnType => ErasesFor(ParamC, false, Favour(Changed, ParamD), Pop(ParamA, ShapeDataA, ParamB)),
 
-        // Pieces move, or the player chooses them by taps.
+        // Skills that also move pieces, or let the player choose them by taps.
         Erase_And_Blank_Left => Act([PopToBlanks(new Vector2(1, 0))], true, AtOnce, AtOnce),
         Erase_And_Blank_Up => Act([PopToBlanks(new Vector2(0, 1))], true, AtOnce, Stage.Skills.PostSkillSpawnPause + AtOnce),
         Erase_Then_Left => Erases(Calm(), Pop(ParamA, ShapeDataA, ParamB, how: Waits | Settles), BoardCalm(), Gather(new Vector2(-1, 0), Changed)),
 
         Erase_Touch_Area => Changes(TapPieces(), Now(PopChosen), Pause()),
 
-        // These only change pieces. They stand here because their numbers are below those of the skills in TransferKinds.
+        // Skills that only change pieces. They stand here because their numbers are below those of the skills in TransferKinds.
         Become_Target_Piece => Changes(Turn(ParamA, ShapeDataA, Changed)),
         Transfer_Pass_Time => Changes(Now(Effects.PlayOnScreen), Turn(ParamA, ShapeDataA, Changed), Now(() => Stage.Clock.AddAttackTime(-ParamC))),
         Transfer_Around_Chain => Changes(Turn(ParamA, ShapeDataA, Changed), AimAnew(), TurnAroundLongest()),
@@ -287,7 +287,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Burst(area.FindAll(Aim.All.Contains), ParamB, show: _ => Effects.PlayOnPieces(area));
     }
 
-    /// <summary>Pops areas until one has no piece of a certain type. The more areas popped, the more pieces of other characters change.</summary>
+    /// <summary>Pops areas until one has no piece of a certain type. Then changes pieces of other characters: more for each area before.</summary>
     private IEnumerator<Wait?> PopWhileItHits()
     {
         var (hits, count) = (true, 0);
@@ -304,7 +304,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Do(Turn(RoundUp(ParamA * (count - 1)), null, Both, range: Anywhere));
     }
 
-    /// <summary>Pops pieces of those of the four helpers who have the most on the board, and keeps new ones from falling for a while.</summary>
+    /// <summary>Pops pieces of the helpers (all but leader and partner) who have the most, and keeps new ones from falling for a while.</summary>
     private IEnumerator<Wait?> PopCrowds()
     {
         var crowds = Stage.CharaList.Where(Stage.IsOtherChara).Reverse()

@@ -9,7 +9,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float PopSoon = 0.5f, PopNow = 0.01f, MarkDepth = -1000;
 
-    /// <summary>Number of groups with a higher factor, or of fevers that were restarted, depending on the kind of skill.</summary>
+    /// <summary>Number of groups with higher damage, or of fevers that were restarted, depending on the kind of skill.</summary>
     private int counter;
     private bool isFilled;
     private List<HexSpace> toFill = [];
@@ -202,7 +202,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         combo.Pulse.SetPulseTimer(PopNow);
     }
 
-    // An area that the player has to fill with one group, so that the fever restarts.
+    // Methods for the area that the player has to fill with one group, so that the fever restarts.
 
     private void FillArea(ComboData combo)
     {

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>What skills do with pieces: it pops them, turns them into others, and slides them over the board.</summary>
+/// <summary>Base of skills that work on pieces: it can pop them, turn them into others, and slide them over the board.</summary>
 internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
 {
     /// <summary>Seconds from the moment when pieces pop until their group does its damage, and from then until the group's pulse ends.</summary>
@@ -45,7 +45,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         if (Stage.Gauges.SkillCount[slot] != before) Effects.PlayOnPlayer(PlaceOf(slot));
     }
 
-    // Pieces that pop.
+    // Methods that pop pieces.
 
     protected ComboData OpenCombo(ComboData? combo = null)
     {
@@ -115,7 +115,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         Stage.View.Numbers.ShowScorePopup(Stage.Score.AddTotalDamageFixed(damage, true), Stage.BossPortrait.GetDisplayPos(), 1);
     }
 
-    // Pieces that turn into others.
+    // Methods that turn pieces into others.
 
     protected float Change(List<PieceBase> pieces, Look look, Template? effect = null, Manner how = default, float later = 0) =>
         Change(pieces, _ => look, effect, how, later);
@@ -172,7 +172,7 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
         foreach (var piece in pieces) piece.Look.SetDisabled(true);
     }
 
-    // Pieces that slide.
+    // Methods that slide pieces over the board.
 
     /// <summary>
     /// Moves pieces towards an edge of the board, step by step. In each step a piece skips those that it may pass,

@@ -154,7 +154,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         State = ESkillState.Cutin;
     }
 
-    /// <summary>Sets how many seconds the skill stays active from now on. While the player can move pieces, they are seconds of battle time.</summary>
+    /// <summary>Sets how many seconds the skill still stays active. While the player can move pieces, they are seconds of battle time.</summary>
     internal void SetEffectTime(float seconds) => effectTimer = seconds;
 
     /// <summary>Keeps the skill active for so many seconds, in which the player can move pieces. The gauge shows how many are left.</summary>

@@ -44,7 +44,7 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
     /// <summary>Returns the pieces of one piece type, whatever the skill usually aims at.</summary>
     public List<PieceBase> OfType(PieceTypeData? type) => Find(ESkillTargetType.None, type);
 
-    /// <summary>Removes pieces around which the shape would reach beyond the board. Only skills with areas around random pieces need it.</summary>
+    /// <summary>Removes pieces around which the shape would reach beyond the board, if the skill places its areas around random pieces.</summary>
     public void FitToBoard(List<PieceBase> pieces, Shape? shape)
     {
         if (skill.Owner.SkillSet?.SkillRangeType == Range_Random) stage.Targets.AdjustTargetListToShape(pieces, shape);

@@ -20,7 +20,7 @@ internal static class SkillGrowth
         return (Math.Min(level, highest), highest);
     }
 
-    /// <summary>Returns how many times this share of the battle's time has passed.</summary>
+    /// <summary>Returns how many whole shares of the battle's time have passed: 2 for a share of 0.2 when half of the time is over.</summary>
     public static int TimeStep(PuzzleSkillBase skill, float share)
     {
         var (all, left) = (skill.Stage.Clock.MaxBattleTime, skill.Stage.Clock.RemainingTime);

@@ -50,7 +50,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     // Steps that work on whole areas.
 
     /// <summary>Pops the pieces of one area in each round, as a group of their own.</summary>
-    /// <param name="basis">The number of rounds before the extra ones. These begin after a pause, and have another effect.</param>
+    /// <param name="basis">The number of rounds without the extra ones, which begin after a pause and have another effect.</param>
     /// <param name="struck">Is called with the pieces of each round before they pop.</param>
     /// <param name="aim">Is called before each round, to find new targets.</param>
     protected IEnumerator<Wait?> Pop(
@@ -299,7 +299,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         Aim.Renew();
     }
 
-    /// <summary>Lets the player keep playing for a while and counts the enemy's and blank pieces that appear. Then runs a step by that count.</summary>
+    /// <summary>Lets the player keep playing for a while, and counts the enemy's and blank pieces that appear. The count decides the next step.</summary>
     protected IEnumerator<Wait?> Collect(float seconds, Func<int, IEnumerator<Wait?>> then)
     {
         var found = 0;

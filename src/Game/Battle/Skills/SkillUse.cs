@@ -4,9 +4,9 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
-/// One use of a skill. Each family of kinds derives from it and supplies the routine of each kind: mostly a list of steps that run one after
-/// another, inside a frame like <see cref="Erases"/>. What a use has changed of the battle for a while is restored when its routine ends or
-/// is stopped.
+/// One use of a skill. Each family of kinds derives from it and supplies the routine of each kind: mostly a list of steps, which a
+/// method like <see cref="Erases"/> runs one after another. What a use has changed of the battle for a while is restored when its routine
+/// ends or is stopped.
 internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
 {
     /// <summary>Seconds that are longer than any skill takes: for skills that end when their work is done.</summary>
@@ -84,7 +84,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
         yield break;
     }
 
-    // Frames around the steps: whether new pieces fall meanwhile, and how long the skill lasts after its steps.
+    // Methods that run the steps of a skill. They differ in whether new pieces fall meanwhile, and how long the skill lasts afterwards.
 
     /// <summary>Runs steps that erase pieces. No new pieces fall until all steps are finished.</summary>
     protected IEnumerator<Wait?> Erases(params IEnumerator<Wait?>[] steps) => Act(steps, true, LongEnd, Stage.Skills.PostSkillSpawnPause + LongEnd);
@@ -98,13 +98,13 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
     protected IEnumerator<Wait?> Moves(params IEnumerator<Wait?>[] steps) => Act(steps, false, LongEnd, null);
 
     /// <summary>
-    /// Runs steps that erase pieces, then lets the board fill up and the player keep playing for so many seconds. Only after that the skill ends and
-    /// restores what it has changed of the battle.
+    /// Runs steps that erase pieces, then lets the board fill up and the player keep playing for so many seconds. Only after that the skill
+    /// ends and restores what it has changed of the battle.
     /// </summary>
     protected IEnumerator<Wait?> ErasesFor(float seconds, bool stopsSpawn, params IEnumerator<Wait?>[] steps) =>
         Act([.. steps, Settle(() => LetSpawn(Stage.Skills.PostSkillSpawnPause)), PlayOn(seconds)], stopsSpawn, ShortEnd, null);
 
-    /// <param name="pause">Seconds after the steps until new pieces may fall. With null this is left as it is.</param>
+    /// <param name="pause">Seconds after the steps until new pieces may fall. Null changes nothing about that.</param>
     protected IEnumerator<Wait?> Act(IEnumerator<Wait?>[] steps, bool stopsSpawn, float end, float? pause)
     {
         Skill.SetEffectTime(HoldTime);

@@ -18,7 +18,7 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Totem_PowerBuff => Buff(() => Stage.Score.TotemBuffDamage, Stage.Score.SetTotemBuffDamage),
 
         Sticker_Transfer => Quickly(Turn(ParamA, ShapeDataA, Changed, Rushes | Insists)),
-        // The second look replaces the first in the same frame. So only the first one's character is needed, if the second has none.
+        // Both looks would appear in the same frame, so the first is skipped. Only its character is used if the second look has none.
         Sticker_Transfer_Twice => Quickly(Turn(ParamA, ShapeDataA, Effected with { Chara = Effected.Chara ?? Changed.Chara }, Rushes | Insists)),
         Sticker_Change_PieceColor => Quickly(TurnEach(ParamA, ShapeDataA, Recolour, Rushes)),
         Sticker_Change_Priority => Quickly(

@@ -86,7 +86,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     // Skills that charge the gauges.
 
-    /// <summary>Charges gauges (0 the leader's, 1 the partner's) by a share of their skill's cost, or else of what they hold now.</summary>
+    /// <summary>Charges the gauges of leader (0) or partner (1) by a share of their skill's cost, or else of what the gauge holds now.</summary>
     private IEnumerator<Wait?> Charge(bool ofCost, params int[] slots)
     {
         foreach (var slot in slots)

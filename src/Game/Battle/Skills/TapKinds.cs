@@ -10,7 +10,7 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
 {
     private const float TapPopTime = 0.01f, ChargeStep = 0.3f;
 
-    /// <summary>Steps that the charge has reached, or popped pieces that count towards the next special one.</summary>
+    /// <summary>Number of steps that the charge has reached, or of pieces popped since the last special one, depending on the kind.</summary>
     private int counter;
     private float charge;
     private IDisposable? veil;

@@ -14,7 +14,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     protected override IEnumerator<Wait?>? Find(ESkillType kind) => kind switch
     {
-        // Areas of pieces change.
+        // Skills that change whole areas.
         Transfer_RepickArea => Changes(TurnElsewhere(() => LookOf(ChangePieceType))),
         TransferAreaPanelTwice => Changes(TurnElsewhere(() => Both)),
         TransferAreaA_TransferAreaB => Changes(Turn(1, ShapeDataA, Changed), Turn(1, ShapeDataB, Effected)),
@@ -27,14 +27,14 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Transfer_Touch_Area => Changes(TapPieces(), TurnChosen()),
         Transfer_Memory => Changes(TurnRemembered()),
 
-        // Pieces change to another character, but keep their type, with one type as an exception.
+        // Skills that give pieces to another character. The pieces keep their type, with one type as an exception.
         Transfer_Keep_PieceType => Changes(TurnEach(ParamA, ShapeDataA, Recoloured(p => p.PieceType.HasColor))),
         Transfer_Area_PieceColor => Changes(AimAtType(), TurnEach(ParamA, ShapeDataA, Recoloured(static _ => true), Skips | Settles)),
         Transfer_Type_PieceColor => Changes(
             AimAt(TypeOf(ParamC), TargetPieceType),
             TurnEach(ParamA, ShapeDataA, Recoloured(static _ => true, false), Skips, aim: AimAnewWhenNoneIsLeft)),
 
-        // The number of areas depends on the state of the battle.
+        // Skills that change more or fewer areas depending on the state of the battle.
         PoolEnemyPiece_Transfer => Changes(
             Collect(ParamC, found => Turn((int)ParamA + RoundUp(ParamB * found), ShapeDataA, Changed, Skips | Early | Singly)),
             Breath()),
@@ -59,7 +59,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             Breath()),
         Transfer_Add_Type => Changes(TurnForEveryFew(), Breath()),
 
-        // One of two changes happens: by chance, by the pieces on the board, or the second when the first finds no more targets.
+        // Skills that make one of two changes: by chance, by the pieces on the board, or the second when the first finds no more targets.
         Transfer_Random_WithRate => IsLucky()
             ? Changes(Turn(ParamA, ShapeDataA, Changed with { First = LookOf(FindPiece((int)ETypeSelection.Me)) }))
             : Changes(Turn(ParamC, ShapeDataA, Effected with { First = LookOf(FindPiece((int)ETypeSelection.Him)) })),
@@ -74,7 +74,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Transfer_Priority_Type_Double => Changes(
             Turn(ParamA, ShapeDataA, Changed, Skips), AimAtHelpers(), Then(() => Turn(ParamA - Rounds, ShapeDataA, Effected, Skips))),
 
-        // Areas change around pieces, mostly around those of one type first.
+        // Skills that change areas around pieces, mostly around those of one type first.
         TransferToPiece_ChangePieceArea => Changes(
             LineUp(ShapeDataA, FillVoids, [null]), TurnSingles(ParamA, Changed, Early), Breath(), TurnAroundChanged()),
         TransferToPiece_PriorityArea => Act(
@@ -88,7 +88,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         TransferArea_JammerAndSelf_OtherToSelf => Changes(TurnOwnThenOthers(), LongBreath()),
         TransferArea_JammerAndSelf_OtherToSelf_Multi => Changes(TurnOwnAndOthers(), LongBreath()),
 
-        // Single pieces change, then the areas around them pop.
+        // Skills that change single pieces, and then pop the areas around them.
         TransferToPiece_ExplodePiece => ErasesOpenly(ChangeSome(Changed), Explode(() => OfLook(Changed))),
         TransferToPiece_ExplodePieceCategory => ErasesOpenly(
             Calm(), ChangeSome(Changed), Explode(() => Some([.. OfLook(Changed).Union(Aim.Find(TypeOf(ParamC)))], ParamD))),
@@ -111,7 +111,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             Turn(ParamA, ShapeDataA, Both, Plainly | Settles, aim: () => Aim.At(TypeOf(ParamD), TargetPieceType)),
             Pop(ParamC, ShapeDataB, ParamB, 2, aim: Aim.Renew, how: Waits | Settles)),
 
-        // Some pieces pop, and others change.
+        // Skills that pop some pieces and change others.
         Erase_Near_Piece_Transfer_Area => Act([PopNearOrTurn()], true, ShortEnd, Stage.Skills.PostSkillSpawnPause + ShortEnd),
         ErasePriority_ThanChange => Erases(PopThenTurn(ParamC, ParamA)),
         ErasePriority_ThanChange_Boost => Erases(
@@ -126,7 +126,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             PopAt(TypeOf(ParamC), ParamA, ParamB, ParamB, RememberThose(Aim.Find(TypeOf(ParamC), TargetPieceType)), how: Waits | Settles),
             BringBack(_ => Changed)),
 
-        // These also change which pieces fall next, or how much stickers add.
+        // Skills that also change which pieces fall next, or how much stickers add.
         TransferArea_Set_Additional_Spawn => Changes(Favour(Changed, ParamC), Turn(ParamA, ShapeDataA, Changed), PlayOn(ParamB)),
         TransferArea_SetReservePiece => Changes(Turn(ParamA, ShapeDataA, Changed), Reserve(Changed)),
         TransferArea_SetReserveEffPiece => Changes(Turn(ParamA, ShapeDataA, Changed), Reserve(Effected)),
