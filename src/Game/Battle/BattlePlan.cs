@@ -110,7 +110,7 @@ public sealed record BattlePlan
         return Of(card, enemy: chosen ?? characters.Enemies.GetEnemyData(usualEnemy)) with { Level = chosen?.LevelMin ?? usualLevel };
     }
 
-    /// <summary>Returns the plan with this team. Everything that follows from the team, the card and the boosts is worked out anew, such as the power.</summary>
+    /// <summary>Returns the plan with this team, and with what follows from team, card and boosts, such as the power.</summary>
     public BattlePlan WithTeam(ulong[] unitIds) => (this with
     {
         UnitIds = [.. unitIds],

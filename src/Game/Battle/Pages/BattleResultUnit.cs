@@ -55,7 +55,7 @@ public sealed class BattleResultUnit : PageBase
 
     protected override void Update() => isHurried |= Framework.InputManager.IsInputBegan(0, true);
 
-    /// <summary>Shows the items found in the battle, and then leads to the house. The page of story cards, the other way out, shows them itself.</summary>
+    /// <summary>Shows the items found in the battle, and then leads to the house. The page of story cards shows them by itself.</summary>
     private IEnumerator<Wait?> CoGoHome()
     {
         yield return StoryCardRewardWindow.Show(StoryCardRewardWindow.TakeFound(), RewardOccasion.ItemGet);

@@ -299,7 +299,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         Aim.Renew();
     }
 
-    /// <summary>Lets the player keep playing for a while, and counts the enemy's and blank pieces that appear. The count decides the next step.</summary>
+    /// <summary>Lets the player keep playing for a while, counts the enemy's and blank pieces that appear, and runs a step by that count.</summary>
     protected IEnumerator<Wait?> Collect(float seconds, Func<int, IEnumerator<Wait?>> then)
     {
         var found = 0;

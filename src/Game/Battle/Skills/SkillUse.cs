@@ -7,6 +7,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// One use of a skill. Each family of kinds derives from it and supplies the routine of each kind: mostly a list of steps, which a
 /// method like <see cref="Erases"/> runs one after another. What a use has changed of the battle for a while is restored when its routine
 /// ends or is stopped.
+/// </summary>
 internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
 {
     /// <summary>Seconds that are longer than any skill takes: for skills that end when their work is done.</summary>
