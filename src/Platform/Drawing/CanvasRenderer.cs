@@ -16,6 +16,7 @@ internal sealed class CanvasRenderer(Painter painter)
     {
         var list = lists.GetValue(canvas, static c => new DrawList(c));
         list.Refresh();
+        alphas.Clear();
         var alpha = AlphaAround(canvas.Node.Parent);
         painter.BeginCanvas();
         if (list.Solids.Count > 0) Draw(list.Solids, alpha, true);
@@ -67,9 +68,22 @@ internal sealed class CanvasRenderer(Painter painter)
         var alpha = painter.Alpha;
         painter.Alpha = 1;
         painter.Batcher.BeginMask();
-        if (shape is Image { Sprite: not null } image) image.Draw(painter, MaskShape);
+        if (shape is Image { Sprite: not null } image) Shape(image);
         else if (node.Rect is { } rect) painter.Batcher.Fill(node.WorldMatrix, Rect.Between(rect.Min, rect.Max), Colour.White);
         painter.Batcher.EndMask();
         painter.Alpha = alpha;
+    }
+
+    /// <summary>Draws the shape of a mask. If that throws, nothing shows through the mask in this frame.</summary>
+    private void Shape(Image image)
+    {
+        try
+        {
+            image.Draw(painter, MaskShape);
+        }
+        catch (Exception failure)
+        {
+            Painter.Miss(image, failure);
+        }
     }
 }

@@ -18,10 +18,11 @@ internal sealed class DrawList(Canvas canvas)
     public void Refresh()
     {
         if (knownTree == canvas.World.TreeVersion) return;
-        knownTree = canvas.World.TreeVersion;
         all.Clear();
         solids.Clear();
         Add(canvas.Node);
+        // Set last: if this throws, the next frame makes the list again. Half a list would leave masks open.
+        knownTree = canvas.World.TreeVersion;
     }
 
     private void Add(Node node)

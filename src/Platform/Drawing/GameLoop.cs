@@ -74,20 +74,30 @@ public sealed class GameLoop : IDisposable
 
     public void Step(float seconds)
     {
-        Window.Poll();
-        Measure();
+        World.Do(TakeInput);
         World.Step(seconds);
-        // Frees the memory of the scene that was left. There is none before the first scene.
-        if (scene is not null && scene != World.SceneName) UnusedMemory.ReturnAll();
-        scene = World.SceneName;
-        Window.Present();
-        prepared.Load(Device);
+        World.Do(Present);
     }
 
     public void Dispose()
     {
         Device.Dispose();
         Window.Dispose();
+    }
+
+    private void TakeInput()
+    {
+        Window.Poll();
+        Measure();
+    }
+
+    private void Present()
+    {
+        // Frees the memory of the scene that was left. There is none before the first scene.
+        if (scene is not null && scene != World.SceneName) UnusedMemory.ReturnAll();
+        scene = World.SceneName;
+        Window.Present();
+        prepared.Load(Device);
     }
 
     private bool IsClosed()

@@ -24,15 +24,15 @@ internal sealed class LooseThings(World world, Painter painter)
     /// <summary>Draws those of the sorted things that have a lower sorting order than this one and weren't drawn yet.</summary>
     public void DrawBelow(int order)
     {
-        while (next < seen.Count && seen[next].Key.Order < order) seen[next++].Drawable.Draw(painter);
+        while (next < seen.Count && seen[next].Key.Order < order) painter.Draw(seen[next++].Drawable);
     }
 
     private void Refresh()
     {
         if (knownTree == world.TreeVersion) return;
-        knownTree = world.TreeVersion;
         things.Clear();
         for (var i = 0; i < world.Roots.Count; i++) Add(world.Roots[i], null, 0);
+        knownTree = world.TreeVersion;
     }
 
     private void Add(Node node, SortingGroup? group, int place)
@@ -51,7 +51,7 @@ internal sealed class LooseThings(World world, Painter painter)
         painter.Batcher.Depth = DepthUse.TestAndWrite;
         painter.IsDrawingSolids = true;
         foreach (var (drawable, _, _) in things)
-            if (drawable.CanBeSolid && camera.Sees(drawable.Node.Layer)) drawable.Draw(painter);
+            if (drawable.CanBeSolid && camera.Sees(drawable.Node.Layer)) painter.Draw(drawable);
         painter.IsDrawingSolids = false;
         painter.Batcher.Depth = DepthUse.Test;
     }

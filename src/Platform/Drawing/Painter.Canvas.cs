@@ -26,6 +26,13 @@ public sealed partial class Painter
         }
     }
 
+    /// <summary>Starts a frame. The last one may have thrown halfway.</summary>
+    internal void Begin()
+    {
+        waiting.Clear();
+        (Alpha, IsDrawingSolids, isOnCanvas, figuresPassed) = (1, false, false, 0);
+    }
+
     internal void BeginCanvas()
     {
         canvasCamera = Batcher.Camera;
@@ -44,10 +51,10 @@ public sealed partial class Painter
         if (waiting.Count > 0) DrawWaiting(DistanceOf(drawable) - 0.01f);
         if (!drawable.IsFigure)
         {
-            drawable.Draw(this);
+            Draw(drawable);
             return;
         }
-        if (IsDrawingSolids || drawable.IsOpaque(Alpha)) drawable.Draw(this);
+        if (IsDrawingSolids || drawable.IsOpaque(Alpha)) Draw(drawable);
         else waiting.Add((drawable, DistanceOf(drawable), Alpha, figuresPassed));
         FiguresPassed++;
     }
@@ -67,7 +74,7 @@ public sealed partial class Painter
             }
             waiting.RemoveAt(i);
             (Alpha, FiguresPassed) = (figure.Alpha, figure.Passed);
-            figure.Drawable.Draw(this);
+            Draw(figure.Drawable);
         }
         (Alpha, FiguresPassed) = (alpha, passed);
     }

@@ -46,5 +46,22 @@ public sealed partial class Painter(Device device)
         return left || right || below || above;
     }
 
+    /// <summary>Draws a drawable. If that throws, only this drawable is missing in this frame.</summary>
+    internal void Draw(Drawable drawable)
+    {
+        var depth = Batcher.Depth;
+        try
+        {
+            drawable.Draw(this);
+        }
+        catch (Exception failure)
+        {
+            Batcher.Depth = depth;
+            Miss(drawable, failure);
+        }
+    }
+
+    internal static void Miss(Drawable drawable, Exception failure) => drawable.World.FailFrame(failure, $"{drawable.Node}: {drawable.GetType().Name}");
+
     public Colour Fade(Colour tint) => tint with { A = tint.A * Alpha };
 }

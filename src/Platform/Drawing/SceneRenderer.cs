@@ -40,6 +40,7 @@ public sealed class SceneRenderer
         if (IsOff) return;
         Refresh();
         var device = painter.Device;
+        painter.Begin();
         device.Begin(world.Screen.Width, world.Screen.Height);
         device.Batcher.Light = lamp is { IsActive: true }
             ? new Light(lamp.Node.Forward, lamp.Colour, world.AmbientLight)
@@ -63,7 +64,6 @@ public sealed class SceneRenderer
     private void Refresh()
     {
         if (knownTree == world.TreeVersion) return;
-        knownTree = world.TreeVersion;
         lamp = world.Find<DirectionalLight>();
         cameras.Clear();
         world.Collect(cameras);
@@ -71,6 +71,7 @@ public sealed class SceneRenderer
         for (var i = 1; i < cameras.Count; i++)
             for (var at = i; at > 0 && cameras[at].Order < cameras[at - 1].Order; at--)
                 (cameras[at], cameras[at - 1]) = (cameras[at - 1], cameras[at]);
+        knownTree = world.TreeVersion;
     }
 
     private void Draw(Camera camera)

@@ -62,6 +62,15 @@ public sealed unsafe partial class Batcher
         maskParts.RemoveRange(start, maskParts.Count - start);
     }
 
+    private void ForgetMasks()
+    {
+        maskStarts.Clear();
+        outerClips.Clear();
+        maskParts.Clear();
+        maskVertexCount = 0;
+        isMasking = isUnmasking = false;
+    }
+
     /// <summary>Returns the clip that can replace a mask: one plain rectangle, parallel to the screen's edges. Null for any other shape.</summary>
     private Rect? FindClip()
     {

@@ -143,7 +143,13 @@ public sealed unsafe partial class Batcher : IDisposable
     /// <summary>Whether anything in the viewport may hide what is drawn next. If not, the depth buffer needs no test and no clearing.</summary>
     internal bool HasDepth { get; set; }
 
-    internal void ResetCounters() => DrawCalls = drawn = 0;
+    /// <summary>Starts a frame. The last one may have thrown halfway, with masks that were never popped.</summary>
+    internal void Begin()
+    {
+        DrawCalls = drawn = quads = 0;
+        clip = pixels;
+        ForgetMasks();
+    }
 
     public void Dispose()
     {

@@ -54,8 +54,8 @@ public sealed unsafe class Device : IDisposable
     public void Begin(int width, int height)
     {
         (this.width, this.height) = (width, height);
+        Batcher.Begin();
         Target = null;
-        Batcher.ResetCounters();
     }
 
     /// <summary>Clears the whole viewport: colour, depth and masks.</summary>

@@ -29,6 +29,9 @@ public sealed class Routine : Wait, IMortal
     /// <summary>Whether the routine has ended or was stopped. A halted one isn't gone: it can be resumed.</summary>
     public bool IsGone => state is State.Ended or State.Stopped;
 
+    /// <summary>Whether one of its steps, or a condition that it waited for, has thrown. That ends the routine, and those that wait for it go on.</summary>
+    public bool HasFailed { get; private set; }
+
     /// <summary>Whether the routine goes on by itself: it isn't gone or halted, and doesn't wait for one that was halted or stopped.</summary>
     public bool IsUnderWay => !IsGone && !Stands;
 
@@ -41,7 +44,7 @@ public sealed class Routine : Wait, IMortal
     {
         if (IsGone) return;
         state = State.Stopped;
-        if (!isStepping) steps.Dispose();
+        if (!isStepping) GiveBack();
     }
 
     internal void Halt()
@@ -60,7 +63,20 @@ public sealed class Routine : Wait, IMortal
     internal void Step()
     {
         if (state != State.Running || isStepping || World.Frame <= waitingFrame || wait == EndOfFrame) return;
-        if (wait is null || wait.IsOver(this)) Advance();
+        bool isOver;
+        try
+        {
+            isOver = wait is null || wait.IsOver(this);
+        }
+        catch (Exception failure)
+        {
+            Fail(failure);
+            // These blocks run by themselves only when a step throws.
+            GiveBack();
+            FinishStep();
+            return;
+        }
+        if (isOver) Advance();
         else WarnOnce();
     }
 
@@ -84,7 +100,7 @@ public sealed class Routine : Wait, IMortal
             if (IsGone)
             {
                 // The routine was stopped by its own step: now its "using" and "finally" blocks can run.
-                steps.Dispose();
+                GiveBack();
                 return;
             }
             wait = steps.Current;
@@ -105,12 +121,31 @@ public sealed class Routine : Wait, IMortal
         }
         catch (Exception failure)
         {
-            Owner.Fail(failure, "." + Name);
+            Fail(failure);
             return false;
         }
         finally
         {
             isStepping = false;
+        }
+    }
+
+    private void Fail(Exception failure)
+    {
+        HasFailed = true;
+        Owner.Fail(failure, "." + Name);
+    }
+
+    /// <summary>Runs the "using" and "finally" blocks of steps that will not go on.</summary>
+    private void GiveBack()
+    {
+        try
+        {
+            steps.Dispose();
+        }
+        catch (Exception failure)
+        {
+            Fail(failure);
         }
     }
 

@@ -96,11 +96,20 @@ public sealed partial class World
     private void ChangeScene()
     {
         if (nextScene is not { } name) return;
-        nextScene = null;
         foreach (var root in roots.ToArray())
             if (!kept.Contains(root)) root.End();
         Forget();
         (PreviousSceneName, SceneName, SceneArgument) = (SceneName, name, nextArgument);
-        BuildScene?.Invoke(name);
+        nextScene = null;
+        try
+        {
+            BuildScene?.Invoke(name);
+        }
+        catch
+        {
+            // Builds the scene again in the next frame: without one the screen would stay black.
+            (SceneName, nextScene) = (PreviousSceneName, name);
+            throw;
+        }
     }
 }

@@ -10,6 +10,9 @@ namespace Rokkaku.Platform.Objects;
 /// </summary>
 public sealed partial class World
 {
+    /// <summary>The number of failed frames in a row that ends the game.</summary>
+    private const int MostFailedFrames = 60;
+
     private static readonly Lazy<string> scratch = new(MakeScratchFolder);
 
     [ThreadStatic]
@@ -22,7 +25,10 @@ public sealed partial class World
     private readonly ComponentList animating = new(static c => c.RunAnimate());
     private readonly ComponentList late = new(static c => c.RunLateUpdate());
     private readonly List<IMortal> doomed = [];
+    private readonly Action[] parts;
     private bool hasGone;
+    private long failedFrame;
+    private int failedFrames;
 
     private Preferences? preferences;
     private readonly System.Diagnostics.Stopwatch clock = System.Diagnostics.Stopwatch.StartNew();
@@ -31,6 +37,11 @@ public sealed partial class World
     {
         Random = seed is { } s ? new Random(s) : new Random();
         IsSeeded = seed is not null;
+        parts =
+        [
+            ReadInput, SendPointers, RunStarts, updating.Run, Routines.Step, RunStarts, animating.Run, late.Run,
+            Draw, Routines.StepEndOfFrame, EndDoomed, ChangeScene,
+        ];
     }
 
     public static World Current
@@ -109,6 +120,9 @@ public sealed partial class World
     /// <summary>Handles an exception from a hook or a routine; the text says where it was thrown. If null, the exception is thrown on.</summary>
     public Action<Exception, string>? Failed { get; set; }
 
+    /// <summary>The number of exceptions that have been reported.</summary>
+    public int FailureCount { get; private set; }
+
     public event Action? ReadingInput;
 
     public event Action? SendingPointerEvents;
@@ -123,18 +137,7 @@ public sealed partial class World
     {
         Current = this;
         Advance(seconds);
-        ReadingInput?.Invoke();
-        SendPointers();
-        RunStarts();
-        updating.Run();
-        Routines.Step();
-        RunStarts();
-        animating.Run();
-        late.Run();
-        Drawing?.Invoke();
-        Routines.StepEndOfFrame();
-        EndDoomed();
-        ChangeScene();
+        foreach (var part in parts) Do(part);
     }
 
     /// <summary>Adds seconds that no frame plays to <see cref="WallTime"/>.</summary>
@@ -166,8 +169,34 @@ public sealed partial class World
 
     internal void Report(Exception failure, string where)
     {
+        FailureCount++;
         if (Failed is null) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(failure);
         Failed(failure, where);
+    }
+
+    /// <summary>Runs a part of the frame. If it throws, the other parts still run.</summary>
+    internal void Do(Action part)
+    {
+        try
+        {
+            part();
+        }
+        catch (Exception failure)
+        {
+            FailFrame(failure, part.Method.Name);
+        }
+    }
+
+    /// <summary>
+    /// Reports an exception from something that every frame does, such as drawing. After <see cref="MostFailedFrames"/> in a row it is
+    /// thrown on, which ends the game.
+    /// </summary>
+    internal void FailFrame(Exception failure, string where)
+    {
+        if (failedFrame != Frame) failedFrames = failedFrame == Frame - 1 ? failedFrames + 1 : 1;
+        failedFrame = Frame;
+        if (failedFrames >= MostFailedFrames) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(failure);
+        Report(failure, where);
     }
 
     /// <summary>Logs a part that a template has lost, or never had. Each one is logged once.</summary>
@@ -213,6 +242,10 @@ public sealed partial class World
     {
         foreach (var component in FindAll<Component>()) component.Try(() => tell(component));
     }
+
+    private void ReadInput() => ReadingInput?.Invoke();
+
+    private void Draw() => Drawing?.Invoke();
 
     private void SendPointers()
     {

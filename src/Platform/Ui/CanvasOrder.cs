@@ -34,11 +34,11 @@ internal sealed class CanvasOrder
 
     private void Collect()
     {
-        knownTree = world.TreeVersion;
         canvases.Clear();
         keys.Clear();
         world.Collect(canvases);
         canvases.RemoveAll(static c => !c.IsOn || !c.IsRoot && !c.OverridesSorting);
         for (var i = 0; i < canvases.Count; i++) keys.Add((false, 0, 0, i));
+        knownTree = world.TreeVersion;
     }
 }

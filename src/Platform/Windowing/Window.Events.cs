@@ -32,7 +32,7 @@ public sealed unsafe partial class Window
         while (SDL_PollEvent(&happened)) Take(in happened);
         polled = null;
         HearMouse();
-        if (failure is not null) ExceptionDispatchInfo.Throw(failure);
+        if (Interlocked.Exchange(ref failure, null) is { } held) ExceptionDispatchInfo.Throw(held);
         if (Interlocked.Exchange(ref isToldToClose, false)) IsClosing = MustClose = true;
     }
 

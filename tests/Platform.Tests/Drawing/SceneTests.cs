@@ -124,6 +124,24 @@ public sealed class SceneTests : IDisposable
         See((-24, 24, new Colour(1, 0, 1)), (-8, 24, Colour.Black), (40, 0, Colour.Black));
     }
 
+    /// <summary>The drawable throws inside a mask, with its own depth setting. After 60 such frames in a row the game ends.</summary>
+    [WindowFact]
+    public void ADrawableThatThrowsHidesNothingElse()
+    {
+        var failures = new List<Exception>();
+        world.Failed = (failure, _) => failures.Add(failure);
+        var canvas = MakeCanvas();
+        var masked = AddImage(canvas, new Rect(-50, -50, 100, 100), Red, 0).Node;
+        masked.Add<Mask>();
+        new Node("Torn", masked).Add<Torn>();
+        AddImage(masked, new Rect(-100, -100, 200, 100), Blue, 0);
+        AddImage(canvas, new Rect(0, -100, 100, 200), Green, 5);
+        See((-25, -25, Blue), (-25, 25, Colour.Black), (-75, -25, Colour.Black), (25, -25, Green), (75, 75, Green));
+        world.Step(58, 0);
+        Assert.Equal(59, failures.Count);
+        Assert.Throws<InvalidOperationException>(() => world.Step(0));
+    }
+
     [WindowFact]
     public void AFullSceneMakesNoGarbage()
     {
@@ -215,6 +233,15 @@ public sealed class SceneTests : IDisposable
             var pixel = seen.GetPixel(100 + x, 99 - y);
             var difference = new Vector3(pixel.Red, pixel.Green, pixel.Blue) - new Vector3(colour.R, colour.G, colour.B) * 255;
             Assert.True(difference.Length() < 6, $"At {x}, {y} is {pixel} instead of {colour}.");
+        }
+    }
+
+    private sealed class Torn : Drawable
+    {
+        protected internal override void Draw(Painter painter)
+        {
+            painter.Batcher.Depth = DepthUse.TestAndWrite;
+            throw new InvalidOperationException("The picture is torn");
         }
     }
 }

@@ -118,6 +118,24 @@ public class RoutineTests
     }
 
     [Fact]
+    public void AConditionThatThrowsEndsItsOwnRoutineOnly()
+    {
+        world.Failed = (failure, _) => said.Add(failure.Message);
+        IEnumerator<Wait?> Ask()
+        {
+            using var held = new Held(said);
+            yield return Wait.Until(static () => throw new InvalidOperationException("no"));
+            said.Add("never");
+        }
+        var asking = host.StartRoutine(Ask());
+        host.StartRoutine(After(asking, "waiter"));
+        host.StartRoutine(Say("other"));
+        world.Step(2, Frame);
+        Assert.Equal(["other0", "no", "given back", "waiter", "other1"], said);
+        Assert.True(asking is { HasFailed: true, IsGone: true });
+    }
+
+    [Fact]
     public void SecondsAreScaledAndFramesAreNot()
     {
         host.StartRoutine(SayLater(Wait.Seconds(0.5f), "half"));
@@ -183,4 +201,9 @@ public class RoutineTests
     }
 
     private sealed class Host : Component;
+
+    private sealed class Held(List<string> said) : IDisposable
+    {
+        public void Dispose() => said.Add("given back");
+    }
 }
