@@ -11,7 +11,7 @@ public sealed class BattleClock(PuzzleStage stage)
 
     public float RemainingTime { get; private set; }
 
-    /// <summary>Seconds that count as battle time in this frame. 0 while the battle is held.</summary>
+    /// <summary>Seconds by which everything that runs on battle time moves on in this frame.</summary>
     public float GameTick { get; private set; }
 
     /// <summary>Whether the clock has moved in this frame.</summary>
@@ -69,7 +69,7 @@ public sealed class BattleClock(PuzzleStage stage)
         if (!stage.Fever.IsFollowUpTime) stage.Fever.DrainFollowUpGauge(seconds);
     }
 
-    /// <summary>Takes away the given battle time, however long the frame was.</summary>
+    /// <summary>Takes the given seconds off the battle time, whatever the length of the frame.</summary>
     public void Spend(float seconds)
     {
         PassTime(seconds);

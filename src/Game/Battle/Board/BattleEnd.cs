@@ -45,7 +45,7 @@ public sealed class BattleEnd(PuzzleStage stage)
         }
     }
 
-    /// <summary>Starts the loss. Does nothing while a skill, a combo or an attack of the enemy is running: the caller has to try again.</summary>
+    /// <summary>Ends the battle as lost. Does nothing while a skill, a combo or an enemy attack is running: the caller has to try again.</summary>
     public void StartLost()
     {
         if (ClearState > EClearState.RushTimeEndWait || stage.Skills.IsAnySkillActive

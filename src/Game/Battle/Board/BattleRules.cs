@@ -22,7 +22,7 @@ public sealed record BattleRules
 
     public bool RuleDisablePowerUp { get; init; }
 
-    /// <summary>Seconds that the rush lasts. With 0 the remaining time decides, and below 0 there is no rush.</summary>
+    /// <summary>Seconds that the rush lasts. With 0 that depends on the remaining battle time, and below 0 there is no rush.</summary>
     public float RuleFixedRushTime { get; init; }
 
     /// <summary>How many combos a chain needs to do damage. No enemy's rules set it yet.</summary>

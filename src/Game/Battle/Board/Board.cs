@@ -21,7 +21,7 @@ public sealed class Board : StagePart
     public ComboShapes[] SquareShapeList = [];
     public int gridWidth = 6, gridHeight = 6;
 
-    /// <summary>Subtracted from the height of each touch, so that the player can touch a piece without hiding it.</summary>
+    /// <summary>Subtracted from the y position of each touch, so that the player can touch a piece without hiding it.</summary>
     public float TouchAdjust;
 
     private double nextSound;

@@ -1,8 +1,6 @@
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>
-/// A value that several skills can change at the same time. Each change lasts until the object that <c>Borrow</c> returned is disposed.
-/// </summary>
+/// <summary>A value that several skills can change at the same time. Each change lasts until the object returned for it is disposed.</summary>
 public sealed class Borrowed<T>
 {
     private readonly List<Loan> loans = [];

@@ -3,9 +3,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>
-/// One group of pieces, from the match until its damage is dealt. The stage reuses these records: one without blocks is free again.
-/// </summary>
+/// <summary>One group of pieces, from the match until its damage is dealt. These records are reused: one without blocks is free again.</summary>
 public sealed class ComboData
 {
     private const float ResetPause = 0.05f, FreedPause = 0.1f;

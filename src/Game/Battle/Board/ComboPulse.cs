@@ -12,7 +12,7 @@ public sealed class ComboPulse(PuzzleStage stage, ComboData combo)
 
     public bool IsPulsing { get; private set; }
 
-    /// <summary>Seconds until the combo deals its damage and is cleared.</summary>
+    /// <summary>Seconds until the combo deals its damage.</summary>
     public float PulseTimer { get; private set; }
 
     public bool IsFixedPulseTimer { get; private set; }
@@ -40,7 +40,7 @@ public sealed class ComboPulse(PuzzleStage stage, ComboData combo)
 
     public void SetPulseTimer(float seconds) => PulseTimer = IsFixedPulseTimer ? PulseTimer : seconds;
 
-    /// <summary>Ends the wait for the combo's pieces to pop.</summary>
+    /// <summary>Sets the timer to 0, as there is nothing left to wait for.</summary>
     public void End() => PulseTimer = 0;
 
     public void StartStandardPulse()

@@ -3,9 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>
-/// Computes the damage and coins of a combo. The factors are 32-bit floats, applied one by one: order and precision decide the last digits.
-/// </summary>
+/// <summary>Computes the damage and coins of a combo. The order of the factors and their 32-bit precision decide the last digits.</summary>
 public sealed class ComboScore(PuzzleStage stage, ComboData combo)
 {
     private int unScoreableCount, bonusScoreCount, bonusCoinCount;
@@ -78,7 +76,7 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
     /// <summary>Drops the computed damage, so that it is never dealt.</summary>
     public void Forfeit() => CalculatedScore = 0;
 
-    /// <summary>Computes the damage. Pieces that a villain erases do none, except in a fever combo or if a character's skill is involved.</summary>
+    /// <summary>Computes the damage. Pieces erased by a villain do none, unless their combo belongs to a fever or to a character's skill.</summary>
     public ulong CalculateScore()
     {
         IsProcessed = true;

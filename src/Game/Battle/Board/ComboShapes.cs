@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>A reference from the board to a shape of the master data.</summary>
+/// <summary>A shape that can be found on the board, read from the master data by its id.</summary>
 public sealed class ComboShapes
 {
     public ulong ChainScore;

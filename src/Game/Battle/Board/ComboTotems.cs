@@ -57,9 +57,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         foreach (var square in prevShapeData.ShapeSpaceList) HideCovered(square);
     }
 
-    /// <summary>
-    /// Returns the given side if the spaces contain a square of that side, otherwise 0. A larger square found before also counts.
-    /// </summary>
+    /// <summary>Returns the side of a square in the spaces, if there is one at least as large as the given side. Otherwise returns 0.</summary>
     public int GetMaxSizeFromList(List<HexSpace> spaces, int side)
     {
         if (maxSize >= 1 && side < maxSize) return maxSize;

@@ -6,7 +6,7 @@ public sealed class Fever(PuzzleStage stage)
     /// <summary>Seconds that groups stay on the board after the fever, unless they are popped earlier.</summary>
     public const float PopBuffer = 1;
 
-    /// <summary>The fever ends early if the player has done nothing for so many seconds and no more pieces can join its groups.</summary>
+    /// <summary>Seconds without a move after which a fever ends early, if no more pieces can join its groups.</summary>
     private const float Resting = 2.5f;
 
     private float folloUpRotTimer;

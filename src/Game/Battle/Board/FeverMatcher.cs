@@ -134,7 +134,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         foreach (var space in combo.BlockList) finder.Candidates.Remove(space);
     }
 
-    // Returns false if pieces have left the candidates, so that the group has to be searched again.
+    // Adds a group to a fever combo, or makes a new one of it. Returns false if the group must be searched again, without some pieces.
     private bool PlaceGroup(List<HexSpace> group, bool registerOnly)
     {
         foreach (var combo in registerFollowIndexList)
@@ -203,7 +203,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         if (!list.Contains(space)) list.Add(space);
     }
 
-    // Pieces that need a large square are removed from the candidates if there is none.
+    // Returns false if a piece needs a larger square than there is. Such pieces are removed from the candidates.
     private bool HasRequiredSizes(ComboData combo)
     {
         FindSizePieces(mergeTotalList);

@@ -13,7 +13,7 @@ internal static class GroupSounds
 
     public static void PlayPop(PuzzleStage stage, int faces) => stage.PlaySound(StepOf(faces).Pop);
 
-    /// <summary>Plays the villain's pain, unless he is beaten: his last blow has a sound of its own.</summary>
+    /// <summary>Plays how a group hurts the villain. Nothing is played if he is beaten, as that has a sound of its own.</summary>
     public static void PlayPain(PuzzleStage stage, int faces)
     {
         if (stage.BossPortrait.Life > 0) stage.PlaySound(StepOf(faces).Pain);

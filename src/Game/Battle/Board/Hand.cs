@@ -7,9 +7,7 @@ public sealed class Hand(PuzzleStage stage)
 {
     private const float TouchReach = 65;
 
-    /// <summary>
-    /// The reach of a touch when a group is looked for. It covers the point between four spaces, where the face of a large piece lies.
-    /// </summary>
+    /// <summary>The reach when a touched group is looked for. It includes the point between four spaces, the middle of a large piece.</summary>
     private const float GroupReach = 72;
 
     private const float MinFlick = 80;
@@ -26,9 +24,7 @@ public sealed class Hand(PuzzleStage stage)
     private PieceBase? swapPiece;
     private HexSpace? swapSpace;
 
-    /// <summary>
-    /// Where the finger was when it picked up the piece. Distances count from here, as players rarely touch a piece at its middle.
-    /// </summary>
+    /// <summary>Where the finger picked up the piece. Distances are measured from here, as players rarely touch a piece at its middle.</summary>
     private Vector2 grip;
     private float way;
 
@@ -44,9 +40,7 @@ public sealed class Hand(PuzzleStage stage)
 
     public bool Holds(PieceBase? piece) => IsDraggingSpace && piece == TouchPiece;
 
-    /// <summary>
-    /// Whether the finger was lifted. The end of the touch counts as well, as on a slow computer the next touch may follow at once.
-    /// </summary>
+    /// <summary>Whether the finger was lifted. The end of a touch counts, too, as on a slow computer the next one may follow at once.</summary>
     private static bool IsLifted => InputManager.IsInputNone(0, true) || InputManager.IsInputEnded(0, true) || InputManager.IsInputCanceled(0, true);
 
     public APSCounter AllAPS { get; } = new();
@@ -85,9 +79,7 @@ public sealed class Hand(PuzzleStage stage)
         return false;
     }
 
-    /// <summary>
-    /// Lets the player pick up a piece: the given one, or the one under the finger. Returns false if there is none that can be moved.
-    /// </summary>
+    /// <summary>Lets the player pick up the given piece, or the one under the finger. Returns false if there is none that can be moved.</summary>
     public bool RefreshTouchStart(int finger, PieceBase? start)
     {
         if (start is null)
@@ -141,7 +133,7 @@ public sealed class Hand(PuzzleStage stage)
         return nearest;
     }
 
-    /// <summary>Returns whether the piece on a space can be moved. By the player, if <c>isDrag</c> is set, otherwise by a skill.</summary>
+    /// <summary>Returns whether the piece on a space can be moved, either by the player (<c>isDrag</c>) or by a skill.</summary>
     public bool CanMoveSpace(HexSpace? space, bool isDrag)
     {
         if (space?.AssignedPiece is not { } piece) return space is not null;

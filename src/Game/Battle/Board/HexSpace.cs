@@ -19,7 +19,7 @@ public sealed class HexSpace : EngineBehaviour
     /// <summary>The column, counted from the left, and the row, counted from the top.</summary>
     public Vector2 Position;
 
-    /// <summary>How much higher the area in which pieces are visible lies than the area that takes touches. Negative for lower.</summary>
+    /// <summary>The vertical distance from the area that takes touches to the area in which pieces are visible.</summary>
     public float AppearCheckOffset = -60;
 
     private PuzzleStage stage = null!;

@@ -56,9 +56,7 @@ public sealed class Hint(PuzzleStage stage)
         foreach (var piece in stage.Board.PieceList) piece.Look.ShowHint(false);
     }
 
-    /// <summary>
-    /// Finds a group that lacks pieces, a piece that matches it, and a space for that piece. The returned list is reused by the next call.
-    /// </summary>
+    /// <summary>Finds a group that lacks pieces, a piece that matches it, and a space for that piece. The next call reuses the list.</summary>
     /// <param name="from">The space of the piece that matches.</param>
     /// <param name="to">The space that the piece should be dropped on.</param>
     /// <param name="lack">How many pieces the group lacks.</param>

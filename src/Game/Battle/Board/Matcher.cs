@@ -60,7 +60,7 @@ public sealed class Matcher(PuzzleStage stage)
         return clumps;
     }
 
-    /// <summary>Registers a record that has been filled with spaces. Special pieces and skills may remove pieces from it while this runs.</summary>
+    /// <summary>Registers a combo whose spaces have been set. Special pieces and skills may remove pieces from it at once.</summary>
     public void RegisterCombo(ComboData combo, bool registerOnly)
     {
         combo.CommitPieceList(false);

@@ -215,7 +215,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     private void Press(Button button)
     {
-        // No common sound for all buttons: each has its own, or none if it does nothing.
+        // The buttons have no sound in common: each has its own, or none if it does nothing.
         AnswerWith(SoundId.None);
         switch (button)
         {

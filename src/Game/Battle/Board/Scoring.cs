@@ -15,7 +15,7 @@ public sealed class Scoring(PuzzleStage stage)
 
     public ulong TotemBuffDamage { get; private set; }
 
-    /// <summary>By which share skills raise the attack power that has been added.</summary>
+    /// <summary>By which share skills raise all added attack power.</summary>
     public float StickerBuffMult => stage.Loans.StickerBuffMult.Value;
 
     public void SetAllBuffDamage(ulong value) => AllBuffDamage = value;
@@ -28,7 +28,7 @@ public sealed class Scoring(PuzzleStage stage)
 
     public void ResetBuffs() => AllBuffDamage = NormalBuffDamage = SkillBuffDamage = TotemBuffDamage = 0;
 
-    /// <summary>Returns the attack power added to a group that a skill pops, or that belongs to a fever, or to a normal one.</summary>
+    /// <summary>Returns the attack power added to a group that was popped by a skill, belongs to a fever, or is a normal one.</summary>
     public ulong BuffOf(bool isSkill, bool isFever)
     {
         var sum = AllBuffDamage + (isSkill ? SkillBuffDamage : 0) + (isFever ? TotemBuffDamage : isSkill ? 0 : NormalBuffDamage);

@@ -12,9 +12,7 @@ public sealed class SkillSlots(PuzzleStage stage)
     /// <summary>Seconds after a skill in which no new pieces fall.</summary>
     public float PostSkillSpawnPause { get; } = 0.1f;
 
-    /// <summary>
-    /// Seconds from when a skill pops pieces until new ones fall, if the skill goes on. Until then their combo still holds the spaces.
-    /// </summary>
+    /// <summary>Seconds from when a running skill pops pieces until new ones fall. Before, the spaces still belong to the skill's combo.</summary>
     public float MidSkillDropDelay { get; } = 0.3f;
 
     /// <summary>Whether a running skill keeps all others from starting.</summary>

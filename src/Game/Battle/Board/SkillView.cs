@@ -96,7 +96,7 @@ public sealed class SkillView : StagePart
         counter.SetCount(left, true);
     }
 
-    /// <summary>Shows on the skill's button that its gauge fills for a mini-game, or hides that again.</summary>
+    /// <summary>Shows the sign of a mini-game on a skill's button, as its gauge now fills for that game. Null hides the sign.</summary>
     public void ShowGame(int slot, Sprite? sign)
     {
         if (SkillButton.ElementAtOrDefault(slot)?.Node is not { } card) return;

@@ -2,14 +2,10 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>
-/// Chooses the character of each new piece: from a queue for the first ones, then by chance. Skills can ban characters and add pieces.
-/// </summary>
+/// <summary>Chooses the characters of new pieces: from a queue for the first ones, then by chance. Skills can ban and add some.</summary>
 public sealed class SpawnQueue(PuzzleStage stage)
 {
-    /// <summary>
-    /// How often the first pieces are rearranged to avoid matches. With some rules that can't succeed, and the battle must start all the same.
-    /// </summary>
+    /// <summary>How often the first pieces are rearranged to avoid matches. With some rules there is no way, and the battle starts anyway.</summary>
     private const int MaxNoMatchPasses = 200;
     private const int KeptOfGroup = 3;
 

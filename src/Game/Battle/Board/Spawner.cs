@@ -29,7 +29,7 @@ public sealed class Spawner(PuzzleStage stage)
 
     public bool IsQueuedSpawnDelay => spawnDelayCounter > 0;
 
-    /// <summary>Replaces all pieces of the board. There is one index of a character for each space.</summary>
+    /// <summary>Replaces all pieces of the board. The indices name a character for each space.</summary>
     public void SetRespawnList(int[] indices)
     {
         stage.Queue.QueueBackwards(indices);

@@ -14,9 +14,7 @@ public sealed partial class AttackCondition
 
     public float ParamCountB { get; private set; }
 
-    /// <summary>
-    /// Seconds of battle time that pass before the attack once the condition is met: first the delay, then the visible countdown.
-    /// </summary>
+    /// <summary>Battle seconds between meeting the condition and the attack: first the delay, then the countdown that players see.</summary>
     public float Delay { get; private set; }
 
     public float CountDown { get; private set; }

@@ -21,14 +21,10 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
 
     private BattleMode Mode => plan.Card?.BattleMode ?? BattleMode.Standard;
 
-    /// <summary>
-    /// Whether the server has refused the result, because it is impossible or the battle unknown. The battle then counts as left.
-    /// </summary>
+    /// <summary>Whether the server has refused the result as impossible, or doesn't know the battle. It then counts as left.</summary>
     public bool IsRefused { get; private set; }
 
-    /// <summary>
-    /// Opens a battle that the server doesn't know of yet. It continues whatever the reply is, but if the server refuses, nothing can be won.
-    /// </summary>
+    /// <summary>Opens a battle on the server. It goes on whatever the server replies, but nothing can be won if the server refuses.</summary>
     public IEnumerator<Wait?> CoOpen()
     {
         var start = WebApiManager.Post(plan.MakeStart());
@@ -79,9 +75,7 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
 
     private void ForgetGains() => (Record.CoinGain, Record.PointGain, Record.CharaExpGain) = (0, 0, new ulong[stage.CharaList.Length]);
 
-    /// <summary>
-    /// Tells the server that the player has left the battle, or that it counts as left. A practice played to its end isn't recorded as left.
-    /// </summary>
+    /// <summary>Tells the server that the player has left the battle. A practice played to its end isn't recorded as left.</summary>
     public IEnumerator<Wait?> CoLeave()
     {
         (Record.IsVictory, Record.IsRetire) = (stage.Practice.IsOver, !stage.Practice.IsOver);
@@ -110,7 +104,7 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
         Record.NextStep = reply.u_story_card_set is { } next ? [next.story_card_id, next.mission_id] : null;
         for (var slot = 0; slot < stage.CharaList.Length; slot++)
             if (stage.CharaList[slot].Chara is { } unit && CanGrow(unit)) Record.CharaExpGain![slot] = unit.variant.Exp - Record.CharaExpPrev![slot];
-        // A tower starts anew after its top floor, which resets the mission there. So the server's reply can tell, too, that it was completed.
+        // A tower starts anew after its top floor, which resets the mission there. So the reply, too, can say that it was completed.
         var floor = (reply as ApiPuzzleResultTower.Response)?.u_tower_card?.FirstOrDefault();
         Record.IsWishFulfilled = StoryAdvance.Count(plan, Record) || floor is { mission_clear_flag: true };
         Record.FloorProgress = floor?.progress;

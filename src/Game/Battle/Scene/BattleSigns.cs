@@ -8,12 +8,10 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The signs around the board, such as the time, the villain's life and the fever. Texts are only set when they have changed.</summary>
 public sealed class BattleSigns : EngineBehaviour
 {
-    /// <summary>
-    /// For the gauges made of flags: the number of flags, the share of the picture beside them, and by how much they are rounded up.
-    /// </summary>
+    /// <summary>For gauges made of flags: their number, the share of the picture beside them, and how much is added before rounding.</summary>
     private const float FlagCount = 10, Margin = 0.037f, Rounding = 0.3f;
 
-    /// <summary>Between these remaining seconds the clock ticks. After that, the large digits of the countdown make the sound.</summary>
+    /// <summary>The clock ticks between these remaining seconds. After that, the large digits of the countdown make the sound.</summary>
     private const int HurrySeconds = 10, LargeSeconds = 5;
 
     /// <summary>By how many cents the sound that warns of the villain's attack rises with each of its three steps.</summary>
@@ -22,7 +20,7 @@ public sealed class BattleSigns : EngineBehaviour
     /// <summary>If the enemy's rules reduce the damage of groups to less than this share, a sign says what works better.</summary>
     private const float Weak = 0.65f;
 
-    /// <summary>Where the sign that warns of an attack hangs (x) beside the first and the second of two villains.</summary>
+    /// <summary>The x positions of the sign that warns of an attack, beside the first and the second of two villains.</summary>
     private static readonly float[] BesidePair = [-12, 172];
 
     public Label? Seconds, EnemyName, LifeNote, FeverNote;

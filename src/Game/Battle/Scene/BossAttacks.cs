@@ -38,7 +38,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     /// <summary>The attack that the enemy is preparing, and the seconds until it comes. 0 seconds if there is none.</summary>
     public (float Seconds, EEnemyAttackType Attack) Threat => boss.Life == 0 ? default : FindThreat();
 
-    /// <summary>The villain who is going to attack next, if there are two.</summary>
+    /// <summary>The villain who is going to attack next.</summary>
     public ModelControl? Threatening => Threat.Attack switch
     {
         EEnemyAttackType.Standard2 => boss.Model2 ?? boss.Model1,

@@ -197,9 +197,7 @@ public sealed class CinemaController : EngineBehaviour
     // Some sceneries are too wide for this stage, so they have a taller picture for it.
     private static Sprite? FindScenery(string name) => ResourceManager.LoadAsset<Sprite>(name + "_tall") ?? ResourceManager.LoadAsset<Sprite>(name);
 
-    /// <summary>
-    /// Waits until the player has read a line. In a monologue the same actor then continues, otherwise the others have their turn.
-    /// </summary>
+    /// <summary>Waits until the player has read a line. In a monologue its actor then continues, otherwise the others have their turn.</summary>
     private IEnumerator<Wait?> CoEndLine(ETalkType place, TalkBalloon window, CinemaModel actor, CharacterTalk? line)
     {
         spoken.Add(place);

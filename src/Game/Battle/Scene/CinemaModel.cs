@@ -71,7 +71,7 @@ public sealed class CinemaModel : EngineBehaviour
         }
     }
 
-    /// <summary>Sets how many lines the player has read. If the actor has waited for another actor's line, this one speaks now.</summary>
+    /// <summary>Sets how many lines the player has read. An actor who has waited for another actor's line then continues to speak.</summary>
     public void SetLocalProgress(int value)
     {
         if (waitForNextTalk) C_ContinueLastTalk();
@@ -91,7 +91,7 @@ public sealed class CinemaModel : EngineBehaviour
 
     public void C_ContinueLastTalk() => Say(LastTalkType);
 
-    /// <summary>Opens the balloon of an actor who is about to speak.</summary>
+    /// <summary>Opens an empty balloon, as the actor is about to speak.</summary>
     public void C_ShowTopLeftTalk() => theatre?.ShowCutin(ETalkType.TopLeft, this);
 
     public void C_ShowBottomRightTalk() => theatre?.ShowCutin(ETalkType.BottomRight, this);

@@ -9,9 +9,7 @@ public sealed class DamagePopup : EngineBehaviour
     // Half the width of the screen, and the width of a digit while the number is at its largest.
     private const float HalfScreen = 314, DigitWidth = 34;
 
-    /// <summary>
-    /// Above this height, numbers have to stay to the right of <c>SignsEnd</c>: the signs for score and mission hang in the corner.
-    /// </summary>
+    /// <summary>Numbers above this height stay to the right of <c>SignsEnd</c>, as the signs for score and mission hang in the corner.</summary>
     private const float BelowSigns = 340, SignsEnd = -106;
 
     /// <summary>Two numbers that are closer to each other than this overlap.</summary>

@@ -4,9 +4,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>
-/// A projectile that flies to a space of the board: a piece that the enemy throws, or one that fetches a piece for the last bonus.
-/// </summary>
+/// <summary>A projectile that flies to a space of the board: a piece that the enemy throws, or a shot of the last bonus.</summary>
 public sealed class EnemyAttackProjectile : EngineBehaviour
 {
     public float TravelTime = 0.5f;

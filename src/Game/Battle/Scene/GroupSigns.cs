@@ -48,7 +48,7 @@ public sealed class GroupSigns : EngineBehaviour
         return sign with { Count = count };
     }
 
-    // Returns the position furthest to the right, or the upper one of two. The star hangs below it, between the rows.
+    // Returns where the group reaches farthest to the right. The star hangs below that space, between two rows.
     private static Vector3 RightmostOf(ComboData combo)
     {
         var right = combo.BlockList[0].Node.Position;

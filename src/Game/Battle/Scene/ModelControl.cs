@@ -5,7 +5,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Somebody who takes part in a battle: a villain on the stage, or the leader or partner, shown as a card with their totem.</summary>
+/// <summary>One participant of a battle: a villain on the stage, or the card of the leader or the partner, with the totem.</summary>
 public sealed class ModelControl : EngineBehaviour
 {
     private const float FlashTime = 0.5f, MaxAuraSize = 6, MaxTotemSize = 1.5f;

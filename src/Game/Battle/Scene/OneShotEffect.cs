@@ -3,10 +3,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>
-/// An effect that plays once and then switches its node off: an animation, a clip or particles, with an optional sound. The node stays off until
-/// the effect is played.
-/// </summary>
+/// <summary>Plays an animation, a clip or particles once, with an optional sound. Before and after, its node is switched off.</summary>
 public sealed class OneShotEffect : EngineBehaviour
 {
     /// <summary>The particles and the animator of the effect. If neither is set, the first ones below this node are used.</summary>

@@ -3,9 +3,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>
-/// The window of a paused battle, opened by <see cref="BattlePause"/>. Leader and villain drink tea. In a practice it also lists the rounds.
-/// </summary>
+/// <summary>The window of a paused battle, in which leader and villain drink tea. In a practice it also lists the rounds.</summary>
 public sealed class PauseWindow : ModalWindow
 {
     /// <summary>Hides the board in a score attack, so that the player can't plan moves while the clock is stopped.</summary>
@@ -60,9 +58,7 @@ public sealed class PauseWindow : ModalWindow
         Node.SetText("GoOn/Face/Label", "おわる");
     }
 
-    /// <summary>
-    /// Removes the button for giving up, as a practice is over or the rush hasn't begun yet. The other button moves to the middle.
-    /// </summary>
+    /// <summary>Removes the button for giving up, as a practice is over or the rush hasn't begun yet. The other one moves to the middle.</summary>
     private void OfferNothingElse()
     {
         Node.Show("GiveUp", false);

@@ -72,9 +72,7 @@ public sealed class PuzzleScene : SceneBase
             PlayMusic(stage.Fever.IsFollowUpTime || stage.FeverEnd.IsBlowDue);
     }
 
-    /// <summary>
-    /// Plays the music of a fever, or the usual one. That continues where it was interrupted, so that players don't only hear its beginning.
-    /// </summary>
+    /// <summary>Plays the fever's or the usual music. The usual one continues where it was interrupted, instead of at its beginning.</summary>
     private void PlayMusic(bool isFever)
     {
         var audio = AudioManager.Instance;
@@ -195,9 +193,7 @@ public sealed class PuzzleScene : SceneBase
         return report.CoLeave();
     }
 
-    /// <summary>
-    /// Waits for the end of a practice, which is neither won nor lost. Then the pause window lists all rounds, and lets the player leave.
-    /// </summary>
+    /// <summary>Waits for the end of a practice, which is neither won nor lost. Then opens the pause window, which lists all rounds.</summary>
     private IEnumerator<Wait?> CoThank()
     {
         while (!IsPracticeOver) yield return null;
@@ -206,9 +202,7 @@ public sealed class PuzzleScene : SceneBase
         if (!IsQuit) stage.PauseGame(false);
     }
 
-    /// <summary>
-    /// Reports the result to the server, and shows it. If the server refuses it, the player has been told why, and the battle counts as left.
-    /// </summary>
+    /// <summary>Reports the result to the server, and shows it. If the server refuses the result, the battle counts as left.</summary>
     private IEnumerator<Wait?> CoFinish()
     {
         AudioManager.Instance.StopBGM();

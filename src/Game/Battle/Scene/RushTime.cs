@@ -6,9 +6,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>
-/// Shows the rush, the extra time after a win: the leader hits the villain with a toy mallet. The effects on the board don't belong here.
-/// </summary>
+/// <summary>Shows the rush, the extra time after a win, in which the leader hits the villain with a toy mallet.</summary>
 public sealed class RushTime : EngineBehaviour
 {
     /// <summary>The squeak of the mallet rises by half a tone (in cents) after this number of blows.</summary>

@@ -7,10 +7,7 @@ internal static class StoryAdvance
 {
     private static StoryCardDatabase Story => ResourceManager.StoryCardDatabase;
 
-    /// <summary>
-    /// Counts the battle for the mission that was played, and goes on to the next one. Returns whether the mission is complete, also if it was so
-    /// before.
-    /// </summary>
+    /// <summary>Counts the battle for its mission, and goes on to the next one. Returns whether the mission is complete by now.</summary>
     public static bool Count(BattlePlan plan, BattleResultData battle)
     {
         if (plan is not { Card: { } card, Mission: { } step }) return false;
@@ -25,9 +22,7 @@ internal static class StoryAdvance
         return card.IsScoreAttack ? HasReachedTier(plan, battle) : !card.IsBingoCard && step.progress.mission_clear;
     }
 
-    /// <summary>
-    /// Returns whether the client counts the card's missions. For bingos and towers the reply has done it, chain battles and contests have none.
-    /// </summary>
+    /// <summary>Returns whether the client counts the card's missions. Other cards have none, or their missions come with the reply.</summary>
     private static bool IsCountedHere(StoryCardInfo card) =>
         card is { IsBingoCard: false, IsTowerCard: false, IsChainCard: false, IsScoreAttack: false };
 

@@ -8,9 +8,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>
-/// The cut-in of a skill: its user sweeps across the screen on a band and says a line. A character's name and skill are shown, too.
-/// </summary>
+/// <summary>The cut-in of a skill: its user sweeps across the screen and says a line. For characters the skill's name is shown, too.</summary>
 public sealed class UICutIn : EngineBehaviour
 {
     private const int LongestLine = 10;

@@ -10,7 +10,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
     private readonly List<PuzzleChara> workCharaList = [];
     private readonly List<HexSpace> adjacentSpaces = [], countedSpaces = [];
 
-    /// <summary>How many spaces have popped beside a block that breaks by this.</summary>
+    /// <summary>How often spaces beside this piece have popped. Some blocks break after enough of them.</summary>
     private int broken;
 
     /// <summary>The space on which the piece has come to rest, if it is one that changes when it falls.</summary>
@@ -49,7 +49,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
 
     public void PlayMatchNumEff()
     {
-        // Several pieces of the group may call this.
+        // Several pieces of the group may call this, but the effect runs only once.
         if (!IsPlayingEffect) Type.StartRoutine(PlayMatchNum());
     }
 
@@ -158,7 +158,6 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
     }
 
     // Waits until enough pieces have popped beside the block. Then it breaks, and a bomb lies there instead.
-
     private IEnumerator<Wait?> TickDurableEff()
     {
         adjacentSpaces.Clear();

@@ -46,7 +46,7 @@ public sealed class PieceBase : EngineBehaviour
     /// <summary>The space from which the player has dragged the piece.</summary>
     public HexSpace? StartingSpace { get; private set; }
 
-    /// <summary>In which wave a shape reaches the piece.</summary>
+    /// <summary>The number of the wave in which a shape reaches this piece.</summary>
     public int ShapeOrder { get; private set; }
 
     /// <summary>Whether the piece keeps its combo from leaving a bomb.</summary>
@@ -116,9 +116,7 @@ public sealed class PieceBase : EngineBehaviour
 
     public bool CanMatchWith(PieceBase piece) => PieceType.CanMatchWith(piece.PieceType);
 
-    /// <summary>
-    /// Makes this a piece of a special type. Without such a type it becomes a character's plain piece, and without a character an empty one.
-    /// </summary>
+    /// <summary>Sets what the piece is: a special type, or else a character's plain piece, or without a character an empty one.</summary>
     public void SetPanel(PuzzleChara? chara, PieceTypeData? type, bool resetSize)
     {
         PanelDuration = 0;

@@ -8,9 +8,7 @@ public sealed class PieceCrystal : EngineBehaviour
 {
     public SpriteView? SpriteImage, TextSpriteImage;
 
-    /// <summary>
-    /// The pictures for each panel colour. The secondary ones are for a character whose colour another one in the team has already.
-    /// </summary>
+    /// <summary>The pictures for each panel colour. The secondary ones are for characters who share their colour with another one.</summary>
     public Sprite?[] SpriteList = [], SpriteListSecondary = [], TextSpriteList = [], TextSpriteListSecondary = [];
     public Label? Counter;
     public PieceVisualModel? VisualModel;

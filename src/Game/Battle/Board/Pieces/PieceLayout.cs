@@ -86,7 +86,7 @@ public sealed class PieceLayout(PieceBase piece)
         SetCanvasPriority(piece.BaseCanvasPriority + (set ? FramedPriority : 0));
     }
 
-    /// <summary>Moves the look's upper left corner away from the piece's middle, by a share of the piece's size.</summary>
+    /// <summary>Sets how far the look's upper left corner lies from the piece's middle, as a share of the piece's size.</summary>
     public void SetCorner(float share)
     {
         wantedCorner = new Vector2(-share, share) * BasePieceSize;

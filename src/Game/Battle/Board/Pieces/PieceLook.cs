@@ -4,7 +4,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>Passes everything that changes a piece's look on to it. Without a window there is no look, and these methods do nothing.</summary>
+/// <summary>Controls a piece's look. Without a window a piece has no look, and these methods do nothing.</summary>
 public sealed class PieceLook
 {
     private readonly PuzzleStage stage;

@@ -8,9 +8,7 @@ public sealed class PieceUIVisualData : EngineBehaviour
 {
     public Image? ColorOverrideImage, FaceOverideImage;
 
-    /// <summary>
-    /// The backgrounds for each panel colour. The second list is for a character whose colour another one in the team has already.
-    /// </summary>
+    /// <summary>The backgrounds for each panel colour. The second list is for characters who share their colour with another one.</summary>
     public Sprite?[] ColorImageList = [], ColorImage2List = [];
 
     public void SetPieceInfo(PuzzleChara? chara, PieceTypeData? piece)

@@ -10,9 +10,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
 {
     public Template? EraseEffectTemplate, ChangeEffectTemplate, RemoveEffectTemplate;
 
-    /// <summary>
-    /// Particles around the piece. Their colour comes from the lists below: the second is for a character whose colour another one in the team has.
-    /// </summary>
+    /// <summary>Particles around the piece, in its character's colour. The second list is for characters who share theirs with another one.</summary>
     public ParticleEmitter? AuraParticle;
     public Colour[] AuraColorList = [], AuraColorList2 = [];
 
