@@ -6,8 +6,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>
-/// The spaces and the pieces on them. Spaces look like hexagons, but each has four neighbours: left, right, above and below. Only lanes continue
-/// beyond an edge, on the opposite side.
+/// The spaces and the pieces on them. Spaces look like hexagons, but each has four neighbours: left, right, above and below. Only the lanes that
+/// <c>GetRowList</c> returns continue beyond an edge, on the opposite side.
 /// </summary>
 public sealed class Board : StagePart
 {

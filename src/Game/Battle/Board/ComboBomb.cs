@@ -10,7 +10,7 @@ public sealed class ComboBomb(PuzzleStage stage, ComboData combo)
     public bool CanCreateBomb() => combo.BlockList.Count >= Math.Max(stage.Rules.BombCreationCount, 1)
         && !combo.AnyPiece(static p => p.BombNullifier || !p.PieceType.HasColor);
 
-    /// <summary>After a skill has changed pieces, moves the reserved bomb to a piece of the character with the most pieces in the combo.</summary>
+    /// <summary>Moves the reserved bomb after a skill has changed pieces: to a piece of the most frequent character, if enough are left.</summary>
     public void ChangeBombPiece()
     {
         bombPieceList.Clear();

@@ -24,7 +24,7 @@ public sealed class Combos(PuzzleStage stage)
     /// <summary>The records of all combos, including those that are free to be reused.</summary>
     public List<ComboData> ComboList { get; } = [];
 
-    /// <summary>Returns a free record, which the caller has to reset and fill.</summary>
+    /// <summary>Returns a free combo record, which the caller has to reset and fill.</summary>
     public ComboData GetAvailableComboData()
     {
         foreach (var combo in ComboList)

@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The pieces of the lane that the player has flicked, and the direction.</summary>
+/// <summary>The pieces of the row or column that the player has flicked, and the direction.</summary>
 public sealed record FlickData(List<PieceBase> List, EDirection Direciton);
 
 public enum EDirection { Down, Left, Right, Up }

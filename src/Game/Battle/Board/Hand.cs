@@ -149,7 +149,7 @@ public sealed class Hand(PuzzleStage stage)
         return piece.PieceType.CanOverride && !stage.Combos.IsInComboList(space);
     }
 
-    /// <summary>Returns the lane that the player has just flicked, or null if the finger hasn't flicked over any of the pieces.</summary>
+    /// <summary>Returns the row or column that the player has just flicked, or null if the flick didn't touch any of the pieces.</summary>
     public FlickData? FindFlickList(List<PieceBase> pieces, EDragDir limit)
     {
         if (GestureManager.IsSwiping || GestureManager.GetSwipeRange() < MinFlick) return null;

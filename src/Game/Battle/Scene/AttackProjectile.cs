@@ -54,7 +54,7 @@ public sealed class AttackProjectile : EngineBehaviour
         if (time >= TravelTime) Land();
     }
 
-    // Lets the aura and the totem grow with each shot. Large shots add more than their share.
+    // Lets the aura and the totem grow with each shot, and much more with a large one.
     private void Land()
     {
         Node.SetActive(false);

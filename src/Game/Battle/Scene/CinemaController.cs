@@ -88,7 +88,7 @@ public sealed class CinemaController : EngineBehaviour
         yield return StartRoutine(CoPlayOut(Anim, scene.IsContinued && !IsSkiped ? "OUT_continued" : "OUT"));
         if (scene.BgmId <= 0 || (SoundId)scene.BgmId == before) yield break;
         AudioManager.Instance.StopBGM();
-        // The previous music may no longer be loaded, as that of the party on the roof.
+        // The previous music may no longer be loaded, such as that of the party on the roof.
         if (AudioManager.Instance.Has(before)) PlayBgm(before);
     }
 

@@ -20,7 +20,7 @@ public sealed class ModelControl : EngineBehaviour
     /// <summary>The character's totem. It grows with the shots that reach it during a fever.</summary>
     public Node? Totem;
 
-    /// <summary>The lights around the figure, in its panel colour. A boss always has them.</summary>
+    /// <summary>The lights around the figure, in its panel colour.</summary>
     public Node? Aura;
 
     /// <summary>Where the totem's attack begins.</summary>

@@ -25,7 +25,7 @@ public sealed class UICutIn : EngineBehaviour
     public string[] Long = [];
     public float StepBack, LongSize = 1;
 
-    /// <summary>Whether a tap ends the cut-in. It does once the player has read the same line before.</summary>
+    /// <summary>Whether a tap ends the cut-in. It does if the player has read the same line before.</summary>
     public bool allowSkip;
 
     private readonly HashSet<CharacterTalk> read = [];

@@ -63,7 +63,7 @@ public sealed class PieceBase : EngineBehaviour
 
     public bool IsInFollowUpCombo { get; private set; }
 
-    /// <summary>Seconds until the piece changes to another character by chance. 0 if it stays as it is.</summary>
+    /// <summary>Seconds until the piece gets a new character by chance. 0 if it keeps its own.</summary>
     public float PanelDuration { get; private set; }
 
     /// <summary>How often the piece was given a character or type, even if it was the same again.</summary>
@@ -206,7 +206,7 @@ public sealed class PieceBase : EngineBehaviour
         Pop.Reset();
     }
 
-    /// <summary>Sets the seconds after which the piece changes to another character by chance.</summary>
+    /// <summary>Sets the seconds after which the piece gets a new character by chance.</summary>
     public void SetPanelTimer(float seconds) => PanelDuration = seconds;
 
     public void SetToBombNullifier(bool set) => BombNullifier = set;

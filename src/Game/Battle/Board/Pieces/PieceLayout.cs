@@ -101,7 +101,7 @@ public sealed class PieceLayout(PieceBase piece)
         TickCorner(seconds);
     }
 
-    /// <summary>Returns how far the look's middle lies to the right of its upper left corner, and below it.</summary>
+    /// <summary>Returns how far the look's middle lies from its upper left corner, both to the right and down.</summary>
     internal static float MiddleOf(float size, float baseSize) => (0.5f * size + baseSize) * 0.5f * size;
 
     // Moves the look smoothly to its new place after the piece was picked up or let go.
