@@ -164,7 +164,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         effectTimer = DisplayTime = DisplayTimeMax = seconds;
     }
 
-    /// <summary>Sets the seconds left, also on the gauge, for skills that count them themselves because battle time is stopped.</summary>
+    /// <summary>Sets the seconds left, also on the gauge, for skills that count them themselves and not by battle time.</summary>
     internal void ShowTimeLeft(float seconds) => effectTimer = DisplayTime = seconds;
 
     /// <summary>Shows the banner of the special sticker, if the skill belongs to that sticker.</summary>

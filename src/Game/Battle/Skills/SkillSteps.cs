@@ -5,8 +5,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
-/// The steps from which most kinds of skills are built. A step that finds no piece ends at once. Steps can leave pieces for later ones: noted,
-/// remembered, or in the queue of single pieces and centres of areas.
+/// The steps from which most kinds of skills are built. A step can leave pieces for later ones: noted, remembered, or in the queue of single
+/// pieces and centres of areas.
 /// </summary>
 internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
 {
@@ -299,7 +299,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         Aim.Renew();
     }
 
-    /// <summary>Lets the player keep playing for a while, counts the enemy's and blank pieces that appear, and runs a step by that count.</summary>
+    /// <summary>Counts the enemy's and blank pieces that appear in some seconds of play, and then runs a step that depends on the count.</summary>
     protected IEnumerator<Wait?> Collect(float seconds, Func<int, IEnumerator<Wait?>> then)
     {
         var found = 0;

@@ -16,7 +16,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
     protected float Left { get; set; }
 
     /// <param name="release">Creates a step that runs after the skill's ending was shown, while battle time is still stopped.</param>
-    /// <param name="tick">Is called in every frame while time is stopped and the player can move pieces.</param>
+    /// <param name="tick">Is called in every frame until the player's time is up.</param>
     /// <param name="finish">Creates a step that runs as soon as the player's time is up, before the skill's ending is shown.</param>
     protected IEnumerator<Wait?> StopTime(
         Action begin, Func<IEnumerator<Wait?>>? release = null, Action? tick = null, Func<IEnumerator<Wait?>>? finish = null,

@@ -77,10 +77,10 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : TimeStop(skill)
         PayAtOnce(combo, state);
     }
 
-    /// <summary>Extends the stop of battle time, unless the skill is about to end because the enemy is beaten.</summary>
+    /// <summary>Extends the stop of battle time, unless the skill was cancelled, as when the enemy is beaten.</summary>
     private void Lengthen(float seconds) => Left += Skill.IsCancelSkill ? 0 : seconds;
 
-    /// <summary>Adds the area around each piece of a certain character to the matched group.</summary>
+    /// <summary>Adds the area around each piece of a certain kind to the matched group.</summary>
     private void Widen(ComboData combo)
     {
         if (combo.IsSpecialUse) return;

@@ -180,7 +180,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> AimAtType() => Now(() => Aim.Left = [.. Aim.All.Intersect(Aim.OfType(TargetPieceType))]);
 
-    /// <summary>Changes areas around the skill's own targets. When none is left, it continues with all other pieces.</summary>
+    /// <summary>Changes areas around the skill's own targets. When none is left, it continues with other pieces.</summary>
     private IEnumerator<Wait?> TurnThenOthers()
     {
         var (own, hasOthers) = (Aim.Find(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType), false);
