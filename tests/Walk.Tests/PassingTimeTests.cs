@@ -3,6 +3,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Server;
 using Rokkaku.Game.StoryCards.Expeditions;
+using Rokkaku.Game.StoryCards.Rankings;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.State;
 
@@ -89,6 +90,19 @@ public sealed class PassingTimeTests : IDisposable
         Assert.Same(card, place.GetInChildren<UICampaign>()?.Card);
         Pass(TimeSpan.FromMinutes(2));
         game.Until(() => place.GetInChildren<UICampaign>()?.Card != card, "another sign");
+    }
+
+    [Fact]
+    public void AContestClosesWhileOneLooks()
+    {
+        HomeScene.Instance!.Pages.RegisterNextPage(PageId.Ranking);
+        game.Until(static () => Status() == RankingStatus.Open, "the contest");
+        var contest = ResourceManager.StoryCardDatabase.GetCardAllByType(StoryCardType.ScoreAttack).Single();
+        var end = DateTime.UnixEpoch.AddSeconds(contest.PeriodAt(UnixTime.SecondsOf(AppClient.Now)).End);
+        Pass(end - AppClient.Now + TimeSpan.FromMinutes(1));
+        game.Until(static () => Status() == RankingStatus.Closed, "its end");
+
+        static RankingStatus? Status() => HomeScene.Instance!.Pages.Current!.Node.GetInChildren<RankingCard>()?.Ranking.ranking_status;
     }
 
     /// <summary>No frame plays it, as when the computer sleeps.</summary>

@@ -262,7 +262,7 @@ public sealed class StoryCardCard : EngineBehaviour
         count.SetText("Now", Card.IsChainCard
             ? AppText.Common("ChainBattleNow", mark.Wins)
             : mark.Score.ToString("N0", CultureInfo.InvariantCulture));
-        count.SetText("Whole", Card.IsChainCard ? AppText.Common("ChainBattleMax", Card.BattleCount) : AppText.Common("BestScore"));
+        count.SetText("Whole", Card.IsChainCard ? AppText.Common("ChainBattleMax", Card.BattleCount) : AppText.Common("BattleAnnounceHighscore"));
     }
 
     /// <summary>What the player has of the points that a battle costs, and when it takes them.</summary>

@@ -85,8 +85,10 @@ public sealed class RankingCard : EngineBehaviour
         Node.SetText("Together/FollowScore", total.ToString("N0", CultureInfo.InvariantCulture));
         Node.FindDeep("Together")?.Show("Gauge", isOpen && next is not null);
         Node.FindDeep("Together")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)(total / (double)next.Param1));
-        Node.SetText("Together/Next", next is null ? AppText.Common("RankingTogetherAll")
-            : !isOpen ? AppText.Common("RankingTogetherOver")
+        // The goals only pay those who take part themselves.
+        Node.SetText("Together/Next", !isOpen ? AppText.Common("RankingTogetherOver")
+            : Ranking.player_ranking is not { entry_flag: true } ? AppText.Common("RankingTogetherEnter")
+            : next is null ? AppText.Common("RankingTogetherAll")
             : AppText.Common("RankingTogetherNext", ((ulong)next.Param1 - total).ToString("N0", CultureInfo.InvariantCulture)));
     }
 }

@@ -13,6 +13,7 @@ public sealed class RankingWindow : PageBase
 
     public Node? Sheets;
 
+    private readonly Chime chime = new(60);
     private RankingCard[] cards = [];
     private FlickCtl? flick;
     private int shown;
@@ -41,9 +42,12 @@ public sealed class RankingWindow : PageBase
         StartRoutine(CoLoad());
     }
 
+    /// <summary>A contest may close, or another one begin, while the player looks at it.</summary>
     protected override void Update()
     {
+        var mayHaveChanged = chime.Strikes();
         if (flick is null) return;
+        if (mayHaveChanged) StartRoutine(CoRenew());
         flick.Update();
         Sheets!.UseRect().AnchoredPosition = new Vector2(flick.Offset.X, 0);
         if (flick.CurrentPage == shown) return;
@@ -67,7 +71,7 @@ public sealed class RankingWindow : PageBase
     }
 
     /// <summary>
-    /// The player may follow others than before, also after a visit to their room: the lists are asked for again, and the page stays where it is.
+    /// Asks for the lists again, and leaves the page where it is. After a look at somebody's profile or room the player may follow others than before.
     /// </summary>
     private IEnumerator<Wait?> CoRenew()
     {
