@@ -38,11 +38,12 @@ public sealed class UIGachaBanner : EngineBehaviour
     public void Reset()
     {
         page.UpdateStepUp(info);
-        var ways = GachaWays.Of(info, Purse.Tickets);
+        var ways = info.IsUsedUp ? [] : GachaWays.Of(info, Purse.Tickets);
         Show(Slots[0], ways.Count == 1 ? ways[0] : null);
         Show(Slots[1], ways.Count > 1 ? ways[0] : null);
         Show(Slots[2], ways.Count > 1 ? ways[1] : null);
         Node.TryShow("NoWay", ways.Count == 0);
+        if (info.IsUsedUp) Node.TrySetText("NoWay", RemainText());
         ShowTags(ways.Exists(static way => way.IsGasha10));
     }
 
@@ -95,8 +96,9 @@ public sealed class UIGachaBanner : EngineBehaviour
     {
         var reward = hasTen ? ResourceManager.RewardDatabase.GetManagementReward(info.RewardId10) : null;
         ShowTag("Extra", reward is null ? "" : AppText.Common("GachaExtra", reward.Name));
-        ShowTag("Step", info is { Type: GachaType.StepUp, u_gasha: { } at } ? AppText.Common("StepUpGashaCurrent", at.step) : "");
-        ShowTag("Remain", RemainText());
+        // What is used up says so in place of its price.
+        ShowTag("Step", info is { Type: GachaType.StepUp, IsUsedUp: false, u_gasha: { } at } ? AppText.Common("StepUpGashaCurrent", at.step) : "");
+        ShowTag("Remain", info.IsUsedUp ? "" : RemainText());
         var end = UnixTime.DateOf(info.EndTime);
         ShowTag("Date", info.EndTime >= UnixTime.Never ? "" : end.ToString(AppText.Common("GachaDateFormat"), CultureInfo.InvariantCulture));
     }
