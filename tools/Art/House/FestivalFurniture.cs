@@ -9,7 +9,7 @@ public static class FestivalFurniture
     public static readonly OrderedDictionary<string, Furnishing> All = new()
     {
         ["lantern"] = new(by => by.Cord(0, 0, 34) + by.Put(Icon.Lantern(word: "祭"), 0, 92, 2.3), (-92, -4, 92, 176)),
-        ["oven"] = Small(() => Furniture.Oven(150), (-46, -154, 46, 8), 1.7),
+        ["oven"] = Small(() => Furniture.Oven(106), (-46, -110, 46, 8), 1.7),
         ["candyfloss"] = new(Stall, (-124, -270, 124, 16)),
         ["sunflower"] = Small(() => Furniture.Sunflower(), (-22, -98, 22, 6), 2),
         ["bicycle"] = Small(Furniture.Bicycle, (-50, -66, 50, 8), Size),

@@ -28,10 +28,13 @@ public static class Furnishings
     }
 
     /// <summary>Wallpaper is sold on the roll.</summary>
-    public static string Roll(Wallpaper wall)
+    public static string Roll(Wallpaper wall) => Roll(wall.Colour, Group(wall.Paper(60, 80), -40, -38, 1.4));
+
+    /// <param name="paper">What is printed on it; its upper left corner is -40, -38.</param>
+    public static string Roll(string colour, string paper)
     {
         var sheet = Blob([(-36, -34, 1), (36, -34, 1), (36, 34, 1), (30, 50), (10, 44), (-14, 52), (-36, 44, 1)]);
-        return Group(Paper.Cut(sheet, wall.Colour, 2, shadow: (3, 3, .36), crayon: .15, inside: Group(wall.Paper(60, 80), -40, -38, 1.4))
-            + Paper.Cut(RoundBox(-46, -52, 92, 24, 12), Lighter(wall.Colour, .2), 2, shadow: (3, 3, .38), crayon: .2) + Paper.Cut(Ellipse(-38, -40, 6, 9), Brown, 1.4), 0, -62);
+        return Group(Paper.Cut(sheet, colour, 2, shadow: (3, 3, .36), crayon: .15, inside: paper)
+            + Paper.Cut(RoundBox(-46, -52, 92, 24, 12), Lighter(colour, .2), 2, shadow: (3, 3, .38), crayon: .2) + Paper.Cut(Ellipse(-38, -40, 6, 9), Brown, 1.4), 0, -62);
     }
 }

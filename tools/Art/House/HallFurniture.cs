@@ -38,12 +38,15 @@ public static class HallFurniture
         ("lamp", Lamp, (-86, -268, 86, 12)),
     ];
 
-    /// <summary>By name: "hall_sofa_king".</summary>
-    public static IEnumerable<(string Name, Func<string> Draw, Box Field)> All =>
-        Styles.SelectMany(style => Pieces.Select(piece => ($"hall_{piece.Name}_{style.Key}", (Func<string>)(() => piece.Draw(style.Value)), piece.Field)));
+    /// <summary>By name: "hall_sofa_king". The last one is how it is seen on a shelf of the shop, where wallpaper lies on the roll.</summary>
+    public static IEnumerable<(string Name, Func<string> Draw, Box Field, Func<string> DrawOnShelf)> All =>
+        Styles.SelectMany(style => Pieces.Select(piece => (
+            $"hall_{piece.Name}_{style.Key}", (Func<string>)(() => piece.Draw(style.Value)), piece.Field,
+            (Func<string>)(() => piece.Name == "wall"
+                ? Furnishings.Roll(style.Value.Wall, Group(Wall(style.Value), -40, -38, .42))
+                : OnShelf(piece.Draw(style.Value), piece.Field)))));
 
-    /// <summary>As it is seen on a shelf of the shop.</summary>
-    public static string OnShelf(string piece, Box field)
+    private static string OnShelf(string piece, Box field)
     {
         double size = Math.Min(100 / field.Width, 112 / field.Height);
         return Group(piece, -(field.Left + field.Right) / 2 * size, -(field.Top + field.Bottom) / 2 * size - 58, size);

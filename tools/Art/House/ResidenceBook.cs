@@ -45,10 +45,10 @@ public static class ResidenceBook
             Parts[$"cottage_{i + 1}_frame"] = (Cottages.FrameField, () => Cottages.Frame(number));
         }
         foreach (var (name, panel) in Panels) Parts[$"friend_roof_{name}"] = (FriendHouse.RoofField, () => FriendHouse.Roof(panel.Base));
-        foreach (var (name, draw, field) in HallFurniture.All)
+        foreach (var (name, draw, field, drawOnShelf) in HallFurniture.All)
         {
             Parts[name] = (field, draw);
-            Parts[$"{name}_icon"] = (Furnishings.ShelfField, () => HallFurniture.OnShelf(draw(), field));
+            Parts[$"{name}_icon"] = (Furnishings.ShelfField, drawOnShelf);
         }
     }
 
