@@ -89,7 +89,7 @@ public sealed class BoardShapes(PuzzleStage stage)
         return null;
     }
 
-    // An insertion sort, as the lists are short. No two spaces have the same key.
+    // Sorts by insertion, as the lists are short. No two spaces have the same key.
     private static void Order(List<HexSpace> spaces, int rowKey)
     {
         for (var i = 1; i < spaces.Count; i++)

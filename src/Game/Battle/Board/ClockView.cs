@@ -59,7 +59,7 @@ public sealed class ClockView : StagePart
         if (CountDown is not { } animator) return;
         animator.Node.SetActive(counts);
         if (!counts) return;
-        // The animation moves on with the clock, so that it calls out each second. It only jumps if time was added or taken.
+        // The animation follows the clock, so that each second is heard once. It only jumps if time was added or taken.
         var ahead = CountDownTime * (1 - animator.NormalizedTime()) - time;
         if (ahead is >= 0 and < 1) animator.Advance(ahead);
         else animator.Play("CountDown", -1, 1 - time / CountDownTime);

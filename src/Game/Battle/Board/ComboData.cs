@@ -50,12 +50,12 @@ public sealed class ComboData
 
     public bool IsEnemyCombo { get; private set; }
 
-    /// <summary>Whether a skill keeps this record reserved, to change its pieces later.</summary>
+    /// <summary>Whether a skill holds the combo back, to change its pieces later.</summary>
     public bool IsSpecialChange { get; private set; }
 
     public bool IsSpecialErase { get; private set; }
 
-    /// <summary>Whether the combo's pieces can still match others, although a skill keeps the record reserved.</summary>
+    /// <summary>Whether the combo's pieces can still match others while a skill holds it back.</summary>
     public bool IsCheckMatching { get; private set; }
 
     public bool IsDone => blockList.Count == 0 && !IsSpecialUse;

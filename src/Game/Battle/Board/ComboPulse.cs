@@ -104,7 +104,7 @@ public sealed class ComboPulse(PuzzleStage stage, ComboData combo)
 
     private void RunFor(float seconds) => (IsFixedPulseTimer, PulseTimer) = (false, seconds);
 
-    // Works on a copy of the list, as match effects may remove pieces from the combo.
+    // Starts the match effects of all pieces. They may remove pieces from the combo, so this works on a copy of the list.
     private void MatchPieces()
     {
         matchingList.Clear();

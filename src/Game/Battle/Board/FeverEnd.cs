@@ -63,7 +63,7 @@ public sealed class FeverEnd(PuzzleStage stage)
         }
     }
 
-    // The end of a fever takes battle time, spread evenly over its length.
+    // Takes the battle time that the end of a fever costs, spread evenly over its length.
     private void ConsumeDelay()
     {
         var frame = Engine.GameDeltaTime;

@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Lets pieces fall to the lowest free space of their column. They pass pieces that don't fall, and stop above those that block.</summary>
+/// <summary>Lets pieces fall to the lowest free space of their column, past those that don't fall, but not past those that block others.</summary>
 public sealed class Gravity(PuzzleStage stage)
 {
     private static readonly Vector2 Upwards = new(0, -1);

@@ -42,13 +42,13 @@ public sealed class PieceHelp(PuzzleStage stage)
     /// <summary>Stores that the player has seen this help text, so that it isn't shown again, even after a restart.</summary>
     internal void Remember(string key) => stage.World.Preferences.SetInt(key, 1);
 
-    // While the player holds a piece, the window has to wait. In the rush, and when time is over, it is no longer needed.
+    // Whether a help window can open now. It waits until the player drops the piece, and isn't needed once the rush begins or time is up.
     private bool IsBoardQuiet =>
         !stage.IsPaused && !stage.Rush.IsRushTime && !stage.Clock.IsGameTimeOver && stage.End.ClearState == EClearState.Playing
         && !stage.Hand.IsDraggingSpace && !stage.Combos.IsProcessingAttacks
         && !stage.Skills.IsAnySkillRunning && !stage.FeverEnd.IsWaitFollowUpEnd && HasSettled;
 
-    // The board needn't be full: below pieces that block others from falling, spaces stay empty.
+    // Whether all pieces have landed. Spaces below a piece that blocks others from falling may stay empty.
     private bool HasSettled =>
         stage.Spawner is { SpawnState: ESpawnState.Wait, IsStoppingSpawn: false, IsQueuedSpawnDelay: false }
         && stage.Board.AllPiecesStable();

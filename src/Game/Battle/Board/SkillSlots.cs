@@ -212,7 +212,7 @@ public sealed class SkillSlots(PuzzleStage stage)
         stage.Spawner.StartSpawnMode();
     }
 
-    // Plain loops, as this is called many times a frame.
+    // Uses plain loops, as it is called many times a frame.
     private bool AnySkill(Func<PuzzleSkillBase, bool> test)
     {
         for (var i = 0; i < Slots; i++)

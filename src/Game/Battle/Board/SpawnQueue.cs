@@ -105,7 +105,7 @@ public sealed class SpawnQueue(PuzzleStage stage)
             ETypeSelection.Me => self,
             ETypeSelection.Him => partner,
             ETypeSelection.ExcludingMe => PickWithout(self),
-            // For the four helpers, "him" is the partner.
+            // Seen from the four helpers, ExcludingHim leaves out the partner.
             ETypeSelection.ExcludingHim => PickWithout(stage.IsSubChara(self) ? stage.MainCharaInfo : stage.SubCharaInfo),
             ETypeSelection.Leader => stage.MainCharaInfo,
             ETypeSelection.Sub => stage.SubCharaInfo,

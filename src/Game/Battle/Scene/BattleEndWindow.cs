@@ -62,7 +62,7 @@ public sealed class BattleEndWindow : EngineBehaviour
         StartRoutine(CoShow(stage, score));
     }
 
-    // A tap before the curtain has fallen doesn't count, as it was meant for the board.
+    // Ignores taps before the curtain has fallen, as they were meant for the board.
     protected override void Update() => isHurried |= hasFallen && InputManager.IsInputBegan(0, true);
 
     private void ShowRibbon(StageInfo info, BattleResultData result)

@@ -22,7 +22,7 @@ public sealed class BecomesSomething : EngineBehaviour
         foreach (var way in Node.Children) way.SetActive(false);
     }
 
-    // The child is only chosen now, as the effect starts a moment before the piece changes.
+    // Chooses the child node only now, as the effect starts a moment before the piece changes.
     protected override void LateUpdate()
     {
         if (isChosen || GetInParents<PieceBase>() is not { } piece) return;

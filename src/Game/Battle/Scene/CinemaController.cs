@@ -194,7 +194,7 @@ public sealed class CinemaController : EngineBehaviour
         }
     }
 
-    // Some sceneries are too wide for this stage, so they have a taller picture for it.
+    // Returns the taller picture of sceneries that are too wide for this stage, or else the usual one.
     private static Sprite? FindScenery(string name) => ResourceManager.LoadAsset<Sprite>(name + "_tall") ?? ResourceManager.LoadAsset<Sprite>(name);
 
     /// <summary>Waits until the player has read a line. In a monologue its actor then continues, otherwise the others have their turn.</summary>

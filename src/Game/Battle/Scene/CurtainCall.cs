@@ -34,7 +34,7 @@ public sealed class CurtainCall : EngineBehaviour
             figure.Play(isVictory ? place % 2 == 0 ? "win" : "happy" : "lose");
         }
         ShowVillain(plan, isVictory);
-        // The winners stand in front.
+        // Villains who have won stand in front of the others.
         Villains?.LocalPosition = isVictory ? Vector3.Zero : Front;
         Villains?.LocalScale = new Vector3(isVictory ? 1 : FrontSize);
     }

@@ -57,7 +57,7 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
         Node.SetActive(false);
     }
 
-    // A piece that the player is holding or has matched isn't changed.
+    // Changes the piece on the space, unless the player is holding it or has matched it.
     private void Arrive(HexSpace space)
     {
         hasArrived = true;

@@ -128,7 +128,7 @@ public sealed class RushTime : EngineBehaviour
         foreach (var coins in Coins) coins?.Play();
     }
 
-    // Each piece that pops counts as a hit. The counter appears with the first one.
+    // Counts each piece that pops as a hit. The counter appears with the first one.
     protected override void LateUpdate()
     {
         if (Swing is not { IsActive: true } || Pops - before is var hits && hits == shown) return;

@@ -19,7 +19,7 @@ public sealed class SkillGaugeLv : EngineBehaviour
 
     public void SetMaxLevel() => Show(Greatest, "MAX", SoundId.SE_0990_TotemAppear);
 
-    // The sound and the jump only come when the level rises.
+    // Shows a level. The sound and the jump only come when it has risen.
     private void Show(int now, string text, SoundId sound)
     {
         Number?.Text = text;

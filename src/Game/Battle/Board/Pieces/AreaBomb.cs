@@ -21,7 +21,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
 
     private float ShapeOrderInterval => Look.VisualData?.ShapeOrderInterval ?? 0.05f;
 
-    /// <summary>Explodes, and turns an area into pieces of the bomb's character, or of the given type.</summary>
+    /// <summary>Turns the pieces of an area into those of the bomb's character, or into the given type.</summary>
     public IEnumerator<Wait?> ProcShapeBomb(PieceTypeData? paint)
     {
         BeginTap();

@@ -30,7 +30,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
         }
     }
 
-    /// <summary>Called every frame. Lets a piece that changes when it falls check whether it has fallen.</summary>
+    /// <summary>Checks in every frame whether the piece has fallen, if it is one that changes then.</summary>
     public void TickConstantEff()
     {
         if (PieceData is not { ConstantEffectId: EPieceEffectType.FallAndTimeChange }) return;

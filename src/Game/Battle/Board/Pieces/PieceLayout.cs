@@ -140,7 +140,7 @@ public sealed class PieceLayout(PieceBase piece)
         ShowRoot();
     }
 
-    // Uses the look's own switches, so that the node tree stays the same and its cached lists remain valid.
+    // Shows or hides the look by its own switches, so that the node tree stays the same and its cached lists remain valid.
     private void ShowRoot()
     {
         var show = hasPanel && imageScale > 0;

@@ -65,7 +65,7 @@ public sealed class PieceVisualModel : EngineBehaviour
         if (set && SkipAppearAnimName.Length > 0 && Node.IsActive) StartRoutine(SkipAppearing());
     }
 
-    // Pieces in lower rows lie in front of those above.
+    // Moves pieces in lower rows in front of those above.
     protected override void Update()
     {
         if (ParentOrb?.AssignedSpace is not { } space) return;
