@@ -4,16 +4,17 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Game.Framework;
 
 /// <summary>
-/// The game's button. A click is a press and a release without leaving. Select buttons stay chosen, one in each group.
+/// The game's own button. A press is a click if the finger is lifted without having left the button. Select buttons stay selected, at most one
+/// in each group.
 /// </summary>
 public class ButtonBase : Selectable
 {
-    /// <summary>Seconds until a press counts as held.</summary>
+    /// <summary>Seconds after which a press counts as held.</summary>
     public static readonly float HOLD_THREASHOLD = 1;
 
     public EButtonType ButtonType;
 
-    /// <summary>Answers the back key too.</summary>
+    /// <summary>Whether the back key presses this button. It always presses buttons named Back, No or Close.</summary>
     public bool IsSpecialltyEnableOnBack;
 
     public Action? onPressed, onEntered, onExit, onReleased, onCanceled, onHeld;
@@ -27,10 +28,10 @@ public class ButtonBase : Selectable
 
     public bool IsDoubleSelected => doubleSelected;
 
-    /// <summary>Whether its owner would answer now. A tab that isn't heard stays as it is.</summary>
+    /// <summary>Whether the owner reacts to clicks now. If it doesn't, a click selects nothing either.</summary>
     internal Func<bool>? IsHeard { get; set; }
 
-    /// <summary>Sliding onto the button with the finger down starts the hold as a press does.</summary>
+    /// <summary>Whether a finger that slides onto the button starts a hold, as a press does.</summary>
     public bool AllowMoveOverHold { get; set; }
 
     public override void OnPointerDown(PointerEvent pointer)
@@ -65,16 +66,16 @@ public class ButtonBase : Selectable
         base.OnPointerUp(pointer);
         isHolding = false;
         if (!IsInteractable()) return;
-        // Let go before the answer, which may well destroy the button.
+        // Cleared before the callbacks, which may destroy the button.
         var isClick = clickReserve;
         clickReserve = false;
-        // The tab that lies open has nothing to do.
+        // A click on the tab that is already open does nothing.
         if (!isClick || (selected && ButtonType == EButtonType.Button_Type_Select_Keep) || IsHeard?.Invoke() == false) return;
         SetSelected(true, false, false);
         onReleased?.Invoke();
     }
 
-    /// <summary>The timed part of the button, for owners that want holds and the back key answered.</summary>
+    /// <summary>Handles holds and the back key. Only works if the owner calls it once a frame.</summary>
     public void BatchUpdate()
     {
         if (reSelect)

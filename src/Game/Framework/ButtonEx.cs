@@ -12,7 +12,7 @@ public class ButtonEx : Button
     private long longPressTimes;
     private bool pressed;
 
-    /// <summary>Seconds held, from the first repeat on.</summary>
+    /// <summary>Seconds that the button has been held since its first repeat.</summary>
     public float PressedSec { get; private set; }
 
     public override void OnPointerDown(PointerEvent pointer)
@@ -42,7 +42,7 @@ public class ButtonEx : Button
     {
         if (!pressed) return;
         longPressInterval -= World.DeltaTime;
-        // A hair of rounding must not cost a frame.
+        // The tolerance keeps a rounding error from costing a frame.
         if (longPressInterval <= 1e-5f)
         {
             longPressInterval = LONG_PRESS_REPEAT;

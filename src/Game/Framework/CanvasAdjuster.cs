@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework;
 
-/// <summary>Lets a rectangle fill its anchors.</summary>
+/// <summary>Stretches a rectangle over the whole area between its anchors.</summary>
 public sealed class CanvasAdjuster : EngineBehaviour
 {
     protected override void Started() => Node.UseRect().SizeDelta = default;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework;
 
-/// <summary>Puts a canvas before the UI camera, at the depth and order of its layer.</summary>
+/// <summary>Places a canvas in front of the UI camera, at the depth and order of its layer.</summary>
 public sealed class CanvasResizer : EngineBehaviour
 {
     public UiLayer UiLayer = UiLayer.Base;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework;
 
-/// <summary>Shows while at least one request holds it.</summary>
+/// <summary>The icon of a slow request. It counts its users, and is visible as long as there is at least one.</summary>
 public sealed class ConnectingIcon : Component
 {
     private int refcnt;

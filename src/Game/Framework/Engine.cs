@@ -5,11 +5,11 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Game.Framework;
 
 /// <summary>
-/// The root of the running game. The first scene makes it; it brings the managers and cameras of its template and lives for the whole run.
+/// The root object of the running game, created by the first scene. It holds the managers and cameras, and lives until the program ends.
 /// </summary>
 public sealed class Engine : EngineSingleton<Engine>
 {
-    /// <summary>Made when the engine starts, under "Managers" and "Scene".</summary>
+    /// <summary>The templates of the managers, and below those of the cameras and lights. All are instantiated when the engine starts.</summary>
     public List<Template> ManagerTemplates = [];
     public List<Template> EngineTemplates = [];
 
@@ -38,14 +38,14 @@ public sealed class Engine : EngineSingleton<Engine>
 
     public static int DefaultUiCameraMask => Instance.defaultUiCameraMask;
 
-    /// <summary>Holds the objects of the scene and goes with it.</summary>
+    /// <summary>The parent of the scene's objects, which is destroyed with the scene.</summary>
     public static Node? SceneRoot => Instance.sceneRoot.OrNull();
 
     public static SceneBase? SceneBase => Instance.sceneBase.OrNull();
 
     public static string SceneName => Instance.sceneName;
 
-    /// <summary>The game's clock: seconds of this frame, 0 while it stands.</summary>
+    /// <summary>The length of this frame in game time, in seconds. It is 0 while game time is stopped.</summary>
     public static float GameDeltaTime => World.Current.DeltaTime;
 
     public static float RealDeltaTime => World.Current.DeltaTime;
@@ -56,7 +56,7 @@ public sealed class Engine : EngineSingleton<Engine>
 
     public static int TransitionLayer => 9;
 
-    /// <summary>The main camera was switched off on purpose.</summary>
+    /// <summary>Whether the main camera was switched off on purpose.</summary>
     public static bool DisableMainCamera { get; set; }
 
     public int UpdateCount { get; private set; }
@@ -69,7 +69,7 @@ public sealed class Engine : EngineSingleton<Engine>
         Instance.sceneName = scene.World.SceneName;
     }
 
-    /// <summary>Switches the cameras on and provides the scene's root.</summary>
+    /// <summary>Switches the cameras on, and finds or creates the root of the scene.</summary>
     public static void SetupScene()
     {
         if (MainCamera?.Camera is { } main) main.IsOn = true;
@@ -77,7 +77,7 @@ public sealed class Engine : EngineSingleton<Engine>
         Instance.sceneRoot = World.Current.FindByTag(Tag.SceneRoot) ?? new Node("SceneRoot") { Tag = Tag.SceneRoot };
     }
 
-    /// <summary>Leaves only the transition on the screen.</summary>
+    /// <summary>Hides everything but the transition layer.</summary>
     public static void UiCameraOff()
     {
         if (!HasSetup) return;
@@ -92,7 +92,7 @@ public sealed class Engine : EngineSingleton<Engine>
         UiCamera?.CullingMask = DefaultUiCameraMask;
     }
 
-    /// <summary>As often as the player's options say.</summary>
+    /// <summary>Sets the window's frame rate to the one in the player's options.</summary>
     public static void KeepFrameRate() => World.Current.Service<Window>()?.TargetFrameRate = AppClient.AppOptions.FrameRate;
 
     public static void SetEnbaleMainCamera(bool enable) => MainCamera?.SetActiveCamera(enable);

@@ -2,26 +2,28 @@ namespace Rokkaku.Game.Framework;
 
 public abstract partial class EngineBehaviour
 {
-    // Of the one button that is being answered: a page answers for those of the footer.
+    // The sound of the button press that is being handled. Static, because a page also handles the buttons of the footer.
     [ThreadStatic]
     private static SoundId tone;
 
-    /// <summary>Off while it or a screen around it is at work, and when the screen is on its way out, for example.</summary>
+    /// <summary>
+    /// Whether the bound buttons react to presses. False while this component, or one on an object around it, runs <see cref="Work"/>.
+    /// </summary>
     protected virtual bool HearsButtons => !IsAtWork && !IsScreenAtWork;
 
     private bool HearsNow => HearsButtons && InputManager.IsSettled;
 
-    /// <summary>Makes a button of each object below a root that is named like a value of the enumeration.</summary>
-    /// <param name="root">Where they are.</param>
-    /// <param name="pressed">Hears which one it was.</param>
-    /// <param name="isShared">Several looks have them together: none needs all.</param>
+    /// <summary>Turns each object below a root whose name is a value of the enumeration into a button.</summary>
+    /// <param name="root">The object that contains the buttons.</param>
+    /// <param name="pressed">Called with the button that was pressed.</param>
+    /// <param name="isShared">Whether several templates share the enumeration, so that each of them may lack some buttons.</param>
     protected void Bind<TEnum>(Node? root, Action<TEnum> pressed, bool isShared = false) where TEnum : struct, Enum
     {
         foreach (var button in Enum.GetValues<TEnum>())
             if ((isShared ? root?.TryFindDeep(button.ToString()) : root?.FindDeep(button.ToString())) is { } node) Bind(node, () => pressed(button));
     }
 
-    /// <summary>A button does what it was bound to last, and answers with a sound.</summary>
+    /// <summary>Calls a function whenever a button is pressed, and then plays a sound. Replaces the function that was bound before.</summary>
     protected void Bind(Node button, Action pressed)
     {
         if (button.Get<Button>() is { } plain)
@@ -36,7 +38,7 @@ public abstract partial class EngineBehaviour
         }
     }
 
-    /// <summary>Another sound than usual for the button that is being answered.</summary>
+    /// <summary>Replaces the usual sound of the button press that is being handled.</summary>
     protected void AnswerWith(SoundId sound) => tone = sound;
 
     private void Press(Node button, Action pressed)

@@ -2,11 +2,11 @@ namespace Rokkaku.Game.Framework;
 
 public abstract partial class EngineBehaviour
 {
-    /// <summary>The first component among the active descendants whose object has this name.</summary>
+    /// <summary>Returns the first component of a type among the active descendants whose object has this name.</summary>
     public T? FindComponentInChildren<T>(string targetName) where T : Component =>
         Node.GetAllInChildren<T>().Find(c => c.Node.Name == targetName);
 
-    /// <summary>Sorts components into numbered places: "Slot2" goes into place 2 of the base name "Slot".</summary>
+    /// <summary>Collects components by the number in their names: for the base name "Slot", "Slot2" goes to index 2.</summary>
     public T?[] CollectComponentsInChildren<T>(string targetBaseName, int num) where T : Component
     {
         var places = new T?[num];
@@ -20,7 +20,7 @@ public abstract partial class EngineBehaviour
         return places;
     }
 
-    /// <summary>For each value of an enumeration the object of the loaded scenes that is named like it.</summary>
+    /// <summary>Finds an object in the loaded scenes for each value of an enumeration, by the value's name.</summary>
     public static Node?[] FindNodesByEnum<E>() where E : struct, Enum => [.. Named<E>().Select(World.Current.Find)];
 
     public static T?[] FindComponentsByEnum<T, E>() where T : Component where E : struct, Enum => [.. FindNodesByEnum<E>().Select(n => n?.Get<T>())];
@@ -30,7 +30,7 @@ public abstract partial class EngineBehaviour
     public T?[] FindComponentsInChildrenByEnum<T, E>() where T : Component where E : struct, Enum =>
         [.. FindNodesInChildrenByEnum<E>().Select(n => n?.Get<T>())];
 
-    // By value, not by position: an enumeration may leave numbers out.
+    // Goes by the values 0, 1, 2 …, not by their order: an enumeration may leave numbers out.
     private static IEnumerable<string> Named<E>() where E : struct, Enum =>
         Enumerable.Range(0, Enum.GetNames<E>().Length).Select(i => ((E)Enum.ToObject(typeof(E), i)).ToString());
 }

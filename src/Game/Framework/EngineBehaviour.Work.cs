@@ -6,12 +6,12 @@ public abstract partial class EngineBehaviour
     private bool begins;
 
     /// <summary>
-    /// It does something that the player must not cross. Over as soon as nobody goes on with that: it has ended or failed, or its object was
-    /// switched off.
+    /// Whether a routine started by <see cref="Work"/> is running, during which the player's presses are ignored. False as soon as the routine
+    /// has ended or failed, or was halted because its object was switched off.
     /// </summary>
     public bool IsAtWork => begins || work is { IsUnderWay: true };
 
-    /// <summary>Whatever is changed on a screen that is just being saved would be seen and then lost.</summary>
+    /// <summary>Whether an object around this one is at work. What the player changed on a screen that is being saved would be lost.</summary>
     private bool IsScreenAtWork
     {
         get
@@ -23,8 +23,8 @@ public abstract partial class EngineBehaviour
     }
 
     /// <summary>
-    /// Does this and nothing else: until it is over neither its buttons nor those of its parts hear anything, and nothing further begins. For
-    /// whatever asks the server or somebody before it goes on.
+    /// Runs a routine that blocks the buttons of this component and of those below it, and any other such routine. For steps that wait for the
+    /// server or for an answer of the player. Returns null if such a routine is already running.
     /// </summary>
     protected internal Routine? Work(IEnumerator<Wait?> steps)
     {

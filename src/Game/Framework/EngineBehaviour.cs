@@ -8,16 +8,16 @@ namespace Rokkaku.Game.Framework;
 /// <summary>The base of nearly every component of the game: makes objects from templates, plays sounds.</summary>
 public abstract partial class EngineBehaviour : Component
 {
-    /// <summary>Called by owners that drive their parts themselves.</summary>
+    /// <summary>Advances the component by a frame, for owners that update their parts themselves.</summary>
     public virtual void BatchUpdate() { }
 
     public void PlaySound(SoundId se) => AudioManager.Instance.PlaySound(se, false, 0, 0);
 
-    /// <summary>A sound that goes on until that is disposed of, and no longer than this is on the screen.</summary>
+    /// <summary>Plays a sound in a loop until the returned object is disposed of, or this component is gone or switched off.</summary>
     protected IDisposable PlayLoop(SoundId se) => AudioManager.Instance.PlayLoop(this, se);
 
-    /// <summary>Starts a piece of music, unless it is the one that was started last.</summary>
-    /// <param name="startTime">In milliseconds.</param>
+    /// <summary>Plays a piece of music, unless it is already playing.</summary>
+    /// <param name="startTime">Where to start, in milliseconds.</param>
     public void PlayBgm(SoundId bgm, int startTime = 0)
     {
         var audio = AudioManager.Instance;
@@ -29,10 +29,10 @@ public abstract partial class EngineBehaviour : Component
     public static Node? InstantiateTemplate(Template? template, Node? parent = null, bool keepWorldPlace = false) =>
         template?.Instantiate(parent, keepWorldPlace);
 
-    /// <summary>Under the root of the scene.</summary>
+    /// <summary>Instantiates a template below the root of the scene.</summary>
     public static Node? InstantiateSceneTemplate(Template? template) => InstantiateTemplate(template, Engine.SceneRoot, true);
 
-    /// <summary>Under the UI of the scene, or under the one that stays.</summary>
+    /// <summary>Instantiates a template below the UI of the scene, or below the UI that stays when the scene changes.</summary>
     public static Node? InstantiateUiTemplate(Template? template, bool sceneUI)
     {
         var made = InstantiateTemplate(template, sceneUI ? UIManager.Instance.SceneUI : UIManager.Instance.PersistantUI, true);
@@ -40,15 +40,15 @@ public abstract partial class EngineBehaviour : Component
         return made;
     }
 
-    /// <summary>Lets all cores unpack what a tree is about to show. It may still be off itself.</summary>
-    /// <param name="made">The tree.</param>
-    /// <param name="includeInactive">Also what is off in it.</param>
+    /// <summary>Unpacks the pictures of a tree in the background, before they are drawn. The root itself may still be inactive.</summary>
+    /// <param name="made">The root of the tree.</param>
+    /// <param name="includeInactive">Whether to include the pictures of inactive objects below the root.</param>
     public static void PreparePictures(Node? made, bool includeInactive = false)
     {
         foreach (var picture in PicturesOf(made, includeInactive)) picture.Prepare();
     }
 
-    /// <summary>Nobody would have to wait for its pictures.</summary>
+    /// <summary>Whether the pictures of a tree are unpacked, so that drawing it doesn't have to wait for them.</summary>
     protected static bool IsPrepared(Node made) => PicturesOf(made, false).TrueForAll(static picture => !picture.IsAwaited);
 
     protected static List<Sprite> PicturesOf(Node? tree, bool includeInactive)
@@ -72,20 +72,20 @@ public abstract partial class EngineBehaviour : Component
 
     public static Node? InstantiateSystemUiTemplate(Template? template) => InstantiateTemplate(template, UIManager.Instance.SystemUIRoot, true);
 
-    /// <summary>Only roots can stay; what lies below one stays with it.</summary>
+    /// <summary>Keeps an object and its descendants when the scene changes. It must be a root: others are ignored.</summary>
     public static void KeepAcrossScenes(Node? node)
     {
         if (node is { IsRoot: true }) node.World.Keep(node);
     }
 
-    /// <summary>The angle within one turn, in steps of a 65536th of it.</summary>
+    /// <summary>Returns the angle between 0 and 360 degrees, in steps of a 65536th of a turn.</summary>
     public static float NormalizeUnsignedDegrees(float degrees) => ((int)(degrees / 360 * 65536) & 0xFFFF) / 65536f * 360;
 
     public static float NormalizeSignedDegrees(float degrees) => NormalizeUnsignedDegrees(degrees) - 180;
 
     protected bool IsEnableButton() => true;
 
-    /// <summary>The way out, to its end. Whoever waited for it hides the object: nothing goes on on one that is off.</summary>
+    /// <summary>Plays the closing animation to its end. The caller hides the object afterwards, as routines halt on inactive objects.</summary>
     protected static IEnumerator<Wait?> CoPlayOut(Animator? way, string state = "OUT")
     {
         way?.Play(state);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework;
 
-/// <summary>A service that lives for the whole run, one of a kind in its world.</summary>
+/// <summary>A service that lives until the program ends. Each world has one instance.</summary>
 public abstract class EngineSingleton<T> : EngineBehaviour where T : EngineSingleton<T>, new()
 {
     private static T? Stored
@@ -11,7 +11,7 @@ public abstract class EngineSingleton<T> : EngineBehaviour where T : EngineSingl
 
     public static bool IsInstanced => Stored.Exists();
 
-    /// <summary>The live instance: one that stands in the scene, else from its template, else on an object of its own.</summary>
+    /// <summary>The instance. If there is none, it is found in the scene, made from its template, or created on a new object.</summary>
     public static T Instance
     {
         get

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Framework;
 
 public enum EnvMode { Default }
 
-/// <summary>The light of the 3D picture. Its shadow and blur are settings for scenes to come: nothing draws them.</summary>
+/// <summary>The light of the 3D scene. Its settings for shadow and blur have no effect: nothing draws them.</summary>
 public sealed class EnvironmentController : EngineBehaviour
 {
     public Colour AmbientLight = new(0.5f, 0.5f, 0.5f);
@@ -17,7 +17,7 @@ public sealed class EnvironmentController : EngineBehaviour
 
     public DirectionalLight? ShadowLight { get; private set; }
 
-    /// <summary>The blur that belongs to the mode.</summary>
+    /// <summary>The blur settings of the current mode.</summary>
     public TiltShiftParams TiltShift { get; private set; }
 
     public void SetEnvMode(EnvMode mode, bool updateQuality)

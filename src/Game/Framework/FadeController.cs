@@ -3,8 +3,8 @@ using Rokkaku.Platform.Animation;
 namespace Rokkaku.Game.Framework;
 
 /// <summary>
-/// The fade over the whole screen. Between scenes it is a curtain: it falls, the loading window looks the same and takes its place, and in
-/// the next scene it rises.
+/// Fades the whole screen. Between scenes it uses a curtain: the curtain falls, the loading window, which looks the same, replaces it, and in
+/// the next scene the curtain rises.
 /// </summary>
 public sealed class FadeController : EngineBehaviour
 {
@@ -12,17 +12,17 @@ public sealed class FadeController : EngineBehaviour
 
     public Animator? FadeAnim;
 
-    /// <summary>The animator's states for None, FadeOut, Black and FadeIn. The two fades must leave theirs when they end.</summary>
+    /// <summary>The animator's states for None, FadeOut, Black and FadeIn. FadeOut and FadeIn must lead to another state when they end.</summary>
     public string[] AnimNames = ["None", "FadeOut", "Black", "FadeIn"];
 
-    /// <summary>The same for the curtain, and how loading window and curtain change places.</summary>
+    /// <summary>The animator's states in which the curtain falls, rises, and takes turns with the loading window.</summary>
     private const string Falls = "CurtainFalls", Rises = "CurtainRises", Swaps = "CurtainSwaps";
 
     private string playing = "";
     private bool isCurtain;
     private LoadingWindow? loadingWindow;
 
-    /// <summary>The last two are requests only.</summary>
+    /// <summary>What the fade is doing. The last two values can only be requested, and never are the current state.</summary>
     public enum EState { None, FadeOut, Black, FadeIn, FadeOutAndLoading, BlackAndLoading }
 
     public EState CurrentState { get; private set; }
@@ -33,7 +33,7 @@ public sealed class FadeController : EngineBehaviour
         {
             case EState.None or EState.Black when loadingWindow is not null:
                 break;
-            // Another scene has come before the curtain was down.
+            // The next scene is ready before the curtain is down: it rises again.
             case EState.FadeIn when loadingWindow is { IsShown: false }:
                 loadingWindow = null;
                 Play(state, forceReset, speed);
@@ -41,7 +41,7 @@ public sealed class FadeController : EngineBehaviour
             case EState.FadeIn when loadingWindow is not null:
                 Play(EState.FadeOut, forceReset, speed);
                 break;
-            // Somebody leaves while the way in is still covered.
+            // The player leaves a scene that the loading window still covers.
             case EState.FadeOutAndLoading when loadingWindow is { IsShown: true }:
                 ShowLoading();
                 break;

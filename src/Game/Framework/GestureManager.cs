@@ -1,9 +1,9 @@
 namespace Rokkaku.Game.Framework;
 
-/// <summary>Swipes, pinches and double taps over everything on the screen.</summary>
+/// <summary>Recognizes swipes, pinches and double taps anywhere on the screen.</summary>
 public sealed partial class GestureManager : EngineSingleton<GestureManager>
 {
-    /// <summary>Slow moves until a swipe's count starts again, and the least move in a frame, in screen pixels.</summary>
+    /// <summary>How many slow moves reset the count of a swipe, and from how many screen pixels a frame on a move is a fast one.</summary>
     public int SwipeResetFrame = 3;
     public float SwipeThreashold = 2;
 
@@ -21,7 +21,7 @@ public sealed partial class GestureManager : EngineSingleton<GestureManager>
 
     public enum EPinchState { Pinch_None, Pinch_Standby, Pinch_Start, Pinch_Continue, Pinch_End }
 
-    /// <summary>Points against the finger's way.</summary>
+    /// <summary>The direction and strength of the swipe. It points against the finger's movement, and gets weaker with time.</summary>
     public static Vector3 SwipeVector => Instance.swipeVector;
 
     public static bool IsSwiping => Instance.swipeState != ESwipeState.Swipe_None;

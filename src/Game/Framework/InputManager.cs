@@ -2,12 +2,12 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>The touches of this frame in fixed places, and the keys. A touch that began over the UI belongs to the UI.</summary>
+/// <summary>The touches of this frame by number, and the keys. Touches that began over the UI are only reported if asked for.</summary>
 public sealed class InputManager : EngineSingleton<InputManager>
 {
     private const int Slots = 5;
 
-    /// <summary>Whoever taps along never meets the same point, and pauses no longer than this.</summary>
+    /// <summary>Taps belong to one series if they are closer together than this, in virtual pixels and in seconds.</summary>
     private const float Reach = 40, Rest = 0.8f;
 
     private readonly InputInfo[] inputInfo = new InputInfo[Slots];
@@ -17,7 +17,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private Press press;
     private Vector2 pressedPlace;
 
-    /// <summary>What the last touch went down on, and whether it was the second of a double click that has met something new.</summary>
+    /// <summary>The object that the last touch went down on, and whether that was a second click that hit something new by accident.</summary>
     private Node? pressed;
     private bool isStray;
 
@@ -29,13 +29,16 @@ public sealed class InputManager : EngineSingleton<InputManager>
 
     public static int InputCount => Instance.inputCount;
 
-    /// <summary>The player has seen what lies on the screen, and means it.</summary>
+    /// <summary>
+    /// Whether the current press counts. It doesn't just after the screen has changed, nor if it is the second click of a double click and the
+    /// first one has replaced its target.
+    /// </summary>
     public static bool IsSettled => Instance.look.IsOver && !(InputCount > 0 && Instance.isStray);
 
-    /// <summary>A finger has just come down, and not for what has left under it.</summary>
+    /// <summary>Whether a finger went down in this frame, on something that the player has had time to see.</summary>
     public static bool IsPressed => IsInputBegan(0, true) && IsSettled;
 
-    /// <summary>What presses now.</summary>
+    /// <summary>The press of the finger that is down, or a press at this moment if there is none.</summary>
     internal static Press Press => InputCount > 0 ? Instance.press : new Press(Instance.World.RealTime, Instance.World.RealTime);
 
     private static Input Input => Instance.World.Input;
@@ -47,12 +50,12 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static bool GetKeyUp(Key key) => IsEnabled && Input.IsReleased(key);
 
     /// <summary>
-    /// The back key is Escape, and counts when it is released. One screen gets it: open screens sign on with BackKey in Enabled,
-    /// scene controllers only ask.
+    /// Whether the back key (Escape) was released and is meant for this screen. Only one screen gets it: open screens sign on with BackKey when
+    /// they are enabled, scene controllers only ask.
     /// </summary>
     public static bool IsBackKeyFor(Component screen) => IsEnabled && IsSettled && BackKey.Of(screen.World).Takes(screen);
 
-    /// <summary>From now on other buttons lie under the finger.</summary>
+    /// <summary>Starts to ignore presses for a moment, because other buttons lie under the finger now.</summary>
     public static void Unsettle() => Instance.look.Begin();
 
     public static InputInfo GetInputInfo(int i) => Instance.inputInfo[i];
@@ -75,7 +78,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
 
     public static Vector2 GetVirtualDeltaPosition(int i) => ScreenManager.Instance.ScreenPosToVirtualScreenPos(GetDeltaPosition(i));
 
-    /// <summary>Virtual pixels from the middle of the screen.</summary>
+    /// <summary>Converts a screen position into virtual pixels from the middle of the screen.</summary>
     public static Vector2 GetGamePosition(Vector2 screenPos)
     {
         var screen = ScreenManager.Instance;
@@ -95,19 +98,19 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static bool IsInputCanceled(int i, bool forUI) => Is(i, forUI, EInputState.Input_Canceled);
 
     /// <summary>
-    /// Whoever has read something goes on: a finger has just left the screen, and there was no button under it.
-    /// Or it was the back key.
+    /// Whether the player taps to continue: a finger has left the screen with no button under it, or the back key was released. False while a
+    /// window lies above the screen.
     /// </summary>
     public static bool IsTapped =>
         (GetKeyUp(Key.Escape) || IsInputEnded(0, true) && FindButton(GetPosition(0)) is null) && !IsCovered;
 
-    /// <summary>A button has gone down under the finger.</summary>
+    /// <summary>Whether a button is pressed down under the finger.</summary>
     internal static bool IsOnButton => FindButton(GetPosition(0)) is { State: SelectableState.Pressed };
 
-    /// <summary>A window lies above the screen, maybe on its way out: what closes it means that window only.</summary>
+    /// <summary>Whether a window lies above the screen, even if it is closing: a press that closes a window is meant for that window only.</summary>
     public static bool IsCovered => Instance.World.Find<ModalWindow>() is not null;
 
-    // All that is bound asks by itself; this is for whatever else hears taps.
+    // Bound buttons check this themselves; here it is set for everything else that reacts to clicks.
     protected override void Created() => World.Service<PointerSystem>()?.IsMeant = static () => IsSettled;
 
     protected override void Update()
@@ -135,9 +138,9 @@ public sealed class InputManager : EngineSingleton<InputManager>
     {
         var began = touch.Phase == TouchPhase.Began;
         if (began) Count(touch);
-        // Beside the game no house or roof lies under the finger either.
+        // Outside the game's part of the window a touch counts as one over the UI, so that it can't reach the house or the roof.
         if (began) info.obstructedByUI = World.Service<PointerSystem>()?.IsOverUi(touch) == true || Engine.UiCamera?.DrawsAt(touch.Position) == false;
-        // Whatever goes down under a finger knocks on wood.
+        // Each button that goes down under a finger makes a wooden knock.
         if (began && FindButton(touch.Position) is { State: SelectableState.Pressed }) PlaySound(SoundId.SE_6001_BuiltinFx_0500);
         info.inputState = StateOf(touch.Phase);
         info.deltaPosition = touch.Phase == TouchPhase.Moved ? touch.Position - info.position : default;
@@ -151,12 +154,12 @@ public sealed class InputManager : EngineSingleton<InputManager>
 
     private void Count(Touch touch)
     {
-        // While a frame takes long several wait in line. It counts as a short one: they are older than what it has brought.
+        // The time at which the finger really went down. After a long frame, several touches have waited in the queue.
         var at = World.RealTime - Input.AgeOf(touch);
         var goesOn = at < press.At + Rest && Vector2.Distance(touch.Position, pressedPlace) < Reach * World.Screen.Scale;
         press = new Press(at, goesOn ? press.Since : at);
-        // The second click of a double click means what the first one did. Whoever goes on tapping means what is there now,
-        // and whoever has missed a button and goes there means that: nothing has changed where the first click was.
+        // The second click of a double click is ignored if the first one has replaced its target. A third click counts, and so does a second one
+        // on another object while the first target is still in its place.
         var pointers = World.Service<PointerSystem>();
         var (before, isThere) = (pressed, pointers?.HeardAt(pressedPlace) == pressed);
         (pressed, pressedPlace) = (pointers?.PressedBy(touch), touch.Position);

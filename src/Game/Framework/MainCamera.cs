@@ -3,7 +3,7 @@ using Rokkaku.Platform.Cameras;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>The camera of the 3D picture. It eases towards the wanted pose, and keeps its framing on screens of any height.</summary>
+/// <summary>The camera of the 3D scene. It eases towards the wanted pose, and keeps its framing on screens of any height.</summary>
 public sealed class MainCamera : EngineBehaviour
 {
     public Mode CameraMode;
@@ -15,10 +15,10 @@ public sealed class MainCamera : EngineBehaviour
     public float DefaultNearClipPlane = 0.3f;
     public float DefaultFarClipPlane = 1000;
 
-    /// <summary>The height in the picture, as a share from below, that stays in place on taller screens.</summary>
+    /// <summary>The height in the picture that stays in place on taller screens, as a share measured from the lower edge.</summary>
     public float CameraPivotY;
 
-    /// <summary>The share of the way that is covered in a 60th of a second.</summary>
+    /// <summary>The share of the remaining way that the camera covers in a 60th of a second.</summary>
     public float InterpRate = 0.025f;
 
     public float NearClipPlane, FarClipPlane;
@@ -30,7 +30,7 @@ public sealed class MainCamera : EngineBehaviour
 
     public Camera? Camera { get; private set; }
 
-    /// <summary>Where the last camera clip came from.</summary>
+    /// <summary>The player that the last camera clip was taken from.</summary>
     public ClipPlayer? Animation { get; private set; }
 
     public Pose Current => current;
@@ -41,7 +41,7 @@ public sealed class MainCamera : EngineBehaviour
         (NearClipPlane, FarClipPlane) = (DefaultNearClipPlane, DefaultFarClipPlane);
     }
 
-    /// <summary>Jumps to the wanted pose.</summary>
+    /// <summary>Jumps to the wanted pose, without easing.</summary>
     public void Reset() => current = desired;
 
     public void SetFieldOfView(float view) => desired.Fov = view;
@@ -115,7 +115,7 @@ public sealed class MainCamera : EngineBehaviour
         UpdateMatrix();
     }
 
-    /// <summary>On a taller screen things keep their size against its width, instead of growing with its height.</summary>
+    /// <summary>Sets the projection. On a taller screen, objects keep their size relative to its width, instead of growing with its height.</summary>
     private void UpdateProjection(Camera camera)
     {
         var screen = Engine.ScreenManager;

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>The controller of a scene: brings everything up that the scene needs, then ticks its state machine.</summary>
+/// <summary>The controller of a scene: loads everything that the scene needs, then ticks its state machine.</summary>
 public abstract class SceneBase : EngineBehaviour
 {
     public const string DefaultSceneTemplateKeyName = "SceneTemplate";
@@ -25,17 +25,17 @@ public abstract class SceneBase : EngineBehaviour
 
     public bool HasStarted { get; private set; }
 
-    /// <summary>Leaves for another scene, and says what it is about. Callers fade to black first.</summary>
+    /// <summary>Loads another scene and passes it an argument. Callers fade to black first.</summary>
     public void LoadLevel(string sceneName, object? argument = null)
     {
-        // The title is on its way, and comes first.
+        // The game is restarting: the title scene comes next.
         if (AppClient.IsRestart) return;
         unloadAssets = true;
         World.Assets.ReleaseUnused();
         World.LoadScene(sceneName, argument);
     }
 
-    /// <summary>Leaves for another scene behind the loading window.</summary>
+    /// <summary>Fades out, and loads another scene behind the loading window.</summary>
     public IEnumerator<Wait?> CoFadeTo(string sceneName, object? argument = null)
     {
         UIManager.FadeController?.StartState(FadeController.EState.FadeOutAndLoading, false, FadeController.DEFAULT_SPEED);
@@ -47,10 +47,10 @@ public abstract class SceneBase : EngineBehaviour
 
     public Template? GetUiTemplate(string? key) => key is null ? null : uiTemplateMap.GetValueOrDefault(key).Template;
 
-    /// <summary>Most scenes need what the server hands out, and so its list.</summary>
+    /// <summary>Whether the scene can start. Most scenes need the server's list of bundles.</summary>
     protected virtual bool CanBegin => AssetBundleManager.Initialized;
 
-    /// <summary>Everything is there: the scene makes its state machine here.</summary>
+    /// <summary>Creates the state machine of the scene. Called once all assets are loaded.</summary>
     protected virtual void PostInit() { }
 
     protected bool IsBackButtonOn() => InputManager.IsBackKeyFor(this);
@@ -87,12 +87,12 @@ public abstract class SceneBase : EngineBehaviour
         yield return Wait.Until(() => CanBegin);
         yield return Wait.Until(() => AssetBundleManager.BaseLoadComplete);
         if (!AudioManager.Instance.IsReady) yield return StartRoutine(CoSetupAudio());
-        // Whoever kept the music low has gone with the last scene.
+        // The last scene may have lowered the volume of the music.
         AudioManager.Instance.SetBGMVolumeRate(1, 0);
         Engine.SetSceneBase(this);
         SceneName = Node.Name.Length > RootSuffix.Length ? Node.Name[..^RootSuffix.Length] : "";
         HasPreLoaded = false;
-        // The screen is black, and the last scene is gone.
+        // A collection isn't noticed now: the screen is black, and the last scene is gone.
         UnusedMemory.Collect();
         yield return StartRoutine(CoLoad());
         PostInit();
@@ -128,7 +128,7 @@ public abstract class SceneBase : EngineBehaviour
         StartRoutine(CoForgetLastScene());
     }
 
-    /// <summary>Once this scene has been seen, what only the last one showed leaves the graphics memory.</summary>
+    /// <summary>Frees the graphics memory of what only the last scene showed, once this scene has been visible for a second.</summary>
     private IEnumerator<Wait?> CoForgetLastScene()
     {
         yield return Wait.Seconds(1);
@@ -139,7 +139,7 @@ public abstract class SceneBase : EngineBehaviour
     {
         var load = ResourceManager.LoadAssetAsync<Template>(SceneName + "SceneAssets");
         while (load is { IsValid: true, IsDone: false }) yield return null;
-        // The list is data on a template, and a copy tells it.
+        // The list is a component of the template, and can only be read from an instance.
         if (load?.GetAsset<Template>()?.Instantiate() is not { } list) yield break;
         if (list.Get<SceneAssets>() is { } assets)
         {

@@ -5,15 +5,15 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Game.Framework;
 
 /// <summary>
-/// The screen in virtual pixels. The game is 640 wide and as high as the window's shape makes it, 854 at least; wider windows have margins.
-/// On its side it is 1138 wide and 640 high at least.
+/// The screen in virtual pixels. In portrait the game is 640 wide and at least 854 high, as the window's shape allows; wider windows have
+/// margins. In landscape it is 1138 wide and at least 640 high.
 /// </summary>
 public sealed class ScreenManager : EngineSingleton<ScreenManager>
 {
     public const float BaseGameWidth = 640;
     public const float BaseGameHeight = 1138;
 
-    /// <summary>Virtual pixels that a status bar takes from the top.</summary>
+    /// <summary>The virtual pixels that a status bar takes from the top.</summary>
     public float ReduceVirtualGameHeightByStatusBar;
 
     private Vector2 virtualGameOffset;
@@ -32,10 +32,10 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
 
     public Vector2 VirtualScreen => new(VirtualScreenWidth, VirtualScreenHeight);
 
-    /// <summary>The game's part of the screen, as shares.</summary>
+    /// <summary>The part of the screen that the game covers, as shares of the screen's width and height.</summary>
     public Rect ViewportRect { get; private set; }
 
-    /// <summary>The same in whole pixels, as cameras fill it.</summary>
+    /// <summary>The part of the screen that the game covers, in whole pixels, as cameras fill it.</summary>
     public Rect GameArea
     {
         get
@@ -55,10 +55,10 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
                 / (EngineConfig.ScreenAdjusterMaxHeight - EngineConfig.ScreenAdjusterMinHeight),
             0, 1);
 
-    /// <summary>Real pixels for a virtual one.</summary>
+    /// <summary>The number of real pixels for a virtual one.</summary>
     public float VirtualScreenScale => Info.IsFixedHeight ? Screen.Height / VirtualScreenHeight : Screen.Width / VirtualScreenWidth;
 
-    /// <summary>What all canvases are laid out for.</summary>
+    /// <summary>The size that all canvases are laid out for, in virtual pixels.</summary>
     public Vector2 BaseGame => IsOnSide ? new(BaseGameHeight, BaseGameWidth) : new(BaseGameWidth, BaseGameHeight);
 
     private ScreenMode Mode { get; set; }
@@ -90,12 +90,12 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
 
     public Vector2 VirtualGamePosToScreenPos(Vector2 p) => VirtualScreenPosToScreenPos(VirtualGamePosToVirtualScreenPos(p));
 
-    /// <summary>Lays the game on its side, or puts it upright again. An upright window turns along; others show it as large as they can.</summary>
+    /// <summary>Switches between portrait and landscape. An upright window is turned along; in others the game gets as large as it can.</summary>
     public void Turn(bool isOnSide)
     {
         if (isOnSide == IsOnSide) return;
         Mode = isOnSide ? ScreenMode.LandScape2 : ScreenMode.Portrait;
-        // Somebody may have pulled it into the right shape already.
+        // The player may have given the window the right shape already.
         var turns = (isOnSide || hasTurnedWindow) && isOnSide != Screen.Width > Screen.Height;
         hasTurnedWindow = turns && World.Service<Window>()?.Turn() == true && isOnSide;
         CalcScreenSize();
@@ -129,7 +129,7 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
             VirtualGameHeight = VirtualScreenHeight = info.VirtualGameMinHeight;
             VirtualScreenWidth = info.VirtualGameMinHeight / height * width;
         }
-        // Scenery on its side isn't painted for towers.
+        // The landscape scenery isn't drawn for very high windows.
         if (IsOnSide) VirtualGameHeight = Math.Min(VirtualGameHeight, EngineConfig.HEIGHT_4_3);
         virtualGameOffset = new Vector2(0, -ReduceVirtualGameHeightByStatusBar);
         VirtualGameHeight -= ReduceVirtualGameHeightByStatusBar;

@@ -1,11 +1,11 @@
 namespace Rokkaku.Game.Framework;
 
-/// <summary>Buttons of which one at most is selected.</summary>
+/// <summary>A group of buttons of which at most one is selected.</summary>
 public class SelectButtonGroup : EngineBehaviour
 {
     public bool AutoSoundModeOn = true;
 
-    /// <summary>The newly selected button and the one before, either of which may be missing.</summary>
+    /// <summary>Called with the newly selected button and the one selected before. Either may be null.</summary>
     public Action<ButtonBase?, ButtonBase?>? onSelectChange;
 
     private ButtonBase[] buttonList = [];

@@ -1,7 +1,8 @@
 namespace Rokkaku.Game.Framework;
 
 /// <summary>
-/// The states of a scene by number. A state reserved during a tick is entered, and ticked, in the next one; in between there is none.
+/// The states of a scene by number. A state that is reserved during a tick is entered, and first ticked, in the next tick. In between there is
+/// no current state.
 /// </summary>
 public sealed class StateMachine : EngineBehaviour
 {
@@ -19,7 +20,7 @@ public sealed class StateMachine : EngineBehaviour
 
     public void Reset(int stateCount) => stateInfoList = new StateInfo?[stateCount];
 
-    /// <summary>False when the number has no place or the name is taken.</summary>
+    /// <summary>Adds a state. Returns false if the number is too high or the name is taken.</summary>
     public bool RegisterState(int id, string name, StateMethod? enter, StateMethod? tick, StateMethod? exit)
     {
         if (id >= stateInfoList.Length || GetStateId(name) >= 0) return false;
@@ -46,7 +47,7 @@ public sealed class StateMachine : EngineBehaviour
 
     private void Enter()
     {
-        // A handler that leaves may reserve another state.
+        // Leaves the old state first, since its exit handler may reserve another one.
         if (CurrentState is not null) Exit();
         var id = ReservedStateId;
         ReservedStateId = -1;
@@ -82,7 +83,7 @@ public sealed class StateMachine : EngineBehaviour
 
         public float StateTime { get; internal set; }
 
-        /// <summary>Free for the state's own handlers.</summary>
+        /// <summary>A counter that the handlers of the state can use as they like.</summary>
         public int Step { get; set; }
     }
 }

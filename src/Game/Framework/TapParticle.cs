@@ -2,14 +2,14 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>The small burst under a finger. It switches itself off and waits to be used again.</summary>
+/// <summary>A small burst of particles under the finger. It hides itself when it is over, and is used again later.</summary>
 public sealed class TapParticle : Component
 {
     public ParticleEmitter? Particle { get; private set; }
 
     public void Play(Vector3 at)
     {
-        // It is measured as the game is, which may lie on its side.
+        // The size of the virtual screen changes when the game switches to landscape.
         Get<CanvasScaler>()?.Reference = ScreenManager.Instance.VirtualScreen;
         Node.Position = at;
         Node.SetActive(false);
@@ -18,7 +18,7 @@ public sealed class TapParticle : Component
 
     protected override void Created() => Particle = GetInChildren<ParticleEmitter>(true);
 
-    // A routine that hides its own object would stay halted for ever, one for each tap.
+    // Not a routine: one that hides its own object would stay halted for ever, and each tap would add one.
     protected override void LateUpdate()
     {
         if (Particle is not { IsAlive: true }) Node.SetActive(false);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework;
 
-/// <summary>A blur towards the upper and lower edge, as a lens gives it to small models.</summary>
+/// <summary>The settings of a blur towards the upper and lower edge, which makes a scene look like a small model.</summary>
 public record struct TiltShiftParams
 {
     public float MaxBlurSize, BlurStrength, BlurNotEffectedArea, BlurGradationArea, BlurAreaOffset, HeightExtendScale;

@@ -2,7 +2,7 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>A quick fade of one picture within a scene. Without a picture the fade over the whole screen does it.</summary>
+/// <summary>Fades a picture in or out within a scene, quickly. Without a picture it fades the whole screen.</summary>
 public sealed class TransitionCtl
 {
     public const float FadeSpeed = 2.5f;
@@ -24,7 +24,7 @@ public sealed class TransitionCtl
 
     private enum State { None, Out, OutCompleted, In, InCompleted }
 
-    /// <summary>The newest one.</summary>
+    /// <summary>The transition that was created last.</summary>
     public static TransitionCtl? Instance { get; private set; }
 
     public bool IsNone => state == State.None;
@@ -69,7 +69,7 @@ public sealed class TransitionCtl
         if (withColor) Show(0);
     }
 
-    /// <summary>Once a frame, by the owner.</summary>
+    /// <summary>Advances the fade. Its owner calls this once a frame.</summary>
     public void Update()
     {
         if (state == State.Out) UpdateOut();

@@ -28,7 +28,7 @@ public sealed class UIManager : EngineSingleton<UIManager>
 
     public Node PersistantUI => persistent.OrNull() ?? (persistent = MakeKept("PersistantUI"));
 
-    /// <summary>Goes with the scene; the next one gets its own.</summary>
+    /// <summary>The root of the scene's UI. It is destroyed with the scene, and the next scene gets its own.</summary>
     public Node SceneUI => sceneUI.OrNull() ?? (sceneUI = new Node("SceneUI"));
 
     public void InitializeUITemplates()
@@ -49,7 +49,7 @@ public sealed class UIManager : EngineSingleton<UIManager>
         persistent = MakeKept("PersistantUI");
     }
 
-    /// <summary>Nothing to do: the UI of a scene goes with it.</summary>
+    /// <summary>Does nothing: the UI of a scene is destroyed with the scene.</summary>
     public void ClearSceneUI() { }
 
     public void SetTapPositionScale(float scale) => tapPositionScale = scale;
@@ -84,7 +84,7 @@ public sealed class UIManager : EngineSingleton<UIManager>
         return root;
     }
 
-    // Below the manager the system UI outlives every scene.
+    // Placed below the manager, which outlives every scene.
     private Node? Make(Template? template)
     {
         var made = InstantiateUiTemplate(template, false);

@@ -18,20 +18,20 @@ public static class Utils
 
     public static int EnumLength<E>() where E : struct, Enum => Enum.GetNames<E>().Length;
 
-    /// <summary>Sorts in place and keeps the order of equals.</summary>
+    /// <summary>Sorts a list in place. Equal elements keep their order.</summary>
     public static void BubbleSort<T>(IList<T> list, Comparison<T> comparison)
     {
         var sorted = list.Order(Comparer<T>.Create(comparison)).ToArray();
         for (var i = 0; i < sorted.Length; i++) list[i] = sorted[i];
     }
 
-    /// <summary>Sorts by each in turn, so the last one decides first.</summary>
+    /// <summary>Sorts a list by each comparison in turn, so the last one has the highest priority.</summary>
     public static void BubbleSort<T>(IList<T> list, Comparison<T>[] comparisons)
     {
         foreach (var comparison in comparisons) BubbleSort(list, comparison);
     }
 
-    /// <summary>With its twin: lets long set-ups give a frame back every so often.</summary>
+    /// <summary>Starts the timer of <see cref="CheckCoroutineReturnTiming"/>, which tells a long setup when to wait for the next frame.</summary>
     public static void CheckCoroutineReturnTimingSetup() => StartTime = PrevTime = Now;
 
     public static bool CheckCoroutineReturnTiming(float elapsedTime)
@@ -41,6 +41,6 @@ public static class Utils
         return true;
     }
 
-    // The clock itself, not the frame's: a long set-up stays within one frame.
+    // The real time, not that of the frame: a long setup runs within one frame.
     private static float Now => World.Current.StopwatchSeconds;
 }

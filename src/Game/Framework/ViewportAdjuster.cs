@@ -2,12 +2,12 @@ using Rokkaku.Platform.Cameras;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>Keeps a flat camera on the game's part of the screen.</summary>
+/// <summary>Fits an orthographic camera to the game's part of the screen.</summary>
 public sealed class ViewportAdjuster : EngineBehaviour
 {
     protected override void Created() => Adjust();
 
-    /// <summary>By now the screen's new size is known, and the canvases are fitted after it.</summary>
+    /// <summary>Fits the camera late in the frame, when the new size of the screen is known and the canvases are fitted to it.</summary>
     protected override void LateUpdate() => Adjust();
 
     private void Adjust()

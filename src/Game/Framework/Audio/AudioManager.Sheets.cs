@@ -5,13 +5,13 @@ namespace Rokkaku.Game.Framework.Audio;
 
 public sealed partial class AudioManager
 {
-    /// <summary>So begins what the log says of a sound that isn't there.</summary>
+    /// <summary>The start of the log line about a sound that no loaded cue sheet has.</summary>
     public const string MissingSound = "No sound ";
 
     private readonly List<CueSheet> loadingSheets = [];
     private readonly HashSet<(string, SoundId)> missed = [];
 
-    /// <summary>Holds the loaded sheets. Nothing is heard before it is there.</summary>
+    /// <summary>Holds the loaded cue sheets. No sound can be played until this is set.</summary>
     public CueSheetMaster? Master { get; set; }
 
     public bool IsReady => Master.Exists();
@@ -20,15 +20,15 @@ public sealed partial class AudioManager
 
     public IReadOnlyList<CueSheet> GetLoadedCueSheets() => Master?.Sheets ?? [];
 
-    /// <summary>Whether a loaded sheet has it.</summary>
+    /// <summary>Whether a loaded cue sheet has the sound.</summary>
     public bool Has(SoundId sound) => Seek(sound) is not null;
 
-    /// <summary>Loads a sheet; a missing one is skipped.</summary>
+    /// <summary>Loads a cue sheet in the background. A missing one is skipped.</summary>
     public void AddCueSheet(string name, bool throwError)
     {
         if (Master is null || Master.Find(name) is not null || ResourceManager.LoadAsset<BytesAsset>(name) is not { } file) return;
         var sheet = CueSheet.ReadInBackground(name, file.Read);
-        // Where nobody listens, frames are counted, and a run must repeat exactly.
+        // Without a sound device, as in tests, the sheet is loaded at once: each run must go through the same frames.
         if (!World.GetMixer().HasDevice) sheet.Wait();
         Master.Add(sheet);
         loadingSheets.Add(sheet);
@@ -46,7 +46,7 @@ public sealed partial class AudioManager
         if (charaId != 0) RemoveCueSheet(CharaSheet(charaId));
     }
 
-    /// <summary>Keeps exactly these sheets.</summary>
+    /// <summary>Loads these cue sheets and removes all others.</summary>
     public void MatchCueSheets(List<string> cueSheets)
     {
         foreach (var sheet in GetLoadedCueSheets().Reverse().Where(s => !cueSheets.Contains(s.Name)).ToArray()) RemoveCueSheet(sheet.Name);
@@ -78,8 +78,7 @@ public sealed partial class AudioManager
     }
 
     /// <summary>
-    /// Silence is noticed by nobody, so the log names each sound that is asked for in vain.
-    /// A game without any sheet is silent on purpose.
+    /// Logs a missing sound, once for each: nobody would notice the silence. A game without any cue sheet is silent on purpose.
     /// </summary>
     private Cue? Miss(string sheets, SoundId sound)
     {

@@ -7,12 +7,12 @@ public sealed partial class AudioManager
     private Routine? playedJingle;
     private (int Source, SoundId Sound) lastJingle = (-1, default);
 
-    /// <summary>The player hears more than music.</summary>
+    /// <summary>Whether the player hears sound effects, and not only music.</summary>
     public static bool HasSounds => Volumes[1] > 0;
 
     private static float[] Volumes => AppClient.AppOptions.Volume!;
 
-    /// <summary>Takes over what the player has set.</summary>
+    /// <summary>Applies the volumes from the player's options.</summary>
     public void UpdateVolumes()
     {
         BGMSource?.Player.Volume = Volumes[0];
@@ -22,19 +22,19 @@ public sealed partial class AudioManager
         voiceLoops.SetVolume(Volumes[2]);
     }
 
-    /// <summary>Fades the music towards a share of the volume that the player wants.</summary>
+    /// <summary>Fades the music to a share of the volume that the player has chosen.</summary>
     public void SetBGMVolumeRate(float rate, float fadeDuration)
     {
-        // Of two fades at once the one that ends last would win, not the one that was asked for last.
+        // If two fades ran at once, the one that ends last would win, instead of the one that was started last.
         StopRoutine(musicFade);
         musicFade = StartRoutine(FadeMusic(rate, fadeDuration));
     }
 
-    /// <summary>A sound with a melody of its own: the music is silent until it has ended, also when its scene is over.</summary>
+    /// <summary>Plays a sound with a melody of its own. The music is silent until it has ended, even if the scene changes meanwhile.</summary>
     public void PlayJingle(SoundId jingle)
     {
         StopRoutine(playedJingle);
-        // Two melodies at once are noise.
+        // Two melodies at once would be noise.
         StopSound(lastJingle.Source, lastJingle.Sound);
         playedJingle = StartRoutine(CoJingle(jingle));
     }
@@ -42,7 +42,7 @@ public sealed partial class AudioManager
     private IEnumerator<Wait?> CoJingle(SoundId jingle)
     {
         lastJingle = (PlaySound(jingle, false, 0, 0), jingle);
-        // Whoever has switched sounds off would hear nothing at all.
+        // If the player has switched sound effects off, the music goes on: otherwise there would be silence.
         SetBGMVolumeRate(HasSounds ? 0 : 1, JingleFade);
         yield return Wait.While(() => IsPlayingSound(lastJingle.Source, jingle));
         SetBGMVolumeRate(1, JingleFade);

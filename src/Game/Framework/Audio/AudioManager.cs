@@ -3,14 +3,14 @@ using Rokkaku.Platform.Audio;
 namespace Rokkaku.Game.Framework.Audio;
 
 /// <summary>
-/// Plays sounds, voices and music by name on a few sources each. One sound is heard once a frame at most, however many ask for it.
+/// Plays sounds, voices and music by name, each kind on a few sources. A sound is started only once a frame, however many callers ask for it.
 /// </summary>
 public sealed partial class AudioManager : EngineSingleton<AudioManager>
 {
     private const int MusicPriority = 50;
     private const float MusicFadeOut = 0.3f;
 
-    /// <summary>The parents of the sources for each use.</summary>
+    /// <summary>The parents of the audio sources for sound effects, looped effects, voices and looped voices.</summary>
     public Node? SERoot, SELoopRoot, VoiceRoot, VoiceLoopRoot;
 
     public SoundSource? BGMSource;
@@ -27,12 +27,12 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
 
     public bool IsPlayingBGM => BGMSource?.Player.IsPlaying ?? false;
 
-    /// <summary>Where the music is, in milliseconds.</summary>
+    /// <summary>The position in the music, in milliseconds.</summary>
     public int TimeOfBGM => BGMSource?.Player.Time ?? 0;
 
     /// <summary>Plays a sound from the first sheet that has it. Returns the source used, or -1 when nothing was played.</summary>
-    /// <param name="pitch">In cents.</param>
-    /// <param name="startTime">In milliseconds.</param>
+    /// <param name="pitch">How much higher or lower it sounds, in cents.</param>
+    /// <param name="startTime">Where to start, in milliseconds.</param>
     public int PlaySound(SoundId se, bool loop, float pitch, int startTime) => PlayEffect(FindCue(se), se, loop, pitch, startTime);
 
     public int PlaySound(string cueSheet, SoundId se, bool loop, float pitch, int startTime) =>
@@ -43,13 +43,13 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
     public int PlayVoice(string cueSheet, SoundId se, bool loop, bool killLastVoice) =>
         PlayVoice(FindCue(cueSheet, se), se, loop, killLastVoice);
 
-    /// <summary>Plays it again and again, until that is disposed of or its owner is gone or switched off.</summary>
+    /// <summary>Plays a sound in a loop until the returned object is disposed of, or the owner is gone or switched off.</summary>
     public IDisposable PlayLoop(Component owner, SoundId se) => Keep(new SoundLoop(owner, effectLoops, PlaySound(se, true, 0, 0), se));
 
     public IDisposable PlayVoiceLoop(Component owner, string cueSheet, SoundId se) =>
         Keep(new SoundLoop(owner, voiceLoops, PlayVoice(cueSheet, se, true, false), se));
 
-    /// <param name="startTime">In milliseconds.</param>
+    /// <param name="startTime">Where to start, in milliseconds.</param>
     public void PlayBGM(SoundId bgm, int startTime = 0)
     {
         if (FindCue(bgm) is { } cue) PlayBGM(cue, bgm, startTime);
@@ -69,7 +69,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
 
     public bool IsPlayingLoopVoice(int soundIndex, SoundId se) => voiceLoops.IsPlaying(soundIndex, se);
 
-    /// <summary>Stops a source only while it plays that sound: it may have been taken for another.</summary>
+    /// <summary>Stops an audio source if it still plays this sound. By now it may play another one.</summary>
     public void StopSound(int soundIndex, SoundId se) => effects.Stop(soundIndex, se);
 
     public void StopLoopSound(int index) => effectLoops.Stop(index);

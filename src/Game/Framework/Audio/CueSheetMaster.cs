@@ -2,7 +2,7 @@ using Rokkaku.Platform.Audio;
 
 namespace Rokkaku.Game.Framework.Audio;
 
-/// <summary>Holds the cue sheets that are loaded, in the order in which they came.</summary>
+/// <summary>Holds the loaded cue sheets, in the order in which they were added.</summary>
 public sealed class CueSheetMaster : Component
 {
     private readonly List<CueSheet> sheets = [];

@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Framework.Audio;
 
 /// <summary>
-/// Every sound by name. The name is that of its cue, the value is stored in master data; content/sound/cues.json says what is heard.
+/// All sounds. Each name is also that of a cue in content/sound/cues.json, which says what is heard. The values are stored in master data.
 /// </summary>
 public enum SoundId
 {

@@ -1,9 +1,9 @@
 namespace Rokkaku.Game.Framework.Audio;
 
-/// <summary>A sound that goes on until this is disposed of, and no longer than its owner is there.</summary>
+/// <summary>A looped sound, which plays until this object is disposed of, or its owner is gone or switched off.</summary>
 internal sealed class SoundLoop(Component owner, SourcePool sources, int index, SoundId sound) : IDisposable
 {
-    /// <summary>Asked in each frame: whoever is switched off can't end it any more.</summary>
+    /// <summary>Stops the sound if its owner is gone or switched off, and returns whether it has ended. Called in each frame.</summary>
     public bool IsOver()
     {
         if (!owner.IsActive) Dispose();

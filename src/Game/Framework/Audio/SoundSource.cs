@@ -2,7 +2,7 @@ using Rokkaku.Platform.Audio;
 
 namespace Rokkaku.Game.Framework.Audio;
 
-/// <summary>A place in a template from which one sound at a time is played.</summary>
+/// <summary>Lets a template provide an audio source, which plays one sound at a time.</summary>
 public sealed class SoundSource : Component
 {
     private AudioSource? player;

@@ -2,13 +2,13 @@ using Rokkaku.Platform.Audio;
 
 namespace Rokkaku.Game.Framework.Audio;
 
-/// <summary>Sources that are used in turn. A new sound cuts off another one only when none is free.</summary>
+/// <summary>A pool of audio sources that are used in turn. A new sound cuts off an older one only if no source is free.</summary>
 internal sealed class SourcePool(IEnumerable<SoundSource> sources)
 {
     private readonly AudioSource[] players = [.. sources.Select(s => s.Player)];
     private int next;
 
-    /// <summary>The source to use now, or null when the template gave none.</summary>
+    /// <summary>Returns the source to use next, or null if the template has none.</summary>
     public AudioSource? Take(out int index)
     {
         index = players.Length == 0 ? -1 : next;

@@ -4,6 +4,6 @@ namespace Rokkaku.Game.Framework.Audio;
 
 public static class WorldAudio
 {
-    /// <summary>The one mixer of a running game. Whoever opens the window opens an <see cref="AudioDevice"/> on it.</summary>
+    /// <summary>Returns the only mixer of a running game. It is heard through the <see cref="AudioDevice"/> that the program opens on it.</summary>
     public static Mixer GetMixer(this World world) => world.Service(static _ => new Mixer());
 }

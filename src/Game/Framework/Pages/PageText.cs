@@ -6,14 +6,14 @@ namespace Rokkaku.Game.Framework.Pages;
 
 public enum PageBlockKind { Title, Heading, Text, Item, Picture, Line }
 
-/// <summary>A piece of a page. Its text has the marks of rich text; a picture has its address.</summary>
-/// <param name="Kind">What it is.</param>
-/// <param name="Text">What it says.</param>
-/// <param name="Picture">Stands beside an item of a list, if it has one.</param>
-/// <param name="Link">Where that picture leads.</param>
+/// <summary>A block of a page, such as a heading or a picture.</summary>
+/// <param name="Kind">The kind of block.</param>
+/// <param name="Text">The rich text of the block, or the address if it is a picture.</param>
+/// <param name="Picture">The address of the picture beside a list item, if it has one.</param>
+/// <param name="Link">The address that the picture beside a list item leads to.</param>
 public sealed record PageBlock(PageBlockKind Kind, string Text, string Picture = "", string Link = "");
 
-/// <summary>Reads the simple pages of the server: headings, text, lists, pictures, links.</summary>
+/// <summary>Splits a simple HTML page of the game server into blocks: headings, text, list items and pictures. Links stay in the text.</summary>
 public static class PageText
 {
     private const string LinkColour = "#37618F";
@@ -50,7 +50,7 @@ public static class PageText
         }
     }
 
-    // A picture inside a paragraph stands for itself.
+    // A picture inside a paragraph becomes a block of its own.
     private static void ReadParagraph(IElement element, List<PageBlock> blocks)
     {
         foreach (var picture in element.QuerySelectorAll("img")) blocks.Add(new PageBlock(PageBlockKind.Picture, picture.GetAttribute("src") ?? ""));

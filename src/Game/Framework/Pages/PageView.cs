@@ -5,21 +5,21 @@ using Rokkaku.Platform.Web;
 
 namespace Rokkaku.Game.Framework.Pages;
 
-/// <summary>Shows a page of the server on paper, with a way back through what was read.</summary>
+/// <summary>Shows pages of the game server, and can go back to those that were read before.</summary>
 public sealed class PageView : Component
 {
     private const float Timeout = 60;
 
-    /// <summary>Seconds that a page waits for its pictures: what is being read doesn't move any more.</summary>
+    /// <summary>The seconds that a page waits for its pictures before it is shown, so that its text doesn't move while it is being read.</summary>
     private const float Patience = 1;
     private const float Indent = 22, EntryPicture = 150, EntryHeight = 70;
 
     public ScrollView? Scroll;
 
-    /// <summary>The pieces of the page go here, one below the other.</summary>
+    /// <summary>The parent of the page's blocks, which lie one below the other.</summary>
     public Node? Content;
 
-    /// <summary>Shown while a page is on its way.</summary>
+    /// <summary>Shown while a page is being loaded.</summary>
     public Node? Spinner;
 
     private readonly Dictionary<string, string> headers = [];
@@ -30,15 +30,15 @@ public sealed class PageView : Component
     private string address = "";
     private Routine? loading;
 
-    /// <summary>The page is there (true), or could not be had.</summary>
+    /// <summary>Raised when a page is shown, with whether it could be loaded.</summary>
     public event Action<bool>? Finished;
 
-    /// <summary>A link that is no page.</summary>
+    /// <summary>Raised when the player presses a link that doesn't lead to a page of the game server.</summary>
     public event Action<string>? Called;
 
     public bool CanGoBack => history.Count > 0;
 
-    /// <summary>Goes with every page of the game server, and with no other.</summary>
+    /// <summary>Sets a header field that is sent with requests to the game server, and to no other server.</summary>
     public void SetHeaderField(string key, string value) => headers[key] = value;
 
     public void Load(string url)
@@ -52,7 +52,7 @@ public sealed class PageView : Component
         if (history.TryPop(out var last)) Show(last.Address, last.Place);
     }
 
-    /// <summary>Follows a link of the page. One that has only just come hasn't been read, and one that is being left leads nowhere else.</summary>
+    /// <summary>Follows a link of the page. Presses don't count while another page is being loaded, nor just after one has appeared.</summary>
     public void Follow(string link)
     {
         if (loading is { IsUnderWay: true } || !look.IsOver) return;
@@ -60,7 +60,7 @@ public sealed class PageView : Component
         if (IsOurs(target.ToString())) Load(target.ToString());
         else
         {
-            // A double click opens one window.
+            // Keeps a double click from opening two windows.
             look.Begin();
             Called?.Invoke(link);
         }
@@ -70,8 +70,8 @@ public sealed class PageView : Component
 
     private static bool IsOurs(string url) => WebApiManager.BaseURL != "" && url.StartsWith(WebApiManager.BaseURL, StringComparison.Ordinal);
 
-    /// <param name="url">The page.</param>
-    /// <param name="place">Where its reader had come to.</param>
+    /// <param name="url">The address of the page.</param>
+    /// <param name="place">The scroll position at which the player left the page before, if any.</param>
     private void Show(string url, Vector2? place = null)
     {
         address = url;
@@ -92,7 +92,7 @@ public sealed class PageView : Component
         var sight = Content?.GetOrAdd<CanvasGroup>();
         sight?.Alpha = 0;
         for (var time = 0f; time < Patience && drawing.Exists(static picture => picture.IsUnderWay); time += World.RawDeltaTime) yield return null;
-        // The pieces find their places in the next frame.
+        // The blocks get their places in the next frame.
         yield return null;
         if (place is { } left) Content?.UseRect().AnchoredPosition = left;
         sight?.Alpha = 1;
@@ -124,7 +124,7 @@ public sealed class PageView : Component
         Scroll?.NormalizedPosition = Vector2.One;
     }
 
-    /// <summary>No asset store knows them.</summary>
+    /// <summary>Releases the pictures of the page, since no asset store does it.</summary>
     private void Release()
     {
         foreach (var picture in pictures) picture.Release();
@@ -153,7 +153,7 @@ public sealed class PageView : Component
         piece.Rect.SizeDelta = piece.Rect.SizeDelta with { Y = words.Rect!.SizeDelta.Y };
     }
 
-    /// <summary>A line of a list with a small picture before it. Both lead to the same page.</summary>
+    /// <summary>Adds a list item with a small picture to its left. The picture leads to the same page as the text.</summary>
     private void AddEntry(PageBlock block, Uri page)
     {
         var piece = AddPiece(EntryHeight);
@@ -165,7 +165,7 @@ public sealed class PageView : Component
         words.Rect!.AnchoredPosition -= new Vector2(0, Math.Max(0, (EntryHeight - words.Rect.SizeDelta.Y) / 2));
     }
 
-    /// <summary>From x on, at the upper edge of a piece.</summary>
+    /// <summary>Adds a part to a block, at its upper edge and at a distance x from its left edge.</summary>
     private static Node AddPart(Node piece, float x, float width)
     {
         var part = new Node("Part", piece) { Layer = piece.Layer };
@@ -175,14 +175,14 @@ public sealed class PageView : Component
         return part;
     }
 
-    /// <summary>Writes a text into an object, which becomes as high as the text needs.</summary>
+    /// <summary>Writes a text into an object, and makes the object as high as the text.</summary>
     private void Write(Node node, PageBlock block)
     {
         var label = node.Add<Label>();
         (label.Size, label.Weight) = block.Kind switch { PageBlockKind.Title => (28, 900), PageBlockKind.Heading => (23, 900), _ => (20, 800) };
         label.Colour = Colour.TryParse(block.Kind == PageBlockKind.Heading ? "#9F3733" : "#4E342B", out var ink) ? ink : Colour.Black;
         label.Align = block.Kind == PageBlockKind.Title ? TextAlign.Centre : TextAlign.Left;
-        // A heading belongs to what follows it.
+        // A heading belongs to the text below it, so its extra space lies above.
         label.Place = block.Kind == PageBlockKind.Heading ? TextPlace.Bottom : TextPlace.Top;
         label.LineSpacing = 1.15f;
         label.Text = block.Text;
@@ -194,7 +194,7 @@ public sealed class PageView : Component
 
     private IEnumerator<Wait?> CoPicture(Node node, Uri page, string link, float highest = float.MaxValue)
     {
-        // One that leads nowhere leaves out its picture, not the rest of the page.
+        // An invalid address costs only the picture, not the rest of the page.
         if (!Uri.TryCreate(page, link, out var address)) yield break;
         using var request = Send(address.ToString());
         yield return request;
@@ -209,7 +209,7 @@ public sealed class PageView : Component
     }
 }
 
-/// <summary>Lets the links in a text be pressed, or a picture that leads somewhere.</summary>
+/// <summary>Makes the links in a text, or a picture with a link, react to presses.</summary>
 public sealed class PageLink : Component, IPointerClickHandler
 {
     private PageView? view;

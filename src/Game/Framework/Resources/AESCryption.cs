@@ -7,13 +7,15 @@ using Org.BouncyCastle.Crypto.Parameters;
 
 namespace Rokkaku.Game.Framework.Resources;
 
-/// <summary>Enciphers whole bundles. It is the older sibling of AES, with blocks as long as the key, which the runtime lacks.</summary>
+/// <summary>
+/// Encrypts and decrypts whole bundles with Rijndael in blocks of 256 bits. The runtime only has AES, the same cipher with 128-bit blocks.
+/// </summary>
 public sealed class AESCryption(string password, string salt)
 {
     private const int KEY_SIZE = 256, BLOCK_SIZE = 256;
     private const int Iterations = 1000;
 
-    /// <summary>What makers of such bundles use.</summary>
+    /// <summary>Encrypts a bundle. The game itself only decrypts; this is for tools that make such bundles.</summary>
     public byte[] Encryption(byte[] data) => Run(true, data);
 
     public byte[] Decryption(byte[] data) => Run(false, data);

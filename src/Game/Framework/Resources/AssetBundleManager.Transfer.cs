@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Framework.Resources;
 
 public sealed partial class AssetBundleManager
 {
-    /// <summary>What is told, like a server's status, when this machine can't keep a bundle.</summary>
+    /// <summary>The status to report when this machine can't save a bundle. It looks like the status of a server.</summary>
     public const long NoSpace = 507;
 
     private IEnumerator<Wait?> CoDownload(string[] names, OnDownloadProgressUpdate? update)
@@ -14,13 +14,13 @@ public sealed partial class AssetBundleManager
         for (var fileIndex = 0; fileIndex < names.Length;)
         {
             var name = names[fileIndex];
-            // Should the manifest get lost, the index knows the same.
+            // The index has the checksum, too, in case the manifest is missing.
             var crc = extraInfo.bundles.FirstOrDefault(b => b.name == name)?.crc ?? 0;
             yield return StartRoutine(CoReadManifest(name, found => crc = found));
             var isKnown = crc != 0 && Cache.IsNewest(name, ver, crc);
             if (isKnown && Bundles.Contains(name))
             {
-                // What was noted of it is missing when a virus scanner held the preferences.
+                // Notes the checksum again, in case the preferences couldn't be saved the last time.
                 World.Preferences.SetString(VERSION_KEY_PREFIX + name, TextOf(crc));
                 update?.Invoke(1, fileIndex++, false, "");
                 continue;
@@ -29,16 +29,16 @@ public sealed partial class AssetBundleManager
             var (problem, at) = (-1L, fileIndex);
             if (!isKnown)
             {
-                // A part of this routine: what is on its way ends with it.
+                // Runs inside this routine, so that the download stops when this routine does.
                 using var fetch = CoFetch(name, crc, 0, share => update?.Invoke(share, at, false, ""), code => problem = code);
                 while (fetch.MoveNext()) yield return fetch.Current;
             }
-            // An older copy must not pass for the new one.
+            // Not after a failed download: an older copy must not pass for the new one.
             if (problem < 0 && Bundles.Open(name) is { } deciphering) yield return StartRoutine(deciphering);
-            // A virus scanner holds it, also one that has just been written, and lets go in a moment.
+            // A virus scanner may hold the file, even one that has just been written. It lets go in a moment.
             var isHeld = problem < 0 && !Bundles.Contains(name) && Cache.IsNewest(name, ver, crc);
             if (isHeld) yield return Wait.Seconds(0.1f);
-            // A copy on this machine is open by now and counts, or it had gone bad: then it is thrown away and gets fetched.
+            // Looks at the bundle again: by now the copy on this machine is open, or it was damaged and deleted, and will be downloaded.
             if (isKnown || isHeld) continue;
             if (Bundles.Contains(name)) fileIndex++;
             else if (OnWebRequestError is null) yield break;
@@ -57,7 +57,7 @@ public sealed partial class AssetBundleManager
         if (!request.HasFailed) found(ReadCrc(request.Text));
     }
 
-    /// <summary>The number after "CRC: "; 0, which is checked against nothing, when there is none.</summary>
+    /// <summary>Returns the number after "CRC: ". Without one it returns 0, which means that there is nothing to check against.</summary>
     internal static uint ReadCrc(string manifest)
     {
         const string mark = "CRC: ";
@@ -67,7 +67,7 @@ public sealed partial class AssetBundleManager
         return uint.TryParse(line, NumberStyles.None, CultureInfo.InvariantCulture, out var crc) ? crc : 0;
     }
 
-    /// <summary>Fetches a bundle into the cache. Its checksum is noted only once it has arrived whole.</summary>
+    /// <summary>Downloads a bundle into the cache. Its checksum is noted in the preferences once it has arrived whole.</summary>
     private IEnumerator<Wait?> CoFetch(string name, uint crc, float timeout, Action<float> progress, Action<long> failed)
     {
         using var request = new WebRequest(WithTime(baseURL + name)) { Timeout = timeout }.Send();
@@ -111,7 +111,7 @@ public sealed partial class AssetBundleManager
         cb?.Invoke(true, "");
     }
 
-    // A proxy on the way must not answer with an old copy.
+    // Adds the time to the address, so that no proxy answers with an old copy.
     private static string WithTime(string url) => url.StartsWith("file://", StringComparison.Ordinal)
         ? url : $"{url}{(url.Contains('?') ? '&' : '?')}t={DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture)}";
 }

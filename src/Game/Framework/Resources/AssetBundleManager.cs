@@ -13,7 +13,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     private const string VERSION_KEY_PREFIX = "assetbundleversioncache_";
     private const string CACHEDNAMES_FILENAME = "CachedNames.dat";
 
-    /// <summary>Kept on the machine, and there before the server has been asked for anything.</summary>
+    /// <summary>The bundles that stay on this machine, and are opened before the server is asked for anything.</summary>
     private static readonly string[] KeptBundles =
     [
         "materials", "fonts", "fonts_keep", "json_keep", "sounds_keep", "common_keep", "common_templates_keep", "titlescene_keep",
@@ -36,13 +36,13 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     private DelegateWebRequestError? OnWebRequestError { get; set; }
 
-    /// <summary>The loaded bundles may be searched.</summary>
+    /// <summary>Whether assets can be searched in the loaded bundles.</summary>
     public static bool IsReady => IsInstanced && Instance.isReady;
 
-    /// <summary>The server's index has been asked for, with or without luck.</summary>
+    /// <summary>Whether the server's index of bundles has been requested. Without a reply the bundles of the last run are used.</summary>
     public static bool Initialized => IsInstanced && Instance.initialized;
 
-    /// <summary>There is no index yet because this machine still makes what it will name.</summary>
+    /// <summary>Whether this machine is still making the bundles, so that there is no index of them yet.</summary>
     public static bool IsMaking => World.Current.Service<BundleMaking>() is { TakesLong: true };
 
     public static bool BaseLoadComplete => IsInstanced && Instance.baseLoadComplete;
@@ -51,7 +51,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     public static string AssetBundleDirectoryURL { get => Instance.baseURL; set => Instance.baseURL = value; }
 
-    /// <summary>Bytes still to download.</summary>
+    /// <summary>The number of bytes that are still to be downloaded.</summary>
     public static long DownloadSize => Instance.extraInfo.dlsize;
 
     private BundleCache Cache => cache ??= new BundleCache(Path.Combine(World.DataFolder, "bundles"));
@@ -63,7 +63,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     public static void SetURL(string url, string subURL, uint version)
     {
         (Instance.assetBundleUrl, Instance.baseURL, Instance.ver) = (url, url + subURL, version);
-        // After a restart the old index must not decide what there is to download.
+        // After a restart, the old index must not decide what is downloaded.
         Instance.initialized = false;
         Instance.StartRoutine(Instance.CoSetupExtraInfo());
     }
@@ -86,7 +86,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     public static void DownloadAssetBundle(string[] names, OnDownloadProgressUpdate? update)
     {
         if (!Initialized) return;
-        // The last one may have been left in its middle.
+        // The last download may have been abandoned halfway.
         Instance.download?.Stop();
         Instance.download = Instance.StartRoutine(Instance.CoDownload(names, update));
     }
@@ -102,7 +102,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     public static bool Contains(string bundleName, string assetName) => Instance.Bundles.Contains(bundleName, assetName);
 
-    /// <summary>The first loaded bundle that has the asset; an empty text when none does.</summary>
+    /// <summary>Returns the name of the first loaded bundle that has the asset, or an empty text if there is none.</summary>
     public static string GetBundleNameWithAsset(string assetName) => Instance.Bundles.Names.FirstOrDefault(name => Contains(name, assetName)) ?? "";
 
     public static void Unload()
@@ -113,7 +113,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     public static void Unload(string bundleName) => Instance.Bundles.Unload(bundleName);
 
-    /// <summary>Lets a bundle go, for the caller to load it anew; its name, or an empty text.</summary>
+    /// <summary>Unloads the bundle that has the asset, and returns its name for the caller to load it again. Empty if there is none.</summary>
     public static string UnloadBundleWithAssetAndReload(string assetName)
     {
         var name = GetBundleNameWithAsset(assetName[(assetName.LastIndexOf('/') + 1)..]);
@@ -121,7 +121,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         return name;
     }
 
-    /// <summary>Deletes all that was downloaded, so that the next download counts in full.</summary>
+    /// <summary>Deletes all downloaded bundles, and counts them as still to be downloaded.</summary>
     public static IEnumerator<Wait?> CoClearCache(Action<bool>? cb)
     {
         Unload();
@@ -139,7 +139,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     private static string TextOf(uint crc) => crc.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>A name becomes a file name, so it may not lead anywhere else.</summary>
+    /// <summary>Whether a name is safe as a file name: it can't lead to another folder.</summary>
     private static bool IsPlainName(string name) => name.Length > 0 && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-');
 
     private IEnumerator<Wait?> CoSetupExtraInfo()
@@ -149,7 +149,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         while (true)
         {
             yield return StartRoutine(CoReadIndex(code => status = code));
-            // Without an index the content of the last run will do. Where there is none, no scene could follow the title.
+            // Without an index, the bundles of the last run will do. Without either, no scene could follow the title, so it asks again.
             if (extraInfo.bundles.Length + Bundles.Names.Length > 0 || OnWebRequestError is null) break;
             yield return StartRoutine(OnWebRequestError(status));
         }
@@ -168,7 +168,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         CalcDownloadSize();
     }
 
-    /// <summary>What the server no longer hands out would be asked for in vain at each download.</summary>
+    /// <summary>Deletes bundles that the server no longer offers. Otherwise each download would request them in vain.</summary>
     private void ForgetOld()
     {
         foreach (var name in Bundles.Names.Except(extraInfo.bundles.Select(b => b.name)))
@@ -194,7 +194,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     private IEnumerator<Wait?> CoLoadFromCache()
     {
-        // The kept ones, and whatever was there at the last run: so a start without a download has all its content.
+        // Opens the kept bundles and all those of the last run, so that the game has its content without a download.
         foreach (var name in KeptBundles.Union(ReadCachedNames()))
         {
             if (Bundles.Contains(name) || !IsPlainName(name)) continue;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Resources;
 
-/// <summary>For which kind of device bundles were made.</summary>
+/// <summary>The kind of device that bundles were made for.</summary>
 public enum AssetBundleType { Unknown = -1, None, Windows, OSX, iOS, AndroidAtc, AndroidDxt, AndroidPvr }
 
 public static class AssetBundleTypeExtension

@@ -6,16 +6,19 @@ namespace Rokkaku.Game.Framework.Resources;
 /// <summary>The downloaded bundles on this machine, each named "name.version.crc".</summary>
 public sealed class BundleCache(string folder)
 {
-    /// <summary>The newest last: Windows lets an older one go only when nobody reads it any more.</summary>
+    /// <summary>Returns the files of a bundle, the newest last. Older ones may remain, as Windows can't delete a file that is being read.</summary>
     public IEnumerable<string> Find(string name) => Directory.Exists(folder)
         ? new DirectoryInfo(folder).EnumerateFiles().Where(file => file.Name.Split('.') is { Length: 3 } parts && parts[0] == name)
             .OrderBy(static file => file.LastWriteTimeUtc).Select(file => Path.Combine(folder, file.Name))
         : [];
 
-    /// <summary>Whether it is the one that opens: a data folder that was brought along may hold another release's, too.</summary>
+    /// <summary>
+    /// Whether this version is the one that will be opened. There may be others: a data folder that was copied from elsewhere can hold those of
+    /// another release.
+    /// </summary>
     public bool IsNewest(string name, uint version, uint crc) => Find(name).LastOrDefault() == PathOf(name, version, crc);
 
-    /// <summary>Whether a file still has the checksum that its name tells; 0 tells none.</summary>
+    /// <summary>Whether a file still has the checksum in its name. 0 there means that its checksum isn't known.</summary>
     public static bool IsWhole(string file)
     {
         var told = file[(file.LastIndexOf('.') + 1)..];
@@ -24,8 +27,8 @@ public sealed class BundleCache(string folder)
     }
 
     /// <summary>
-    /// Keeps a bundle in place of its older ones. False when it can't be written. It gets its name at once: a virus scanner may hold it as
-    /// soon as it is there, and whoever finds half of one throws it away by its checksum.
+    /// Saves a bundle in place of its older versions. Returns false if it can't be written. The file has its final name from the start, because
+    /// a virus scanner may hold it as soon as it exists. If only half of it is written, its checksum shows that later.
     /// </summary>
     public bool Store(string name, uint version, uint crc, byte[] bytes) => Try(() =>
     {
@@ -34,7 +37,7 @@ public sealed class BundleCache(string folder)
         File.WriteAllBytes(PathOf(name, version, crc), bytes);
     });
 
-    /// <summary>What a virus scanner holds stays until the next time.</summary>
+    /// <summary>Deletes all versions of a bundle. A file that a virus scanner holds stays until the next time.</summary>
     public void Delete(string name)
     {
         foreach (var file in Find(name).ToArray()) Try(() => File.Delete(file));

@@ -1,23 +1,23 @@
 namespace Rokkaku.Game.Framework.Resources;
 
 /// <summary>
-/// This machine makes the bundles itself, while somebody looks at the title, reads the terms and thinks of a name. A service of the
-/// world; where another server hands the bundles out there is none.
+/// Makes the bundles on this machine in the background, while the player looks at the title, reads the terms and enters a name. It is a
+/// service of the world, and missing if another server hands out the bundles.
 /// </summary>
 public sealed class BundleMaking
 {
     private volatile float progress;
 
-    /// <param name="make">Makes what has changed, and tells how much is done, from 0 to 1; nothing when there is nothing to do.</param>
+    /// <param name="make">Makes the bundles that have changed, and reports the progress from 0 to 1. If there are none it reports nothing.</param>
     public BundleMaking(Action<Action<float>> make) => Work = Task.Run(() => make(share => progress = share));
 
-    /// <summary>Fails with the reason why they can't be made.</summary>
+    /// <summary>The background task. If the bundles can't be made, it fails with the reason.</summary>
     public Task Work { get; }
 
     public float Progress => progress;
 
     public bool IsDone => Work.IsCompletedSuccessfully;
 
-    /// <summary>There is something to make, and it isn't done.</summary>
+    /// <summary>Whether there are bundles to make, and they aren't done yet.</summary>
     public bool TakesLong => progress > 0 && !IsDone;
 }

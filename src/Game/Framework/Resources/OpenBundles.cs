@@ -2,10 +2,10 @@ using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Game.Framework.Resources;
 
-/// <summary>The bundles in which assets are looked for. Some are only a wrapping in the cache: inside lies the real one, enciphered.</summary>
+/// <summary>The open bundles, in which assets are searched. Some cached files are only a wrapper around an encrypted bundle.</summary>
 internal sealed class OpenBundles(BundleCache cache)
 {
-    /// <summary>With the bundle's name behind it, it marks a wrapping. What is wrapped has the bundle's name.</summary>
+    /// <summary>Followed by the name of the bundle, this is the name of a file that marks a wrapper. The encrypted bundle lies beside it.</summary>
     internal const string CRYPTO_SIGN = "____cryptosign____";
 
     private readonly Dictionary<string, AssetSource> bundleDic = [];
@@ -21,7 +21,9 @@ internal sealed class OpenBundles(BundleCache cache)
         if (bundleDic.Remove(bundleName, out var source)) World.Current.Assets.Remove(source);
     }
 
-    /// <summary>Lends out a cached bundle, unless it is missing or broken. What it returns is still to be done, by the caller.</summary>
+    /// <summary>
+    /// Opens a cached bundle, unless it is missing or broken. For an encrypted one it returns a routine, which the caller has to run.
+    /// </summary>
     public IEnumerator<Wait?>? Open(string name)
     {
         if (cache.Find(name).LastOrDefault() is not { } file) return null;
@@ -55,7 +57,9 @@ internal sealed class OpenBundles(BundleCache cache)
         World.Current.Assets.Add(source, isFirst: true);
     }
 
-    /// <summary>The next download fetches it anew. Nobody is asked first: what was noted of it stays, so it counts as there.</summary>
+    /// <summary>
+    /// Deletes a broken bundle. The next download replaces it without asking the player: its checksum stays noted, so its size doesn't count.
+    /// </summary>
     private void Discard(string name, Exception broken)
     {
         World.Current.Log($"The bundle {name} is unreadable: {broken.Message}");

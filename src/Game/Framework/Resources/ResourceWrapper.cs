@@ -2,7 +2,7 @@ using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Game.Framework.Resources;
 
-/// <summary>An asset on its way. Ask IsDone once a frame, then take it.</summary>
+/// <summary>An asset that is being loaded. Check IsDone once a frame, then take the asset.</summary>
 public sealed class ResourceWrapper
 {
     private readonly Func<IAsset?>? load;
@@ -24,13 +24,13 @@ public sealed class ResourceWrapper
     {
         get
         {
-            // Never in the frame that asks for it, so that several loads spread over frames.
+            // Never loads in the frame of the request, so that several loads are spread over frames.
             if (load is null || isLoaded || World.Current.Frame <= startFrame) return isLoaded;
             asset = load();
             return isLoaded = true;
         }
     }
 
-    /// <summary>The asset once it is there, if it is of this kind.</summary>
+    /// <summary>Returns the asset if it is loaded and of this type, otherwise null.</summary>
     public T? GetAsset<T>() where T : class, IAsset => isLoaded ? asset as T : null;
 }

@@ -12,7 +12,7 @@ public sealed class TextList
 
     public TextList(TextPair[] pairs) => Setup(pairs);
 
-    /// <exception cref="ArgumentException">A number is negative or stands twice; the list stays as it was.</exception>
+    /// <exception cref="ArgumentException">A number is negative or occurs twice. The list keeps its old texts.</exception>
     public void Setup(TextPair[] pairs)
     {
         var texts = new string?[Math.Max(0, pairs.Select(p => p.index).DefaultIfEmpty().Max()) + 1];

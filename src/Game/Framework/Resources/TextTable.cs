@@ -14,14 +14,14 @@ public sealed class TextTable
 
     public TextTable(TextPair[]? pairs) => Setup(pairs);
 
-    /// <summary>Starts anew; the first pair of a key wins.</summary>
+    /// <summary>Replaces all texts. If a key occurs twice, its first text counts.</summary>
     public void Setup(TextPair[]? pairs)
     {
         textDictionary = [];
         foreach (var pair in pairs ?? []) textDictionary.TryAdd(pair.key, pair.value);
     }
 
-    /// <summary>Adds; the last pair of a key wins.</summary>
+    /// <summary>Adds texts, which replace those with the same keys. If a key occurs twice, its last text counts.</summary>
     public void Merge(TextPair[]? pairs)
     {
         foreach (var pair in pairs ?? []) textDictionary[pair.key] = pair.value;

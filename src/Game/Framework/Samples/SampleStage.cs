@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Samples;
 
-/// <summary>A stage with a question to answer, an applause that grows with it, and a door to another scene.</summary>
+/// <summary>A sample stage with two buttons: one asks whether to clap, and counts the applause; the other leads to the next scene.</summary>
 public sealed class SampleStage : EngineBehaviour
 {
     private const int ApplauseForAll = 5000;
@@ -32,7 +32,7 @@ public sealed class SampleStage : EngineBehaviour
 
     private IEnumerator<Wait?> CoLeave()
     {
-        // Other scenes wait for the master data, which the title's start button asks for.
+        // Other scenes wait for the master data, which is usually requested by the title's start button.
         ResourceManager.IsReadyToSetupMaster = true;
         if (Engine.SceneBase is { } scene) yield return StartRoutine(scene.CoFadeTo(NextScene));
     }

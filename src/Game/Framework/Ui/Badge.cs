@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Tells on the corner of something how much waits there.</summary>
+/// <summary>A badge on the corner of a button or tab, with the number of things that wait there.</summary>
 public sealed class Badge : EngineBehaviour
 {
     private const int Most = 99;
 
     public Label? Label;
 
-    /// <summary>Nothing waiting hides it.</summary>
+    /// <summary>Shows the number, or hides the badge if it is 0.</summary>
     public void Show(int waiting)
     {
         Node.SetActive(waiting > 0);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Shows something for a moment. A tap anywhere closes it; it also goes by itself. As long as it is at work it waits.</summary>
+/// <summary>A window that shows something for a moment. A tap anywhere closes it, and so does time, but not while it is at work.</summary>
 public abstract class BriefWindow : ModalWindow
 {
     private const float Patience = 5;

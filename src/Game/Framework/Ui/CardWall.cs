@@ -3,16 +3,15 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>
-/// Shows a few things as cards of several sizes in a scrolled list (the widget List). They are set like bricks: each where it lies highest,
-/// or one below the other where the list stretches them.
-/// For many things of one size there is RowList.
+/// Shows a few things as cards of several sizes in a scrolled list (the widget List). Cards are packed like bricks, each as high up as it fits.
+/// If the list stretches its cards, they lie one below the other. For many things of one size use RowList.
 /// </summary>
-/// <param name="list">The widget.</param>
-/// <param name="look">The template of a thing's card, by its place.</param>
-/// <param name="fill">Fills a card.</param>
+/// <param name="list">The object with the widget List.</param>
+/// <param name="look">Returns the name of the template for a thing. It also gets the thing's index.</param>
+/// <param name="fill">Fills a card with its thing.</param>
 public sealed class CardWall<T>(Node? list, Func<T, int, string> look, Action<Node, T> fill)
 {
-    /// <summary>Cards are a half, a third or two thirds wide, or take all.</summary>
+    /// <summary>With 6 columns, a card can take a third, a half or two thirds of the width, or all of it.</summary>
     private const int Columns = 6;
 
     private readonly float[] ends = new float[Columns];
@@ -28,7 +27,7 @@ public sealed class CardWall<T>(Node? list, Func<T, int, string> look, Action<No
             .Select((item, i) => (Item: item, Node: ResourceManager.LoadAsset<Template>(look(item, i))?.Instantiate(content)))
             .Where(static card => card.Node is not null).ToArray();
         Place(content, layout, cards.Select(static card => card.Node!));
-        // What needs no bar has its room, too.
+        // Places the cards once more: if there is no scroll bar, they can use its space.
         view.FitBar();
         Place(content, layout, cards.Select(static card => card.Node!));
         foreach (var (item, card) in cards) fill(card!, item);

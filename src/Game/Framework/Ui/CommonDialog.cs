@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Every question and notice of the game. It answers with the number of the pressed button.</summary>
+/// <summary>The dialog for all questions and notices of the game. Its answer is the index of the pressed button.</summary>
 public sealed class CommonDialog : ModalWindow
 {
     public DialogInfo Info { get; set; } = new("");
@@ -10,7 +10,7 @@ public sealed class CommonDialog : ModalWindow
     protected override void Enter()
     {
         Node.SetText("Ribbon", Info.GetTitleText());
-        // Without a title its ribbon goes too.
+        // Without a title there is no ribbon either.
         Node.Show("Ribbon", Info.GetTitleText() != "");
         if (Info.Mood != "") Node.SetPicture("Behind/Face", "ui_peeping_hinoko_" + Info.Mood);
         Node.SetText("Text", Info.GetDescText());
@@ -31,14 +31,14 @@ public sealed class CommonDialog : ModalWindow
 
     protected override void Back()
     {
-        // Where there is one button only, the key presses that.
+        // If there is only one button, the back key presses it.
         PlaySound(HasTwo ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);
         Close(Info.BackAnswer);
     }
 
     protected override void Started()
     {
-        // Above all cameras.
+        // A canvas without a camera lies above all that cameras draw.
         if (Get<Canvas>() is { } canvas) canvas.Camera = null;
     }
 

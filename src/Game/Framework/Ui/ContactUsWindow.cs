@@ -3,12 +3,12 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Tells players their number and leads to the page where they can write to us.</summary>
+/// <summary>Shows players their number, and leads to the page on which they can write to the game's support.</summary>
 public sealed class ContactUsWindow : ModalWindow
 {
     public InputField? UserID;
 
-    /// <summary>Where players write to us: a page of the game server, or a whole address.</summary>
+    /// <summary>The support page: a path on the game server, or a whole address.</summary>
     public string AndroidURL = "";
 
     private enum Button { Copy, Write }
@@ -30,7 +30,7 @@ public sealed class ContactUsWindow : ModalWindow
         if (button == Button.Write)
         {
             var page = WebApiManager.IsWebAddress(AndroidURL) ? AndroidURL : WebApiManager.BaseURL + AndroidURL;
-            // A computer without a browser still shows the game's own page.
+            // Without a browser, the game shows the page in a window of its own.
             if (!Window.OpenAddress(page)) WebViewWindow.Show(page, AppText.BuiltIn("ContactPage"));
         }
         else

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>What a dialog says and offers.</summary>
+/// <summary>The texts and buttons of a dialog.</summary>
 public sealed class DialogInfo
 {
     private readonly string titleText, descText;
@@ -16,26 +16,26 @@ public sealed class DialogInfo
     public DialogInfo(string titleText, string descText, int buttonNum)
     {
         (this.titleText, this.descText) = (titleText, descText);
-        // What goes on is the one to press, unless somebody says otherwise.
+        // The button that continues is highlighted, unless the caller changes that.
         buttonText = buttonNum == 2 ? ["いいえ", "はい"] : ["わかった"];
         buttonHigh = buttonNum == 2 ? [false, true] : [true];
     }
 
     public int ButtonCount => buttonText.Length;
 
-    /// <summary>What it says instead where that goes on changing, as a clock does.</summary>
+    /// <summary>Returns the current text, for a dialog whose text changes while it is open, as a clock does.</summary>
     public Func<string>? Changing { get; init; }
 
-    /// <summary>A character whose icon stands beside the text; 0 for none.</summary>
+    /// <summary>The id of the unit whose icon is shown beside the text, or 0 for none.</summary>
     public ulong UnitIconId { get; set; }
 
-    /// <summary>How the friend above looks at it, like "plead"; empty for a smile.</summary>
+    /// <summary>The expression of the character above the dialog, such as "plead". Empty for a smile.</summary>
     public string Mood { get; set; } = "";
 
-    /// <summary>See <see cref="ModalWindow.IsOffer"/>.</summary>
+    /// <summary>Whether the dialog opens by itself and asks for something. See <see cref="ModalWindow.IsOffer"/>.</summary>
     public bool IsOffer { get; set; }
 
-    /// <summary>What the back key answers.</summary>
+    /// <summary>The answer that the back key gives.</summary>
     public int BackAnswer { get; set; }
 
     public void SetButtonText(int n, string text, bool high = false) => (buttonText[n], buttonHigh[n]) = (text, high);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Lights the text field that is being written in.</summary>
+/// <summary>Shows a light while its text field has the focus.</summary>
 public sealed class FocusLight : EngineBehaviour
 {
     public Node? Light;

@@ -1,9 +1,9 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>The strip of paper in a gauge that grows by its scale: it changes its length, and its ends stay round.</summary>
+/// <summary>The strip of paper that fills a gauge. It changes its length instead of its scale, so that its ends stay round.</summary>
 public sealed class GaugeStrip : EngineBehaviour
 {
-    /// <summary>The length at which both ends meet.</summary>
+    /// <summary>The least length, at which both round ends meet.</summary>
     public float Least = 18;
 
     protected override void Started() => Fit();

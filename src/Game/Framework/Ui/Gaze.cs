@@ -2,10 +2,10 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Lets somebody's eyes follow the finger. Pupils are pictures that move on the face of a figure, or on what they lie on.</summary>
+/// <summary>Lets the eyes of a character follow the pointer. The pupils are pictures that move on the face of a figure, or on their parent.</summary>
 public sealed class Gaze : Component
 {
-    /// <summary>From this distance on they look aside as far as they can.</summary>
+    /// <summary>The distance of the pointer from which on the eyes look aside as far as they can.</summary>
     private const float Far = 300;
 
     private const float Haste = 9;

@@ -2,7 +2,7 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Gives a set of pictures one colour of a palette.</summary>
+/// <summary>Tints a set of pictures with one colour of a palette.</summary>
 public sealed class ImageColorSetter : EngineBehaviour
 {
     public List<Image> ImageList = [];

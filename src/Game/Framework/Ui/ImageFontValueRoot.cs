@@ -5,7 +5,7 @@ public sealed class ImageFontValueRoot : EngineBehaviour
 {
     private const float CountStep = 1 / 30f;
 
-    /// <summary>The ones first. Places may be left out.</summary>
+    /// <summary>The digits, from the ones up. Some may be missing.</summary>
     public ImageFontValueDigit?[] DigitList = [];
     public int targetValue;
     public float transferTime;
@@ -25,7 +25,7 @@ public sealed class ImageFontValueRoot : EngineBehaviour
 
     public int GetValue() => targetValue;
 
-    /// <summary>Shows a value, at once or by counting for so many seconds.</summary>
+    /// <summary>Shows a value, at once or by counting up or down to it for some seconds.</summary>
     public void SetValue(int value, float time)
     {
         transferTime = time;
@@ -67,7 +67,7 @@ public sealed class ImageFontValueRoot : EngineBehaviour
         Node.LocalPosition = position;
     }
 
-    /// <summary>Moves to a place and fades on the way.</summary>
+    /// <summary>Moves the number to a place, and fades it out on the way.</summary>
     public void SetTransAnim(Vector3 newLocation, float time)
     {
         (animTargetLoc, animTime, elapsedTime) = (newLocation, time, 0);
@@ -84,7 +84,7 @@ public sealed class ImageFontValueRoot : EngineBehaviour
 
     protected override void Created()
     {
-        // One place is kept for the minus sign.
+        // A negative number needs one place for the minus sign.
         var places = Slots.Count();
         maxValue = PowerOfTen(places) - 1;
         minValue = -(PowerOfTen(Math.Max(places - 1, 0)) - 1);

@@ -2,12 +2,12 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>The fonts of digit pictures: 0 to 9, then plus and minus.</summary>
+/// <summary>The fonts for numbers made of pictures. Each has the digits 0 to 9, then plus and minus.</summary>
 public sealed class ImageFontValueTextures : EngineSingleton<ImageFontValueTextures>
 {
     public SpriteList[] SpriteLists = [];
 
-    /// <summary>The font that holds a picture of this name.</summary>
+    /// <summary>Returns the font that has a picture of this name.</summary>
     public Sprite[]? Find(string? spriteName) => SpriteLists.FirstOrDefault(l => l.Sprites.Any(s => s?.Name == spriteName))?.Sprites;
 
     public sealed class SpriteList

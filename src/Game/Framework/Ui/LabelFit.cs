@@ -1,14 +1,14 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Makes its rectangle as large as a text: ribbons, badges and balloons fit what they say.</summary>
+/// <summary>Fits its rectangle to the size of a text, for ribbons, badges and balloons.</summary>
 public sealed class LabelFit : EngineBehaviour
 {
     public Label? Label;
 
-    /// <summary>As long as it is shown there is room for it, too.</summary>
+    /// <summary>An object above the text. While it is shown, the rectangle is higher by its height.</summary>
     public Node? Above;
 
-    /// <summary>What lies around the text.</summary>
+    /// <summary>How much wider and higher than the text the rectangle is.</summary>
     public Vector2 Padding;
     public Vector2 Min;
     public Vector2 Max = new(10000);
@@ -19,7 +19,7 @@ public sealed class LabelFit : EngineBehaviour
 
     protected override void LateUpdate() => Fit();
 
-    /// <summary>For whoever has to know the size before the next frame.</summary>
+    /// <summary>Fits the rectangle at once and returns its width, for callers that can't wait for the next frame.</summary>
     public float Measure()
     {
         Fit();
@@ -29,7 +29,7 @@ public sealed class LabelFit : EngineBehaviour
     private void Fit()
     {
         if (Label is null) return;
-        // A new text takes all the room there may be, not only what the last one has left.
+        // A new text may take all the space there is, not only what the last text has left.
         if (Label.Text != shown) Node.UseRect().Size = Max;
         shown = Label.Text;
         Node.UseRect().Size = Vector2.Clamp(

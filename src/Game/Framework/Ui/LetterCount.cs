@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Tells how many letters of a text field are taken.</summary>
+/// <summary>Shows how many letters a text field has, and how many it can take.</summary>
 public sealed class LetterCount : EngineBehaviour
 {
     public Label? Label;

@@ -3,8 +3,8 @@ using Rokkaku.Platform.Animation;
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>
-/// A window above everything else. <see cref="Windows"/> opens it, and it is destroyed when it has left. Buttons named Ok, No and Close
-/// close it by themselves; a window binds those that do something else.
+/// A window above everything else. <see cref="Windows"/> opens it, and it is destroyed after it has closed. Buttons named Ok, No and Close
+/// close it by themselves; a derived class binds those that do something else.
 /// </summary>
 public abstract class ModalWindow : EngineBehaviour
 {
@@ -16,18 +16,18 @@ public abstract class ModalWindow : EngineBehaviour
 
     private enum Button { Ok, No, Close }
 
-    /// <summary>1 for yes, 0 for no, -1 while there is none.</summary>
+    /// <summary>The player's answer: usually 1 for yes and 0 for no, and -1 until the window is closed.</summary>
     public int Answer { get; private set; } = -1;
 
-    /// <summary>It has come in.</summary>
+    /// <summary>Whether the window has finished its opening animation and isn't closing.</summary>
     public bool IsReady => !IsClosing && (anim is null || anim.NormalizedTime() >= 1);
 
-    /// <summary>On its way out; its buttons do nothing any more.</summary>
+    /// <summary>Whether the window is closing. Its buttons do nothing any more.</summary>
     public bool IsClosing { get; private set; }
 
     /// <summary>
-    /// It comes by itself and asks for something, among the taps of somebody who taps along:
-    /// they must have stopped, or gone elsewhere.
+    /// Whether the window opens by itself and asks for something. The player may be tapping quickly then, so its buttons only react once those
+    /// taps have stopped or gone elsewhere.
     /// </summary>
     public bool IsOffer { get; set; }
 
@@ -51,7 +51,7 @@ public abstract class ModalWindow : EngineBehaviour
         own.OrderInLayerOffset += Math.Max(0, highest + OrderStep - own.Order);
     }
 
-    /// <summary>Windows does it; others only to show a window without its game.</summary>
+    /// <summary>Starts to show the window. Called by <see cref="Windows"/>, and by tools that show a window without a running game.</summary>
     public void Open()
     {
         BeginLook();
@@ -62,13 +62,13 @@ public abstract class ModalWindow : EngineBehaviour
         StartRoutine(CoAppear());
     }
 
-    /// <summary>The window is told what it is about, and not yet seen: the place to fill it.</summary>
+    /// <summary>Fills the window. Called when its properties are set and before it can be seen.</summary>
     protected virtual void Enter() { }
 
-    /// <summary>It is about to go.</summary>
+    /// <summary>Called when the window begins to close.</summary>
     protected virtual void Leave() { }
 
-    /// <summary>The back key. A window with several leaves goes back one.</summary>
+    /// <summary>Handles the back key by closing the window. Windows with several pages go back by one page instead.</summary>
     protected virtual void Back()
     {
         PlaySound(SoundId.SE_0030_Cancel);
@@ -78,7 +78,7 @@ public abstract class ModalWindow : EngineBehaviour
     protected override void Created()
     {
         anim = Get<Animator>();
-        // Windows also move while the game's time stands.
+        // Windows are also animated while game time is stopped.
         foreach (var animator in Node.GetAllInChildren<Animator>(includeInactive: true)) animator.IsUnscaled = true;
         Bind<Button>(Node, button => Close(button == Button.Ok ? 1 : 0), isShared: true);
     }
@@ -90,7 +90,7 @@ public abstract class ModalWindow : EngineBehaviour
         if (InputManager.IsBackKeyFor(this) && HearsButtons) Back();
     }
 
-    /// <summary>Nothing of it is seen until its pictures are unpacked, or all else would stand still meanwhile.</summary>
+    /// <summary>Holds back the opening animation until the pictures are unpacked. Drawing them earlier would make the whole game wait.</summary>
     private IEnumerator<Wait?> CoAppear()
     {
         anim?.Speed = 0;
@@ -99,7 +99,7 @@ public abstract class ModalWindow : EngineBehaviour
         BeginLook();
     }
 
-    /// <summary>Whoever presses now hasn't seen it yet.</summary>
+    /// <summary>Starts to ignore presses for a moment: the player hasn't seen the window yet.</summary>
     private void BeginLook()
     {
         InputManager.Unsettle();
@@ -108,7 +108,7 @@ public abstract class ModalWindow : EngineBehaviour
 
     private IEnumerator<Wait?> CoLeave()
     {
-        // Nobody has seen it while it waits to come in.
+        // A window that hasn't appeared yet needs no closing animation.
         if (anim is { Speed: 0 }) Node.SetActive(false);
         else yield return StartRoutine(CoPlayOut(anim));
         Node.Destroy();

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>
-/// Fills what a template has by the names of its parts. Where one class serves several looks, what only some of them have is filled with Try…
+/// Fills the parts of a template by their names. The Try… methods are for parts that not all templates of a class have.
 /// </summary>
 public static class NodeParts
 {
@@ -20,8 +20,8 @@ public static class NodeParts
         Fill(node.TryFindDeep(part), ResourceManager.LoadAsset<Sprite>(sprite));
 
     /// <summary>
-    /// Lets an orange button shine, or leaves it dull while there is nothing for it to do.
-    /// It can be pressed all the same, and says why.
+    /// Makes an orange button bright, or dull while there is nothing for it to do.
+    /// A dull button can still be pressed, and then says why.
     /// </summary>
     public static void Shine(this Node node, string button, bool shines) =>
         node.FindDeep(button)?.SetPicture("Ready", shines ? "ui_button_main" : "ui_button_main_off");
@@ -30,7 +30,7 @@ public static class NodeParts
 
     public static void TryShow(this Node node, string part, bool shows = true) => node.TryFindDeep(part)?.SetActive(shows);
 
-    /// <summary>It has grown, or is new, and swells for a moment.</summary>
+    /// <summary>Enlarges an object for a moment, to show that it has grown or is new.</summary>
     public static void Swell(this Node node)
     {
         if (ResourceManager.LoadAsset<Clip>("CheerPop") is { } pop) node.GetOrAdd<ClipPlayer>().Play(pop);

@@ -1,9 +1,9 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Which of some pages is open.</summary>
+/// <summary>A row of dots that shows which of several pages is open.</summary>
 public sealed class PageDots : EngineBehaviour
 {
-    /// <summary>One for each page, each with a child "Open".</summary>
+    /// <summary>One dot for each page, each with a child "Open".</summary>
     public List<Node> Dots = [];
 
     public void Show(int open, int count)

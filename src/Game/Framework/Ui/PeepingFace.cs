@@ -1,16 +1,16 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Somebody comes up behind a window once it has landed, holds on to its edge, and ducks when a button sinks.</summary>
+/// <summary>The character who looks over the edge of an open window, holds on to it, and ducks while a button is pressed down.</summary>
 public sealed class PeepingFace : EngineBehaviour
 {
     private const float Delay = 0.22f, Hidden = -190, Ducked = -22, Quickness = 16;
 
-    /// <summary>How much lower the edge of the paper lies than that of the ribbon.</summary>
+    /// <summary>The offset from the edge of the ribbon to that of the paper, which lies lower.</summary>
     private const float EdgeDown = -27;
 
     public Node? Face, Hands, Ribbon;
 
-    /// <summary>As long as it is shown, they are there, and not at the edge.</summary>
+    /// <summary>Another place where the character can be. While this object is shown, there is no face at the edge.</summary>
     public Node? Elsewhere;
 
     private Selectable[] buttons = [];
@@ -19,27 +19,27 @@ public sealed class PeepingFace : EngineBehaviour
 
     protected override void Created()
     {
-        // Where somebody else looks out, their template has switched them off.
+        // Templates in which somebody else looks over the edge have switched these parts off.
         if (Face is { IsActive: false }) Face = null;
         if (Hands is { IsActive: false }) Hands = null;
         facePlace = Face?.UseRect().AnchoredPosition ?? default;
         handsPlace = Hands?.UseRect().AnchoredPosition ?? default;
     }
 
-    // Windows make their buttons when they open.
+    // Not earlier, because windows make their buttons when they open.
     protected override void Started() => buttons = [.. Node.GetAllInChildren<Selectable>(includeInactive: true)];
 
-    // A window comes in as soon as its pictures are unpacked, and needn't wait for a face that rises later.
+    // Switched off at first: a window appears once its pictures are unpacked, and needn't wait for a face that rises later.
     protected override void Enabled()
     {
         (seconds, height) = (0, Hidden);
         Face?.SetActive(false);
     }
 
-    // It also moves while the game's time stands.
+    // Uses real time, so that the face also moves while game time is stopped.
     protected override void LateUpdate()
     {
-        // By now the window has asked for its own.
+        // The window has requested its own pictures by now, so those of the face come after them.
         if (seconds == 0) PreparePictures(Face);
         seconds += World.RawDeltaTime;
         var wanted = seconds < Delay || Elsewhere is { IsActiveSelf: true } ? Hidden : IsPressed() ? Ducked : 0;

@@ -3,20 +3,20 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Asks for the player's name until it will do and the player is sure: at the title, and again in the menu of the house.</summary>
+/// <summary>Asks for the player's name until it is valid and confirmed. Used at the title, and in the menu of the house.</summary>
 public sealed class PlayerNameInputWindow : ModalWindow
 {
     public InputField? NameInput;
 
-    /// <summary>Shakes the field when the name won't do.</summary>
+    /// <summary>Shakes the text field when the name isn't valid.</summary>
     public ClipPlayer? Refusal;
 
     private enum Button { Ok }
 
-    /// <summary>There is a way back without a name.</summary>
+    /// <summary>Whether the player can close the window without a name.</summary>
     public bool CanCancel { get; set; }
 
-    /// <summary>Asked before the window closes.</summary>
+    /// <summary>Returns the question that asks the player to confirm a name.</summary>
     public Func<string, DialogInfo> Question { get; set; } = static name => new("名前確認", AppText.Common("PlayerNameConfirm", name));
 
     public string Name
@@ -25,7 +25,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
         set => NameInput?.Text = value;
     }
 
-    /// <summary>Whether the name will do. One of spaces only would leave nothing to read.</summary>
+    /// <summary>Whether the name is valid: short enough, and not only spaces.</summary>
     public bool NameCheck() =>
         !string.IsNullOrWhiteSpace(Name) && NameInput is { } input && (input.Limit == 0 || Name.EnumerateRunes().Count() <= input.Limit);
 
@@ -36,7 +36,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
         {
             if (isEntered) Confirm();
         };
-        // What a name lacks is said until there is another one.
+        // The note about an invalid name stays until the player changes the name.
         var note = Node.FindDeep("Note")?.Get<Label>()?.Text;
         NameInput?.Changed += _ => Node.SetText("Note", note);
         NameInput?.Focus();
@@ -49,7 +49,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
         if (CanCancel) base.Back();
     }
 
-    // Other players' games must be able to write it, too, and "<" would begin a mark of rich text.
+    // Accepts letters that other players' games can show, but not "<", which would begin a tag of rich text.
     private static bool CanBeShown(Rune letter) => letter.Value != '<' &&
         (ResourceManager.FontCharacters == "" || ResourceManager.FontCharacters.Contains(letter.ToString(), StringComparison.Ordinal));
 

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Shows one of several objects.</summary>
+/// <summary>Shows one of several objects and hides the others.</summary>
 public sealed class RootSwapper : EngineBehaviour
 {
     public List<Node> Roots = [];

@@ -3,8 +3,8 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>
-/// Shows data as the rows of a scrolled list (the widget List). Only as many rows are made as fit into the view; they are filled anew as
-/// they are scrolled in. Several stand side by side where there is room.
+/// Shows data as the rows of a scrolled list (the widget List). It makes only as many rows as fit into the view, and fills them with other items
+/// while the player scrolls. Several rows stand side by side if there is space.
 /// <code>
 /// presents = new RowList&lt;Present&gt;(Node.FindDeep("List"), "PresentRow", (row, present) =&gt; row.SetText("Title", present.Name));
 /// presents.Show(all);
@@ -35,7 +35,7 @@ public sealed class RowList<T>
 
     public IReadOnlyList<T> Items => items;
 
-    /// <summary>Shows these; called again, also what has changed about them. The list stays where it is.</summary>
+    /// <summary>Shows these items. Call it again when they have changed: the scroll position stays.</summary>
     public void Show(IReadOnlyList<T> shown)
     {
         items = shown;
@@ -49,7 +49,7 @@ public sealed class RowList<T>
         Place();
     }
 
-    /// <summary>Shows what a tab has, where that was left the last time.</summary>
+    /// <summary>Shows the items of a tab, at the scroll position where the player left this tab.</summary>
     public void Show(IReadOnlyList<T> shown, Enum tab)
     {
         var isOpen = tab.Equals(open);
@@ -77,7 +77,7 @@ public sealed class RowList<T>
         while (rows.Count < lines * columns) rows.Add((template.Instantiate(content), -1));
     }
 
-    // A bar that comes or goes changes the room.
+    // The width changes when the scroll bar appears or disappears.
     private void Stretch()
     {
         var room = view!.Content!.UseRect().Size.X - layout!.Padding.X - layout.Padding.Z;

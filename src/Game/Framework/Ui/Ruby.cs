@@ -1,9 +1,9 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>A reading set above the letters from start to end of a text.</summary>
+/// <summary>A reading: small letters above the letters from start to end of a text.</summary>
 public readonly record struct Ruby(int start, int end, string rubystr)
 {
-    /// <summary>Takes the readings out of "[base|reading]". What doesn't match stays as written.</summary>
+    /// <summary>Returns a text without the readings that it contains as "[base|reading]", and lists them. Incomplete marks stay as text.</summary>
     public static string Parse(string text, List<Ruby> rubies)
     {
         rubies.Clear();
@@ -13,7 +13,7 @@ public readonly record struct Ruby(int start, int end, string rubystr)
             var bar = open < 0 ? -1 : text.IndexOf('|', open);
             var close = bar < 0 ? -1 : text.IndexOf(']', bar);
             if (close < 0) return text;
-            // Without letters below it a reading has no place.
+            // A reading without letters below it is dropped.
             if (bar > open + 1) rubies.Add(new Ruby(open, bar - 2, text[(bar + 1)..close]));
             text = text[..open] + text[(open + 1)..bar] + text[(close + 1)..];
         }

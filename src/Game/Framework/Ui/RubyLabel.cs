@@ -2,7 +2,7 @@ namespace Rokkaku.Game.Framework.Ui;
 
 internal static class RubyLabel
 {
-    /// <summary>Makes a copy of the template into a reading that looks like its text, only smaller.</summary>
+    /// <summary>Turns a copy of the template into a reading that looks like the text below it, only smaller.</summary>
     public static Label Dress(Node copy, Label text, string reading, float scale)
     {
         copy.LocalRotation = Quaternion.Identity;

@@ -2,12 +2,12 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>A plain text with readings, which follow its letters whenever it is laid out anew.</summary>
+/// <summary>Shows a plain text with readings, which stay above their letters when the text is laid out again.</summary>
 public sealed class RubyText : EngineBehaviour
 {
     private const float TEXT_OZ = -10;
 
-    /// <summary>Raises the text when it has no readings, so that lines with and without stand alike.</summary>
+    /// <summary>How much a text without readings is raised, so that it is level with texts that have some.</summary>
     public float textOffsetY;
     public float rubyFontScale = 0.6f;
     public float rubyOffsetY;
@@ -66,7 +66,7 @@ public sealed class RubyText : EngineBehaviour
         }
     }
 
-    // A text laid out anew has come down again.
+    // When a text is laid out again, it is back at its old height and has to be raised once more.
     private void Raise(Label text)
     {
         var corners = text.Fitted().Corners;

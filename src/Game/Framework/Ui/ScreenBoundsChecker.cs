@@ -2,12 +2,12 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Switches items of a list off while they are out of sight.</summary>
+/// <summary>Switches an item of a list off while it is out of sight.</summary>
 public sealed class ScreenBoundsChecker(Rect screenBounds, Node rootObject)
 {
     private readonly Vector3[] objectCorners = new Vector3[4];
 
-    /// <summary>True when the item has just been switched on.</summary>
+    /// <summary>Shows or hides the item. Returns true if it has just been shown.</summary>
     public bool Update()
     {
         var seen = IsSeen();
@@ -16,7 +16,7 @@ public sealed class ScreenBoundsChecker(Rect screenBounds, Node rootObject)
         return seen;
     }
 
-    /// <summary>The same for parts of the item, which itself stays.</summary>
+    /// <summary>Shows or hides parts of the item, instead of the whole item. Returns true if any has just been shown.</summary>
     public bool Update(List<Node> rootObjects)
     {
         var seen = IsSeen();

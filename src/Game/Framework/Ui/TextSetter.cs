@@ -1,4 +1,4 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Marks texts on templates.</summary>
+/// <summary>Marks an object of a template as a text. It does nothing by itself.</summary>
 public sealed class TextSetter : EngineBehaviour;

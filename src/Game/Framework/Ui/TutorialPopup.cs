@@ -4,8 +4,8 @@ using Rokkaku.Platform.Text;
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>
-/// The player's leader explains something, with a picture if there is one, until it has been read. Links in the text lead to pages of the
-/// server, which open above it.
+/// A window in which the player's leader explains something, with a picture if there is one. Links in the text lead to pages of the server,
+/// which open above the window.
 /// </summary>
 public sealed class TutorialPopup : ModalWindow, IPointerClickHandler
 {
@@ -13,9 +13,9 @@ public sealed class TutorialPopup : ModalWindow, IPointerClickHandler
     public Image? Image;
     public Label? Text;
 
-    /// <param name="text">May hold links.</param>
-    /// <param name="picture">There may be none.</param>
-    /// <param name="template">When somebody else explains it.</param>
+    /// <param name="text">The explanation, which may contain links.</param>
+    /// <param name="picture">A picture that goes with the text, or null.</param>
+    /// <param name="template">The name of another template, in which somebody other than the leader explains.</param>
     public static Asked<TutorialPopup> Show(string text, Sprite? picture = null, string? template = null) => Windows.Ask<TutorialPopup>(popup =>
     {
         popup.Text?.Text = text;
@@ -32,7 +32,7 @@ public sealed class TutorialPopup : ModalWindow, IPointerClickHandler
 
     protected override void Enter()
     {
-        // Where a teacher explains, nobody else does.
+        // Templates in which a teacher explains have no place for the leader.
         if (Node.TryFindDeep("Behind") is not { } behind
             || ResourceManager.CharacterDatabase.GetUnitName(AppClient.Player.LeaderCharaID) is not { } leader)
             return;
@@ -40,14 +40,14 @@ public sealed class TutorialPopup : ModalWindow, IPointerClickHandler
         Node.TrySetPicture("Hands", "hands_" + leader);
     }
 
-    /// <summary>Whoever has read it says so with the key, too.</summary>
+    /// <summary>Closes the window with the sound of the Ok button: by the back key, too, the player says that the text has been read.</summary>
     protected override void Back()
     {
         PlaySound(SoundId.SE_0010_OK);
         Close();
     }
 
-    /// <summary>The words of the link, unless its address brings others: "help://7.html?t=…".</summary>
+    /// <summary>Returns the title for the page of a link: the one in its address ("help://7.html?t=…"), or else the words of the link.</summary>
     internal static string TitleOf(TextLink link) =>
         link.Id.Split('?', '&').Skip(1).LastOrDefault(static part => part.StartsWith("t=", StringComparison.Ordinal))?[2..] ?? link.Text;
 }

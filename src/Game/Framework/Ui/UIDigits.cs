@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>A number that counts to its new value: in so many seconds, by one a frame at least, and never beyond.</summary>
+/// <summary>A number that counts to its new value within some seconds, by at least 1 in each frame.</summary>
 public sealed class UIDigits
 {
     public const float DEFAULT_TIME = 0.5f;
@@ -18,12 +18,12 @@ public sealed class UIDigits
         SetDirect(value);
     }
 
-    /// <summary>Digits that are pictures count in the same way.</summary>
+    /// <summary>Shows the number with digits that are pictures, instead of a label.</summary>
     public UIDigits(ImageFontValueRoot? pictures) => this.pictures = pictures;
 
     public bool IsCounting => way != 0;
 
-    /// <summary>One frame of the count; owners call it in each of their updates.</summary>
+    /// <summary>Counts towards a value for one frame. Owners call this in each of their updates.</summary>
     public void Update(double val, float time = DEFAULT_TIME)
     {
         if (time == 0)
@@ -39,7 +39,7 @@ public sealed class UIDigits
         UpdateText();
     }
 
-    /// <summary>The whole count as a routine.</summary>
+    /// <summary>Counts to a value, as a routine that ends when the value is reached.</summary>
     public IEnumerator<Wait?> SetValue(double val, float time = DEFAULT_TIME)
     {
         for (Update(val, time); IsCounting; Update(val, time)) yield return null;

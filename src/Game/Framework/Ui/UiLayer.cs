@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Where a canvas lies; higher ones are nearer.</summary>
+/// <summary>The depth of a canvas. Higher ones are nearer to the player.</summary>
 public enum UiLayer
 {
     Base = 100,

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Music, effects and voices, each as loud as the player likes it. Heard at once, kept as soon as a slider is let go.</summary>
+/// <summary>The sliders for the volume of music, effects and voices. A change is heard at once, and saved when the slider is released.</summary>
 public sealed class VolumeSliders : EngineBehaviour
 {
     public Slider? BGMSlider, SESlider, VoiceSlider;
@@ -29,7 +29,7 @@ public sealed class VolumeSliders : EngineBehaviour
         isDirty = false;
     }
 
-    /// <summary>Whoever still holds one as the page closes has chosen, too.</summary>
+    /// <summary>Saves the volumes, in case the player still holds a slider while the page closes.</summary>
     protected override void Disabled() => Keep();
 
     private void Keep()

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Shows pages of the server in a window, and tells when that may be closed.</summary>
+/// <summary>Shows pages of the server in a window, and says when the window may be closed.</summary>
 public sealed class WebView : EngineBehaviour
 {
     private const string Ext = "ext://", Help = "help://";
@@ -14,8 +14,9 @@ public sealed class WebView : EngineBehaviour
 
     public bool CanGoBack => View.OrNull()?.CanGoBack ?? false;
 
-    /// <param name="afterSec">The window may close so long after the page is there.</param>
-    /// <param name="limitSec">It may close then in any case; 0 is at once.</param>
+    /// <param name="url">The address of the page, or a "help://" link.</param>
+    /// <param name="afterSec">Seconds from the moment the page is shown until the window may be closed.</param>
+    /// <param name="limitSec">Seconds until the window may be closed in any case. 0 means at once.</param>
     public void Open(string url, float afterSec, float limitSec)
     {
         StartRoutine(CoFinish(limitSec));
@@ -29,13 +30,17 @@ public sealed class WebView : EngineBehaviour
 
     public void GoBack() => View?.GoBack();
 
-    /// <summary>Names and values in turn.</summary>
+    /// <summary>Sets header fields for the requests to the game server.</summary>
+    /// <param name="fields">Names and values in turn.</param>
     public void SetHeaderFields(IEnumerable<string> fields)
     {
         foreach (var pair in fields.Chunk(2)) View?.SetHeaderField(pair[0], pair[1]);
     }
 
-    /// <summary>The address that an "ext" link means. Pages write "https//host" behind the mark, or a whole address.</summary>
+    /// <summary>
+    /// Returns the address that an "ext://" link means, or null if it isn't a web address. After the mark, pages write a whole address or
+    /// "https//host".
+    /// </summary>
     internal static string? ReadExternal(string link)
     {
         var target = link[Ext.Length..];
@@ -44,7 +49,10 @@ public sealed class WebView : EngineBehaviour
         return WebApiManager.IsWebAddress(target) ? target : null;
     }
 
-    /// <summary>The page of a "help" link: a number, and nothing that leads elsewhere. Behind "?" stand words for whoever shows it.</summary>
+    /// <summary>
+    /// Returns the path of the page that a "help://" link means, or null if it isn't a number: the link can't lead elsewhere. What follows "?"
+    /// is for the window that shows the page.
+    /// </summary>
     internal static string? ReadHelp(string link)
     {
         var page = link[Help.Length..].Split('?')[0];

@@ -2,13 +2,16 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>A page of the server in a window of its own. The way back leads through the pages that were read, then out.</summary>
+/// <summary>A window that shows a page of the server. Its back button leads through the pages that were read, and then closes it.</summary>
 public sealed class WebViewWindow : ModalWindow
 {
-    /// <summary>An empty page, asked for only to learn the header fields of the session.</summary>
+    /// <summary>The id of an empty news page, which is only requested to learn the header fields of the session.</summary>
     public const int EMPTY_WEBVIEW_NEWS_ID = 206;
 
-    /// <summary>News want to be seen: seconds from the page to the moment when the window may be closed, and until that moment in any case.</summary>
+    /// <summary>
+    /// Players are supposed to see the news: seconds from the moment the page is shown until the window may be closed, and until it may be in
+    /// any case.
+    /// </summary>
     public float pageFinishedAfterSec = 0.5f, pageFinishedLimitSec = 10;
 
     public WebView? WebView;
@@ -20,8 +23,8 @@ public sealed class WebViewWindow : ModalWindow
 
     private bool IsNews => session is { Request: WebViewNews };
 
-    /// <param name="page">Of the game server, or a whole address.</param>
-    /// <param name="session">For pages that want to know who reads them: a request whose header fields they get.</param>
+    /// <param name="page">A path on the game server, or a whole address.</param>
+    /// <param name="session">For pages that need to know the player: a request to wait for, whose header fields the page gets, too.</param>
     public static Asked<WebViewWindow> Show(string page, string title, ApiCall? session = null) => Windows.Ask<WebViewWindow>(window =>
     {
         window.address = page.Contains("://", StringComparison.Ordinal) ? page : WebApiManager.BaseURL + page;
@@ -38,7 +41,7 @@ public sealed class WebViewWindow : ModalWindow
 
     protected override void Back()
     {
-        // Whoever links an account there is asked once, and goes back to the game.
+        // Pages that link an account aren't gone through backwards: the player returns to the game.
         if (WebView is { CanGoBack: true } && session is not { Request: WebViewTwitter })
         {
             PlaySound(SoundId.SE_0030_Cancel);

@@ -12,12 +12,15 @@ namespace Rokkaku.Game.Framework.Ui;
 /// </summary>
 public static class Windows
 {
-    /// <param name="prepare">Tells the window what it is about, before it is seen.</param>
-    /// <param name="template">When one class has several looks.</param>
+    /// <param name="prepare">Sets the properties of the window before it can be seen.</param>
+    /// <param name="template">The name of the template, if the class has several.</param>
     public static Asked<T> Ask<T>(Action<T>? prepare = null, string? template = null) where T : ModalWindow =>
         new(Open(template ?? typeof(T).Name, true, prepare));
 
-    /// <summary>A question or notice: `yield return` it, and look at its Answer. A notice stays when the scene changes.</summary>
+    /// <summary>
+    /// Shows a question or notice. `yield return` the result, then read its Answer. A notice, which has one button, stays when the scene
+    /// changes.
+    /// </summary>
     public static Asked<CommonDialog> Ask(DialogInfo question) =>
         new(Open<CommonDialog>(
             nameof(CommonDialog), question.ButtonCount > 1,
@@ -25,7 +28,7 @@ public static class Windows
 
     public static Asked<CommonDialog> Tell(string notice) => Ask(new DialogInfo(notice, 1));
 
-    /// <summary>The open window of that class, the upmost of several.</summary>
+    /// <summary>Returns the open window of this class, the uppermost if there are several.</summary>
     public static T? Find<T>() where T : ModalWindow =>
         World.Current.FindAll<T>().Where(static w => !w.IsClosing)
             .OrderBy(static w => w.Get<CanvasResizer>()?.Order).LastOrDefault();
@@ -42,10 +45,10 @@ public static class Windows
     }
 }
 
-/// <summary>A window that was asked for. As something to wait for it is over as soon as the window is on its way out, or was never there.</summary>
+/// <summary>A window to wait for. The wait is over as soon as the window is closing, or if it couldn't be opened.</summary>
 public sealed class Asked<T>(T? window) : Wait where T : ModalWindow
 {
-    /// <summary>Can be read also after its end.</summary>
+    /// <summary>The window. Its properties can still be read after it has closed.</summary>
     public T? Window => window;
 
     /// <summary>What the window was closed with: 1 for yes, 0 for no, -1 when there was no answer.</summary>
