@@ -2,22 +2,22 @@ using Rokkaku.Game.Characters;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>Somebody at home: walks to the other side of the room and back, or does something for a moment.</summary>
+/// <summary>A character in a room: walks to the other side and back, or performs an action for a moment.</summary>
 public sealed class Character : EngineBehaviour
 {
     private static readonly ECharaMotion[] Actions =
         [ECharaMotion.Happy, ECharaMotion.Sad, ECharaMotion.Unique, ECharaMotion.Charge, ECharaMotion.Win];
 
-    /// <summary>Whoever it is, and the animal that came along.</summary>
+    /// <summary>The character, and the animal that belongs to it.</summary>
     public CharaController? Body, Totem;
 
-    /// <summary>The way through the room, from where the object stands.</summary>
+    /// <summary>How far the character walks, and in which direction.</summary>
     public Vector3 Way;
 
-    /// <summary>Seconds for it.</summary>
+    /// <summary>Seconds that the walk takes in one direction.</summary>
     public float WalkTime = 1;
 
-    /// <summary>Looks to the left at first, as guests do.</summary>
+    /// <summary>Whether the character looks to the left at first, as guests do.</summary>
     public bool LooksLeft;
 
     private Vector3 place;
@@ -32,10 +32,10 @@ public sealed class Character : EngineBehaviour
 
     public bool IsWait => state == State.Wait;
 
-    /// <summary>Stands where they started.</summary>
+    /// <summary>Whether the character is at its starting place.</summary>
     public bool IsAtHome => walked == 0;
 
-    /// <summary>How high they hang on their strings; 0 for whoever stands on the floor.</summary>
+    /// <summary>How high the character hangs on its strings; 0 when it stands on the floor.</summary>
     public float Lifted
     {
         get => lifted;
@@ -48,7 +48,7 @@ public sealed class Character : EngineBehaviour
         }
     }
 
-    /// <summary>0 for nobody.</summary>
+    /// <summary>Shows a unit; 0 hides the character.</summary>
     public void Show(ulong unit_id)
     {
         Node.SetActive(unit_id != 0);
@@ -74,7 +74,7 @@ public sealed class Character : EngineBehaviour
         if (state == State.Wait) Enter(State.Walk, ECharaMotion.Walk);
     }
 
-    /// <summary>Runs in from far away.</summary>
+    /// <summary>Lets the character walk in from this distance to its starting place.</summary>
     public void ComeFrom(Vector3 way, float time)
     {
         (Way, WalkTime, walked, isReturning) = (way, time, 1, true);
@@ -82,7 +82,7 @@ public sealed class Character : EngineBehaviour
         Place();
     }
 
-    /// <summary>Anything that comes to mind.</summary>
+    /// <summary>Performs an action chosen at random.</summary>
     public void SetAction() => SetAction(Actions[World.Random.Next(Actions.Length)]);
 
     public void SetAction(ECharaMotion motion)
@@ -91,7 +91,7 @@ public sealed class Character : EngineBehaviour
         Enter(State.Action, motion);
     }
 
-    /// <summary>Back to where they stand when the room is entered.</summary>
+    /// <summary>Puts the character back at its starting place, where it waits.</summary>
     public void Reset()
     {
         (walked, isReturning) = (0, false);
@@ -129,7 +129,7 @@ public sealed class Character : EngineBehaviour
 
     private bool FacesLeft => state == State.Walk ? Way.X > 0 == isReturning : isReturning != LooksLeft;
 
-    // A figure looks to the left unless it is turned.
+    // Figures are drawn looking to the left.
     private void Place()
     {
         if (!isPlaced) return;

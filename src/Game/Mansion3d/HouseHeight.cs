@@ -1,12 +1,12 @@
 namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>
-/// How far the house is drawn down by the finger. It comes to rest at one of its floors and gives way less and less beyond the last ones, above
-/// as far as another floor would go.
+/// How far the player has scrolled up the house. Scrolling snaps to a floor. Beyond the first and the last floor it gets harder and harder,
+/// and ends one floor above the last.
 /// </summary>
 internal sealed class HouseHeight
 {
-    /// <summary>From the rest at one floor to that at the next, in units of the screen.</summary>
+    /// <summary>Distance to scroll from one floor to the next, in units of the screen.</summary>
     public const float Step = 74;
 
     private const float Gliding = 6, LeastFlick = 0.001f;
@@ -14,23 +14,23 @@ internal sealed class HouseHeight
     private float from, glided = 1;
     private int floors = 1;
 
-    /// <summary>Of the house; it can grow.</summary>
+    /// <summary>The number of floors; the house can grow.</summary>
     public int Floors { get => floors; set => (floors, Floor) = (value, Math.Min(Floor, value)); }
 
-    /// <summary>The floor that is looked at, from 1 on.</summary>
+    /// <summary>The floor that is in view, from 1 on.</summary>
     public int Floor { get; private set; } = 1;
 
-    /// <summary>0 shows the house on its ground, more the roof and the sky.</summary>
+    /// <summary>How far the house is moved down on the screen: 0 shows the ground, higher values show the roof and the sky.</summary>
     public float Lowered { get; private set; }
 
     public bool IsGliding => glided < 1;
 
     private float Top => RestOf(floors);
 
-    /// <summary>Looks at a floor as soon as nobody looks.</summary>
+    /// <summary>Shows a floor at once, without gliding.</summary>
     public void Jump(int floor) => (Floor, Lowered, glided) = (Math.Clamp(floor, 1, floors), RestOf(Math.Clamp(floor, 1, floors)), 1);
 
-    /// <param name="way">How far the finger has gone up, in units.</param>
+    /// <param name="way">How far the finger has moved up, in units.</param>
     public void Drag(float way)
     {
         glided = 1;
@@ -38,8 +38,8 @@ internal sealed class HouseHeight
         Floor = Math.Clamp(1 + (int)MathF.Floor((Lowered / Step) + 0.5f), 1, floors);
     }
 
-    /// <summary>The finger lets go: the house glides to its floor, or to the next one when it was flicked.</summary>
-    /// <param name="flick">Upwards above 0, in shares of the screen.</param>
+    /// <summary>Ends a drag: the house glides to the floor in view, or to the next one after a flick.</summary>
+    /// <param name="flick">How far the finger moved at last, in shares of the screen; above 0 for upwards.</param>
     public void Release(float flick)
     {
         if (MathF.Abs(flick) > LeastFlick) Floor = Math.Clamp(Floor - Math.Sign(flick), 1, floors);

@@ -1,25 +1,25 @@
 namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>
-/// From which side the house is looked at. It follows the finger, goes on for a moment after a flick, and comes to rest before one of its
-/// rooms.
+/// The direction from which the player looks at the house. It follows the finger, continues for a moment after a flick, and snaps to
+/// one of the rooms.
 /// </summary>
 internal sealed class HouseTurn
 {
     private const float Side = TowerShape.RoomAngle, Settling = 3, SpinFades = 1, SpinSpeed = 1040, LeastSpin = 0.05f;
 
-    /// <summary>So many degrees a finger trembles while it taps.</summary>
+    /// <summary>Degrees that a finger may move the house while it only taps.</summary>
     private const float Unseen = 2;
 
     private float spin, from, to = 180, settled = 1;
     private bool goesOn;
 
-    /// <summary>In degrees; 180 looks at the first room of each floor.</summary>
+    /// <summary>The direction in degrees; 180 faces the first room of each floor.</summary>
     public float Direction { get; private set; } = 180;
 
     public bool IsTurning => spin != 0 || settled < 1;
 
-    /// <summary>The place on its floor of the room that is faced, from 0.</summary>
+    /// <summary>The index on its floor of the room that is faced, from 0.</summary>
     public int Place
     {
         get
@@ -29,19 +29,19 @@ internal sealed class HouseTurn
         }
     }
 
-    /// <summary>Stays where it is.</summary>
+    /// <summary>Stops turning at once.</summary>
     public void Hold() => (spin, settled) = (0, 1);
 
     public void Drag(float degrees) => Direction += degrees;
 
-    /// <param name="flick">How far the finger went at last, in shares of the screen.</param>
+    /// <param name="flick">How far the finger moved at last, in shares of the screen.</param>
     public void Release(float flick)
     {
         spin = MathF.Abs(flick) < LeastSpin ? 0 : flick;
         if (spin == 0) Settle(Nearest(Direction, 0));
     }
 
-    /// <summary>Goes on to the next side, from the one that it is on its way to.</summary>
+    /// <summary>Turns the house by whole sides, counted from the side that a running turn leads to.</summary>
     public void Turn(int sides)
     {
         var side = settled < 1 ? to : Nearest(Direction, spin);
@@ -49,7 +49,7 @@ internal sealed class HouseTurn
         Settle(side + (sides * Side));
     }
 
-    /// <summary>Sets out for a room, the short way round. Glide leads there.</summary>
+    /// <summary>Prepares the shorter turn to a room, which <see cref="Glide"/> then carries out.</summary>
     public void Aim(int place)
     {
         Hold();
@@ -58,7 +58,7 @@ internal sealed class HouseTurn
 
     public void Glide(float share) => Direction = share < 1 ? float.Lerp(from, to, share) : Whole(to);
 
-    /// <returns>True when it sets out for the room that it will face, or clicks into place before one that a hand has led there.</returns>
+    /// <returns>True in the first frame of a turn to a room, but not if only a tap has moved the house a little.</returns>
     public bool Advance(float seconds)
     {
         if (spin != 0) Spin(seconds);
@@ -72,7 +72,7 @@ internal sealed class HouseTurn
         return false;
     }
 
-    /// <summary>The side that a turn ends at: it rather goes on than back.</summary>
+    /// <summary>Returns the direction that a turn ends at. A turning house rather continues to the next side than turns back.</summary>
     internal static float Nearest(float direction, float speed)
     {
         var lower = MathF.Floor(direction / Side) * Side;

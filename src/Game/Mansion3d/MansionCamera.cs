@@ -5,8 +5,8 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>
-/// Circles the house with the finger and comes to rest before one of its eight sides. It looks from far above without perspective, as the
-/// house is drawn: what is farther away lies higher.
+/// Circles the house as the finger moves, and stops in front of one of its eight sides. The camera looks down without perspective, as the
+/// house is drawn: what is farther away appears higher.
 /// </summary>
 public sealed class MansionCamera : EngineBehaviour
 {
@@ -14,12 +14,14 @@ public sealed class MansionCamera : EngineBehaviour
 
     private const float DegreesAcross = 140, Still = 0.01f, Gliding = 2.4f, BeforeTurning = 0.1f, Slow = 0.01f, Farness = 0.8f;
 
-    /// <summary>How much larger a room is from near, and where its middle is then.</summary>
+    /// <summary>
+    /// Scale and height on the screen of a room seen from near; then of the whole house in a portrait, with the height of the landscape.
+    /// </summary>
     private const float RoomSize = 2.7f, RoomPlace = 56, PortraitSize = 0.84f, PortraitPlace = -171, PortraitLand = 185;
 
     private const int Samples = 5;
 
-    /// <summary>Where the finger was last while it went slowly: a flick counts from there.</summary>
+    /// <summary>The last positions at which the finger moved slowly. A flick is measured from their average.</summary>
     private readonly Queue<Vector2> path = new();
     private readonly HouseTurn turn = new();
     private readonly HouseHeight height = new();
@@ -29,36 +31,38 @@ public sealed class MansionCamera : EngineBehaviour
     private Vector2 first, last;
     private float landscapePlace, lifted;
 
-    /// <summary>The picture behind the house; it fills windows of any shape.</summary>
+    /// <summary>The picture behind the house. It is scaled to fill windows of any shape.</summary>
     public Node? Landscape { get; set => (field, landscapePlace) = (value, value?.LocalPosition.Y ?? 0); }
 
-    /// <summary>Where it stands; 180 looks at the first room of each floor.</summary>
+    /// <summary>The direction in which the camera looks, in degrees; 180 faces the first room of each floor.</summary>
     public float Direction => turn.Direction;
 
-    /// <summary>How many floors there are to look at.</summary>
+    /// <summary>The number of floors that the player can scroll to.</summary>
     public int Floors { set => height.Floors = value; }
 
-    /// <summary>How far the house is drawn down, in units of the screen.</summary>
+    /// <summary>How far the house is moved down on the screen, in units.</summary>
     public float Lowered => isPortrait ? 0 : height.Lowered - Raised;
 
-    /// <summary>A small house stands higher, so that the sky isn't empty. All that is around it comes along.</summary>
+    /// <summary>How far a small house and its surroundings are moved up, in units, so that the sky isn't empty.</summary>
     public float Raised { get; set; }
 
     public bool IsMoving => Nearness > 0 || isDragging || turn.IsTurning || height.IsGliding;
 
-    /// <summary>During the first hour a finger can only tap: the teacher points at the room in front.</summary>
+    /// <summary>
+    /// Whether the teacher is there. In this first hour the player can tap the house but not turn it: she points at the room in front.
+    /// </summary>
     private static bool IsTaught => HomeScene.Instance is { Lessons.Teacher: not null };
 
     /// <summary>
-    /// Units that it sees from top to bottom: as many as the canvases before it,
-    /// which are never lower than the screen that all is drawn for.
+    /// Height of the camera's view in units: that of the canvases in front of it,
+    /// which are never lower than the 16:9 screen that everything is drawn for.
     /// </summary>
     private static float High => Math.Max(Engine.UiCamera?.OrthographicSize * 2 ?? 0, EngineConfig.HEIGHT_16_9);
 
-    /// <summary>Off while something covers the house.</summary>
+    /// <summary>Whether the house is drawn; false while something covers it. A portrait is drawn in any case.</summary>
     public bool IsSeen { set => view?.IsOn = value || isPortrait; }
 
-    /// <summary>Draws the whole house into a picture, and nothing else until that is over.</summary>
+    /// <summary>Draws the whole house into a picture instead of the window. Null ends that.</summary>
     public void Portray(PictureTarget? picture)
     {
         isPortrait = picture is not null;
@@ -66,21 +70,21 @@ public sealed class MansionCamera : EngineBehaviour
         if (isPortrait) view?.IsOn = true;
     }
 
-    /// <summary>A touch that didn't turn the house, in units from the middle of the screen.</summary>
+    /// <summary>Called when the player taps the house, with the place in units from the middle of the screen.</summary>
     public Action<Vector2>? Tapped { get; set; }
 
-    /// <summary>The room that it faces, as 203.</summary>
+    /// <summary>Returns the number of the room that the camera faces, such as 203.</summary>
     public int GetCurrentTargetRoomNo() => (height.Floor * 100) + 1 + turn.Place;
 
-    /// <summary>The room that it is near, or on its way to; 0 for none.</summary>
+    /// <summary>The room that the camera shows from near or is gliding to; 0 for the whole house.</summary>
     public int CurrentZoomId { get; private set; }
 
-    /// <summary>0 for the whole house, 1 for one room.</summary>
+    /// <summary>0 while the whole house is shown, 1 while one room is shown, and between them on the way.</summary>
     public float Nearness { get; private set; }
 
     public bool IsGliding => Nearness != (CurrentZoomId == 0 ? 0 : 1);
 
-    /// <summary>Glides to a room, or back for 0. Between two rooms it turns at once: nobody sees it.</summary>
+    /// <summary>Glides to a room, or back to the whole house for 0. From room to room it jumps, as the house is hidden then.</summary>
     public void Zoom(int room_no)
     {
         CurrentZoomId = room_no;
@@ -96,7 +100,7 @@ public sealed class MansionCamera : EngineBehaviour
         if (Nearness == 1) turn.Glide(1);
     }
 
-    /// <summary>Stands before a room at once.</summary>
+    /// <summary>Faces a room at once, from the distance that shows the whole house.</summary>
     public void Face(int room_no)
     {
         turn.Aim((room_no % 100) - 1);
@@ -104,7 +108,7 @@ public sealed class MansionCamera : EngineBehaviour
         height.Jump(room_no / 100);
     }
 
-    /// <summary>Goes on to the next side.</summary>
+    /// <summary>Turns the house by this number of sides.</summary>
     public void Turn(int sides)
     {
         if (CurrentZoomId == 0 && !IsTaught) turn.Turn(sides);
@@ -122,7 +126,7 @@ public sealed class MansionCamera : EngineBehaviour
         else Follow();
     }
 
-    // It turns while it comes nearer, and goes straight back.
+    // The camera turns on its way to a room, but not on its way back.
     private void Glide()
     {
         Nearness = Math.Clamp(Nearness + (World.DeltaTime * (CurrentZoomId != 0 ? Gliding : -Gliding)), 0, 1);
@@ -155,7 +159,7 @@ public sealed class MansionCamera : EngineBehaviour
         for (var i = 0; i < Samples; i++) path.Enqueue(first);
     }
 
-    // Whoever goes on lifting for a while may turn the house, too.
+    // A finger that scrolls up or down can also turn the house after a moment.
     private void Drag()
     {
         var step = Finger - last;
@@ -178,7 +182,7 @@ public sealed class MansionCamera : EngineBehaviour
         var isUpright = MathF.Abs(flick.Y) > MathF.Abs(flick.X);
         height.Release(isUpright ? flick.Y : 0);
         turn.Release(isUpright ? 0 : flick.X);
-        // A second finger ends it, too. Last, as a tap can lead to a room at the side.
+        // A second finger ends the drag, too, but isn't a tap. Tapped comes last, as it can start a turn to a room at the side.
         if (InputManager.IsInputEnded(0, false) && Vector2.Distance(Finger, first) < Still)
             Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)) * (High / Engine.ScreenManager.VirtualGameHeight));
     }
@@ -190,7 +194,7 @@ public sealed class MansionCamera : EngineBehaviour
         Node.LocalAngles = new Vector3(0, Direction, 0);
         if (view is null) return;
         view.IsOrthographic = true;
-        // In very wide windows the dark house stands beside it.
+        // Very wide windows show the dark house beside the game's area, so the camera only fills that area.
         var part = Engine.ScreenManager.ViewportRect;
         view.Viewport = isPortrait ? new Vector4(0, 0, 1, 1) : new Vector4(part.X, part.Y, part.Width, part.Height);
         view.OrthographicSize = High / 2;
@@ -199,13 +203,13 @@ public sealed class MansionCamera : EngineBehaviour
         (fromAbove.M32, fromAbove.M42) = (TowerShape.Tilt, -TowerShape.Tilt * Distance);
         view.ProjectionOverride = fromAbove * view.Projection
             * Matrix4x4.CreateTranslation(0, -2 * Lowered / High, 0) * Closer(High * view.Aspect, High);
-        // What is far away hardly moves.
+        // The landscape is far away, so it hardly moves on the screen.
         Landscape?.LocalPosition = Landscape.LocalPosition with { Y = landscapePlace + (isPortrait ? PortraitLand : height.Lowered * Farness) };
         Landscape?.LocalScale = Vector3.One
             * Math.Max(High / EngineConfig.HEIGHT_16_9, High * view.Aspect / EngineConfig.WIDTH) * (isPortrait ? 1.25f : 1);
     }
 
-    /// <summary>Enlarges what is seen, until the room is where the page shows it from near.</summary>
+    /// <summary>Returns the transform that enlarges the house until the room is where the page shows it from near.</summary>
     private Matrix4x4 Closer(float wide, float high)
     {
         if (isPortrait) return Matrix4x4.CreateScale(PortraitSize, PortraitSize, 1) * Matrix4x4.CreateTranslation(0, 2 * PortraitPlace / high, 0);

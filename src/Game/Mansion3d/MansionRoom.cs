@@ -5,13 +5,14 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>
-/// Who lives in a room and what stands there, as one sees it now. Whatever is changed is tried on first: Save… keeps it, Restore… takes
-/// it back. A room by itself (in a cottage, at a friend's) is one, too: <c>new MansionRoom(1001, state)</c> and ChangeCharacter.
+/// The owner, the guest and the furniture of a room, as shown now. Changes are a preview until a Save… method keeps them or a Restore… method
+/// undoes them. Rooms outside the house (a cottage, a friend's room) use <c>new MansionRoom(1001, state)</c> and ChangeCharacter.
 /// </summary>
-/// <param name="id">101 is the first room of the first floor. Cottages begin at 1000.</param>
+/// <param name="id">The room's number: 101 is the first room of the first floor, cottages begin at 1000.</param>
+/// <param name="player">The state of the player whose house it is.</param>
 public sealed class MansionRoom(int id, PlayerState player)
 {
-    /// <summary>A lamp and a rug. Everybody owns them, and they are there wherever nothing else is.</summary>
+    /// <summary>A lamp and a rug, which every player owns. They furnish a room that has no other furniture.</summary>
     private static readonly int[] Comforts = [100430, 100740];
 
     private ulong orgOwner, orgGuest;
@@ -19,10 +20,12 @@ public sealed class MansionRoom(int id, PlayerState player)
     private (ulong, ulong) talkers;
     private RoomTalk talk;
 
-    /// <summary>None is a room like any other. A Lock opens with the level of the house, an Unlock waits for the player.</summary>
+    /// <summary>
+    /// None is an ordinary room, Lock needs a higher level of the house, Unlock can be opened now, Event has a guest with something to give.
+    /// </summary>
     public enum RoomState { None, Lock, Unlock, Event }
 
-    /// <summary>Whoever shows the room shows it anew.</summary>
+    /// <summary>Raised when the room has to be shown again, because something in it has changed.</summary>
     public event Action? Changed;
 
     public int Id { get; } = id;
@@ -35,18 +38,18 @@ public sealed class MansionRoom(int id, PlayerState player)
 
     public ulong GuestId { get; private set; }
 
-    /// <summary>The guest lives here.</summary>
+    /// <summary>Whether the guest lives here.</summary>
     public bool IsFixedGuest { get; private set; }
 
-    /// <summary>The two have just moved in together and say nothing.</summary>
+    /// <summary>Whether the guest has just moved in. The two don't talk then.</summary>
     public bool IsDisableEvent { get; private set; }
 
     public RoomFurniture Furniture { get; } = new(player.Master.ItemDatabase);
 
-    /// <summary>Nothing was placed that needs the place of what the owner has brought along.</summary>
+    /// <summary>Whether the owner's own furniture has its space: the player has placed only wallpaper, or the basic lamp and rug.</summary>
     public bool HasOwnThings => !Furniture.Placed.Except(Comforts).Any(IsThing);
 
-    /// <summary>The same as long as the same two are here.</summary>
+    /// <summary>Returns what the owner and the guest say to each other. It stays the same until one of them changes.</summary>
     public RoomTalk GetTalk(Random random)
     {
         if (talkers != (OwnerId, GuestId))
@@ -68,18 +71,18 @@ public sealed class MansionRoom(int id, PlayerState player)
 
     public bool HasGuest => GuestId != 0;
 
-    /// <summary>Somebody has come with news since the room was taken up.</summary>
+    /// <summary>Whether a guest has come with something to give since the room was loaded.</summary>
     public bool IsExpecting => !IsEvent && player.charaRoomTable.FindData(Id) is { Event: > 0, Guest: not 0 };
 
     public bool IsOwnerChanged => OwnerId != orgOwner;
 
     public bool IsGuestChanged => GuestId != orgGuest || IsFixedGuest != orgFixed;
 
-    /// <summary>The number of a neighbour on the same floor; it goes round.</summary>
+    /// <summary>Returns the number of a neighbouring room on the same floor. The first room follows the last.</summary>
     public int Beside(int side) =>
         (Floor * 100) + 1 + ((Id % 100) - 1 + side + MansionStatus.MAX_ROOMS_PER_FLOOR) % MansionStatus.MAX_ROOMS_PER_FLOOR;
 
-    /// <summary>Takes up what the server has told of the room.</summary>
+    /// <summary>Loads the room from the player's state, as the server has reported it.</summary>
     public void Load()
     {
         var (status, row) = (player.mansionStatus, player.charaRoomTable.FindData(Id));
@@ -95,7 +98,7 @@ public sealed class MansionRoom(int id, PlayerState player)
         Furnish();
     }
 
-    /// <summary>Somebody comes by for a while. Nobody else has to know.</summary>
+    /// <summary>Shows a guest who visits for a while, or none for 0. Neither the server nor the player's state learns of it.</summary>
     public void Invite(ulong guest_id)
     {
         (GuestId, IsFixedGuest) = (guest_id, false);
@@ -110,8 +113,8 @@ public sealed class MansionRoom(int id, PlayerState player)
         Changed?.Invoke();
     }
 
-    /// <summary>Whoever is chosen once more moves out. Furniture comes with its owner.</summary>
-    /// <param name="save">Also for the player's list of rooms; the server isn't told.</param>
+    /// <summary>Changes the owner, and the furniture with them. Choosing the present owner again lets them move out.</summary>
+    /// <param name="save">Whether the player's state changes, too. The server isn't told.</param>
     public void ChangeOwner(ulong unit_id, ulong guest_id, bool save)
     {
         OwnerId = unit_id == OwnerId ? 0 : unit_id;
@@ -127,7 +130,10 @@ public sealed class MansionRoom(int id, PlayerState player)
         Furnish();
     }
 
-    /// <summary>Whoever is chosen once more leaves again, back to how it was before.</summary>
+    /// <summary>
+    /// Changes the guest. Choosing the same guest again undoes the change; if there is none, a guest who lives here moves out,
+    /// and a visitor can move in.
+    /// </summary>
     public void ChangeGuest(ulong guest_id, bool is_fixed, bool save)
     {
         if (guest_id != GuestId)
@@ -146,8 +152,8 @@ public sealed class MansionRoom(int id, PlayerState player)
         Changed?.Invoke();
     }
 
-    /// <summary>For rooms outside the house.</summary>
-    /// <param name="items">What stands there; by default what the player has given to whoever lives there.</param>
+    /// <summary>Changes who is in a room outside the house.</summary>
+    /// <param name="items">The furniture; by default what the player has placed for the owner.</param>
     public void ChangeCharacter(ulong unit_id, ulong guest_id = 0, IEnumerable<int>? items = null)
     {
         (OwnerId, GuestId) = (unit_id, guest_id);
@@ -179,7 +185,7 @@ public sealed class MansionRoom(int id, PlayerState player)
         if (IsGuestChanged) ChangeGuest(orgGuest, orgFixed, save);
     }
 
-    /// <summary>Places a thing, or takes it away.</summary>
+    /// <summary>Places an item, or removes it when it is placed already.</summary>
     public void ChangeFurniture(int item_id)
     {
         Furniture.Change(item_id);
@@ -204,12 +210,12 @@ public sealed class MansionRoom(int id, PlayerState player)
     {
         Furniture.Restore(items ?? (OwnerId != 0 ? player.charaItemTable.FindData(OwnerId)?.Items : null) ?? []);
         AddComforts();
-        // Nobody has changed anything yet.
+        // Saving marks this furniture as unchanged.
         Furniture.Save();
         Changed?.Invoke();
     }
 
-    /// <summary>Nobody lives in a bare room.</summary>
+    /// <summary>Adds the basic lamp and rug when somebody lives here without any furniture.</summary>
     private void AddComforts()
     {
         if (OwnerId != 0 && !Furniture.Placed.Any(IsThing)) Array.ForEach(Comforts, Furniture.Add);
@@ -219,6 +225,6 @@ public sealed class MansionRoom(int id, PlayerState player)
 
     private void Commit() => (orgOwner, orgGuest, orgFixed) = (OwnerId, GuestId, IsFixedGuest);
 
-    /// <summary>Nobody whom the game doesn't know.</summary>
+    /// <summary>Returns the unit, or 0 if the master tables don't have it.</summary>
     private ulong Known(ulong? unit_id) => player.Master.CharacterDatabase.GetUnitData(unit_id ?? 0)?.UnitId ?? 0;
 }

@@ -6,20 +6,23 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>The doll's house: its rooms, up to three floors of them, and those who dance on its roof.</summary>
+/// <summary>The doll's house: a tower with rooms on up to three floors, and with dancers on its roof.</summary>
 public sealed class MansionScene : EngineBehaviour
 {
     public MansionCamera? Camera;
     public Template? RoomTemplate;
 
-    /// <summary>The edges of the floors above the first, and the roof with all that is there. It lies on the third floor, or lower.</summary>
+    /// <summary>The edges of the floors above the first.</summary>
     public Node[] Edges = [];
     public Node? Attic;
+    /// <summary>The roof with everything on it. It lies on the highest floor.</summary>
 
-    /// <summary>What stands on the roof turns with it. Each holds the angle and the distance from the axis as its x and y.</summary>
+    /// <summary>
+    /// The parent of what stands on the roof and turns with the house. The x and y of each child are its angle and distance from the axis.
+    /// </summary>
     public Node? Roof;
 
-    /// <summary>Paper that the party on the roof lets fall. Players can save themselves that.</summary>
+    /// <summary>Confetti that falls on the roof. Hidden in power-saving mode.</summary>
     public Node? Scraps;
 
     private const float GrowTime = 0.9f, Raise = 46, Near = 2.1f * TowerShape.RoomAngle;
@@ -34,24 +37,24 @@ public sealed class MansionScene : EngineBehaviour
 
     public IReadOnlyList<TowerRoom> Rooms => rooms;
 
-    /// <summary>The next one comes once all rooms of the last are open.</summary>
+    /// <summary>The number of floors. The house gets another one once all rooms of the last are open.</summary>
     public int Floors { get; set; } = 1;
 
     public bool CanGrow => Floors < FloorsOf(AppClient.AppSettings);
 
     private ulong[] Everybody => [.. rooms.SelectMany(static room => new[] { room.Room.OwnerId, room.Room.GuestId })];
 
-    /// <summary>Builds the house as high as it is by now.</summary>
+    /// <summary>Creates the house with the floors that the player has.</summary>
     internal static MansionScene? Open(Node? parent) =>
         InstantiateTemplate(MansionSceneBase.Find($"MansionSceneRoot_{FloorsOf(AppClient.AppSettings)}F"), parent)?.Get<MansionScene>();
 
-    /// <summary>The room that looks at us, on the floor that was looked at last.</summary>
+    /// <summary>Returns the room that the camera faces, on the floor in view.</summary>
     public MansionRoom? GetCurrentTargetRoom() => Camera is null ? null : FindRoom(Camera.GetCurrentTargetRoomNo());
 
-    /// <summary>101 to 108, on the next floor 201 to 208, then 301 to 308; others are none.</summary>
+    /// <summary>Returns a room by its number: 101 to 108 on the first floor, then 201 to 208 and 301 to 308. Null for others.</summary>
     public MansionRoom? FindRoom(int room_no) => rooms.Find(room => room.Room.Id == room_no)?.Room;
 
-    /// <summary>Takes up who has moved in or out, and lets somebody come by here and there.</summary>
+    /// <summary>Loads who is in each room, and lets some characters visit others.</summary>
     public void Refresh()
     {
         foreach (var room in rooms) room.Room.Load();
@@ -61,8 +64,8 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>
-    /// Lets in who has come with news since everybody was taken up. They leave the place where they were seen until now; all others go on with
-    /// what they do.
+    /// Shows the guests who have come with something to give since the rooms were loaded. They disappear from where they were shown until
+    /// now. All other characters stay as they are.
     /// </summary>
     public void LetIn()
     {
@@ -75,10 +78,10 @@ public sealed class MansionScene : EngineBehaviour
         Roof?.Get<RoofParty>()?.MakeUp(Everybody);
     }
 
-    /// <summary>It is about to turn to this room. All who come into sight on the way are unpacked, and before what is seen from near.</summary>
+    /// <summary>Prepares the pictures of a room and its neighbours, before the house turns to it.</summary>
     public void Expect(MansionRoom room) => Expect(180 - (PlaceOf(room) * TowerShape.RoomAngle));
 
-    /// <summary>The house has a new level: its next rooms can be cut out now.</summary>
+    /// <summary>Marks the rooms that the house's new level allows the player to open.</summary>
     public void OpenRooms()
     {
         foreach (var room in rooms.Select(static shown => shown.Room))
@@ -86,8 +89,8 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>
-    /// Looks at whoever lives beside the next room that can be cut out, or else below it: nothing but its scissors tells of it. Once is enough:
-    /// players turn the house as they like it.
+    /// Turns the house to the neighbour of the next room that can be opened, or to the room below it, as only a pair of scissors shows that
+    /// there is one. Does so once for each such room: players turn the house as they like.
     /// </summary>
     public void FaceNext()
     {
@@ -99,14 +102,14 @@ public sealed class MansionScene : EngineBehaviour
             Camera?.Face(neighbour.Id);
     }
 
-    /// <summary>The room at a point, in units from the middle of the screen.</summary>
+    /// <summary>Returns the room at a point, in units from the middle of the screen.</summary>
     public TowerRoom? RoomAt(Vector2 point)
     {
         const float half = TowerShape.RoomAngle / 2;
         point.Y += Camera?.Lowered ?? 0;
         return rooms.Where(static r => MathF.Abs(r.Angle) < TowerShape.RoomAngle + half).FirstOrDefault(room =>
         {
-            // A floor begins at its front edge.
+            // The front edge of a floor is drawn lower than the floor.
             var floor = TowerShape.Seen(0, TowerShape.Radius, room.Node.LocalPosition.Y).Y + 10;
             return point.X >= TowerShape.Seen(room.Angle - half, TowerShape.Radius, 0).X
                 && point.X < TowerShape.Seen(room.Angle + half, TowerShape.Radius, 0).X
@@ -114,7 +117,7 @@ public sealed class MansionScene : EngineBehaviour
         });
     }
 
-    /// <summary>Everybody jumps, seen in a picture. Null ends it.</summary>
+    /// <summary>Lets all characters cheer while the house is drawn into a picture. Null ends that.</summary>
     public void Cheer(PictureTarget? picture)
     {
         isAway = picture is null ? isAway : !Node.IsActiveSelf;
@@ -124,11 +127,11 @@ public sealed class MansionScene : EngineBehaviour
         foreach (var room in rooms) room.Cheer();
     }
 
-    /// <summary>The roof rises, and another floor unfolds below it.</summary>
+    /// <summary>Raises the roof and unfolds another floor below it.</summary>
     public IEnumerator<Wait?> CoGrow()
     {
         AddFloor();
-        // All others go on with what they do.
+        // Only the new floor is loaded, so that the characters on the others aren't interrupted.
         foreach (var room in rooms.Where(room => room.Room.Floor == Floors)) room.Room.Load();
         shown = float.NaN;
         PreparePictures(Node);
@@ -157,12 +160,12 @@ public sealed class MansionScene : EngineBehaviour
         if (Instance == this) World.Services.Remove(typeof(MansionScene));
     }
 
-    // The light is in the drawings.
+    // White light shows the drawings as they are: light and shade are painted in them.
     protected override void Enabled() => Light(Colour.White);
 
     protected override void Disabled() => Light(new Colour(0.5f, 0.5f, 0.5f));
 
-    /// <summary>Whoever has just arrived sees one.</summary>
+    /// <summary>Returns the number of floors to show. While the teacher is there, only one floor is shown.</summary>
     private static int FloorsOf(PlayerState player) => HomeScene.Instance is { Lessons.Teacher: not null }
         ? 1
         : Math.Clamp(player.FloorCount[0], 1, TowerShape.Floors);
@@ -179,7 +182,7 @@ public sealed class MansionScene : EngineBehaviour
         Camera?.Floors = Floors;
     }
 
-    /// <param name="floors">The last one can be only half as high.</param>
+    /// <param name="floors">The number of floors. With a fraction, the last floor has only that part of its height.</param>
     private void ShowFloors(float floors)
     {
         Camera?.Raised = (TowerShape.Floors - floors) * Raise;
@@ -212,10 +215,10 @@ public sealed class MansionScene : EngineBehaviour
 
     private static int PlaceOf(MansionRoom room) => (room.Id % 100) - 1;
 
-    /// <summary>Between -180 and 180.</summary>
+    /// <summary>Returns how many degrees a room is turned from the camera, between -180 and 180.</summary>
     private static float AngleOf(int place, float direction) => MathF.IEEERemainder((place * TowerShape.RoomAngle) + direction - 180, 360);
 
-    // They stand before the picture of the roof, so they are placed as they are seen.
+    // What stands on the roof is in front of the roof's picture, so its height on that picture has to be calculated.
     private static Vector3 OnRoof(float angle, float radius)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);

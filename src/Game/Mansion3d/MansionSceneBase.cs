@@ -2,17 +2,17 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>The land behind the house, and what falls from its sky.</summary>
+/// <summary>The landscape behind the house, and what falls from its sky.</summary>
 public sealed class MansionSceneBase : EngineBehaviour
 {
     public Node? Landscape;
 
-    /// <summary>Players can save themselves that.</summary>
+    /// <summary>What falls from the sky. Hidden in power-saving mode.</summary>
     public Node? EnvironmentParticle;
 
     internal static MansionSceneBase? Open(Node camera) => InstantiateTemplate(Find("MansionSceneRoot_BG"), camera)?.Get<MansionSceneBase>();
 
-    /// <summary>In the look that the server has named, if there is one.</summary>
+    /// <summary>Returns a template in the look that the server has named, such as a season, or else in the usual look.</summary>
     internal static Template? Find(string template)
     {
         var name = WebApiManager.Server.MansionTemplateIdentifier;

@@ -1,12 +1,12 @@
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>The two in a room. Whoever is alone walks about and does things; with a guest one stays with them.</summary>
+/// <summary>The owner and the guest of a room. An owner who is alone walks about and does things, but stays beside a guest.</summary>
 public sealed class Residents : EngineBehaviour
 {
-    /// <summary>How often a second somebody has an idea.</summary>
+    /// <summary>How many walks an idle owner begins per second on average, and how many actions.</summary>
     private const float Ideas = 0.6f, RestAfterWalk = 0.5f;
 
-    /// <summary>Seconds for whoever is pulled up on strings, for whoever is let down, and how high they hang.</summary>
+    /// <summary>Seconds in which a character is pulled up on strings, seconds in which one is let down, and the height that they come from.</summary>
     private const float Leaving = 0.2f, Coming = 0.35f, High = 640;
 
     public Character? Owner, Guest;
@@ -15,13 +15,13 @@ public sealed class Residents : EngineBehaviour
     private bool wasIdle = true;
     private Routine? ownerMoves, guestMoves;
 
-    /// <summary>Who is there once all strings are gone.</summary>
+    /// <summary>The units that are in the room once the characters on strings have arrived or left.</summary>
     private ulong nextOwner, nextGuest;
 
-    /// <summary>They talk to us and have no time for anything else.</summary>
+    /// <summary>Whether the owner and the guest are talking. The owner begins nothing else meanwhile.</summary>
     public bool IsCutIn { get; set; }
 
-    /// <summary>Whoever lives here waits outside.</summary>
+    /// <summary>Whether the room is kept empty for now, as while the player moves furniture.</summary>
     public bool AreOut { get; set; }
 
     public void Show(ulong owner, ulong guest)
@@ -31,7 +31,7 @@ public sealed class Residents : EngineBehaviour
         Guest?.Show(guest);
     }
 
-    /// <summary>The same while the player looks on: whoever has to go is pulled up, the new ones come down.</summary>
+    /// <summary>Changes the characters while the player looks on: those who leave are pulled up on strings, new ones are let down.</summary>
     public void Exchange(ulong owner, ulong guest)
     {
         if (AreOut) (owner, guest) = (0, 0);
@@ -41,7 +41,7 @@ public sealed class Residents : EngineBehaviour
             return;
         }
         (nextOwner, nextGuest) = (owner, guest);
-        // Whoever walks about makes room.
+        // A new guest needs the space, so the owner goes back to the starting place.
         if (guest != Guest?.Id) Owner?.Reset();
         Exchange(Owner, owner, ref ownerMoves);
         Exchange(Guest, guest, ref guestMoves);
@@ -54,7 +54,7 @@ public sealed class Residents : EngineBehaviour
         moves = StartRoutine(CoExchange(who, unit));
     }
 
-    /// <summary>When nobody looks on any more, they are simply there.</summary>
+    /// <summary>Ends running changes at once when the room is hidden.</summary>
     protected override void Disabled()
     {
         Arrive(Owner, nextOwner, ownerMoves);
@@ -80,7 +80,7 @@ public sealed class Residents : EngineBehaviour
         }
         for (; unit != 0 && who.Lifted > 0; who.Lifted = Math.Max(0, who.Lifted - (High * World.DeltaTime / Coming))) yield return null;
         who.Lifted = 0;
-        // Both are glad about company.
+        // Both are happy when a guest arrives.
         if (who == Guest && unit != 0) foreach (var friend in (Character?[])[Owner, Guest]) friend?.SetAction(ECharaMotion.Happy);
     }
 

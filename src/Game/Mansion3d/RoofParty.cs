@@ -8,27 +8,27 @@ using Rokkaku.Rules.Collection;
 namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>
-/// What one sees of the party on the roof from below: its decoration, and the first guests.
-/// Somebody dances there without one, too.
+/// The part of the party on the roof that is visible from below: its decoration and the first guests.
+/// Characters dance there also without a party.
 /// </summary>
 public sealed class RoofParty : EngineBehaviour
 {
     public SpriteView? Piece;
     public FigureView[] Dancers = [];
 
-    /// <summary>Nobody is seen twice: guests who are at home send their animals.</summary>
+    /// <summary>The places for animals. A guest who is in a room of the house is represented by their animal, so that nobody is seen twice.</summary>
     public FigureView[] Animals = [];
 
-    /// <summary>Whoever is free dances where no guest does, these first. Their own animals are on the roof anyway.</summary>
+    /// <summary>Units that fill the dancers' places first when guests are missing. Their own animals are always on the roof.</summary>
     public ulong[] Regulars = [];
 
-    /// <summary>Once all friends are at home, these come in their place.</summary>
+    /// <summary>Units that dance only when there are too few others outside the house.</summary>
     public ulong[] Uninvited = [];
 
     private ulong[] house = [], dancers = [], animals = [];
     private bool isOn;
 
-    /// <param name="seen">Everybody in the rooms below.</param>
+    /// <param name="seen">The units in the rooms of the house.</param>
     public void Refresh(ulong[] seen)
     {
         (house, isOn) = (seen, RooftopSummary.IsPartyOn);
@@ -38,7 +38,7 @@ public sealed class RoofParty : EngineBehaviour
         MakeUp(seen);
     }
 
-    /// <summary>Somebody may have gone down into the house. Others take their places, and the rest dance on.</summary>
+    /// <summary>Replaces dancers and animals whose unit has moved or may no longer be shown. The others go on dancing.</summary>
     public void MakeUp(ulong[] seen)
     {
         house = seen;
@@ -50,7 +50,7 @@ public sealed class RoofParty : EngineBehaviour
         animals = Fill(Animals, animals, [.. busy.Where(unit => characters.GetUnitData(unit)!.HasTotem)], true);
     }
 
-    /// <summary>A party that ends while one looks on takes its music along.</summary>
+    /// <summary>Ends the party when its time is over, together with its music.</summary>
     protected override void Update()
     {
         if (!isOn || RooftopSummary.IsPartyOn) return;
@@ -62,7 +62,7 @@ public sealed class RoofParty : EngineBehaviour
         .Concat(ResourceManager.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0).Select(static unit => unit.UnitId))
         .Concat(Uninvited).DistinctBy(CharacterId.Of);
 
-    /// <summary>Who is at each place by now. Whoever was there before and still may be stays.</summary>
+    /// <summary>Assigns a unit to each place and shows it. Units that had a place and are still wanted keep it.</summary>
     private static ulong[] Fill(FigureView[] places, ulong[] before, ulong[] wanted, bool isTotem)
     {
         var others = new Queue<ulong>(wanted.Except(before));

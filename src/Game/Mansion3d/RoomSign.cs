@@ -3,12 +3,12 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>Whose room it is, and how well we know each other.</summary>
+/// <summary>The sign of a room: its number, its owner, and their affection for the player.</summary>
 public sealed class RoomSign : EngineBehaviour
 {
     private static readonly Colour Known = new(0.88f, 0.48f, 0.59f), Unknown = new(0.89f, 0.8f, 0.64f);
 
-    /// <param name="number">As it is written on the door.</param>
+    /// <param name="number">The room's number, as it is written on the door.</param>
     public void Show(string number, ulong owner)
     {
         var unit = ResourceManager.CharacterDatabase.GetUnitData(owner);

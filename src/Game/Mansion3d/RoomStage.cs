@@ -2,13 +2,13 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>One room of the house fills the screen, with the edges of those above and below. It slides on to its neighbours.</summary>
+/// <summary>Shows one room on the whole screen, with the edges of the rooms above and below. It slides to neighbouring rooms.</summary>
 public sealed class RoomStage : EngineBehaviour
 {
-    /// <summary>Roof, floor and lawn are drawn so that they look the same again after Wide.</summary>
+    /// <summary>Wide and High are the distances to the next room. The pictures of roof, floor and lawn repeat after Wide.</summary>
     private const float Quickness = 2, Wide = 618, High = 624, OnToes = 170, Patience = 0.4f;
 
-    /// <summary>A column of three rooms: above, the room itself, below.</summary>
+    /// <summary>Makes one room. Three of them form a column: the room in the middle, the one above and the one below.</summary>
     public Template? Cell;
 
     private readonly List<RoomView> cells = [], leaving = [];
@@ -17,7 +17,7 @@ public sealed class RoomStage : EngineBehaviour
     private Vector2 way;
     private float moved = 1;
 
-    /// <summary>The room in the middle.</summary>
+    /// <summary>The room in the middle of the screen.</summary>
     public RoomView? View { get; private set; }
 
     public bool IsMoving => moved < 1;
@@ -31,7 +31,8 @@ public sealed class RoomStage : EngineBehaviour
         moved = 1;
     }
 
-    /// <param name="side">1 for the room on the right, -1 for the one on the left.</param>
+    /// <param name="side">1 slides to the room on the right, -1 to the one on the left.</param>
+    /// <param name="up">1 slides to the room above, -1 to the one below.</param>
     public void Turn(MansionRoom room, int side, int up)
     {
         if (IsMoving) return;
@@ -44,7 +45,7 @@ public sealed class RoomStage : EngineBehaviour
         PlaySound(SoundId.SE_0090_SlideUI);
     }
 
-    /// <summary>Of what is seen at a place in the world: 1 for the room above, -1 for the one below.</summary>
+    /// <summary>Returns which room of the column a point in the world lies in: 1 for the room above, -1 for the one below.</summary>
     public int FloorAt(Vector3 place) => (int)MathF.Round(Node.ToLocal(place).Y / High);
 
     protected override void Created() => rest = Node.LocalPosition;
@@ -53,13 +54,13 @@ public sealed class RoomStage : EngineBehaviour
     {
         if (Engine.ScreenManager.IsScreenSizeChanged) RaiseNeighbours();
         if (!IsMoving) return;
-        // It slides in whole: at first it is unpacked, as far as that doesn't take too long.
+        // Waits for a moment until the pictures of the new rooms are unpacked, so that the rooms slide in complete.
         if (moved < 0)
         {
             moved = cells.TrueForAll(static cell => IsPrepared(cell.Node)) ? 0 : Math.Min(0, moved + (World.DeltaTime * Quickness));
             if (moved < 0) return;
             foreach (var cell in cells) cell.Node.SetActive(true);
-            // Where two floors lie over each other, their shadows are twice as dark.
+            // Cuts off the surroundings where the old and the new rooms overlap: their shadows would be twice as dark there.
             if (way.X != 0) FillAround(way.X > 0 ? ImageFill.Right : ImageFill.Left, way.X > 0 ? ImageFill.Left : ImageFill.Right);
         }
         moved = Math.Min(1, moved + (World.DeltaTime * Quickness));
@@ -82,11 +83,11 @@ public sealed class RoomStage : EngineBehaviour
 
     private void Fill(MansionRoom room, Vector2 place)
     {
-        // The floor of the room covers the ceiling of the one below.
+        // Later cells lie in front, so the floor of each room covers the ceiling of the one below.
         for (var floor = 1; floor >= -1; floor--)
         {
             var shown = house?.FindRoom(room.Id + (floor * 100));
-            // Who slides up or down sees two of the three already.
+            // When the rooms slide up or down, two of the three are on the screen already and are reused.
             if ((leaving.Find(cell => shown is not null && cell.Room == shown) ?? InstantiateTemplate(Cell, Node)?.Get<RoomView>())
                 is not { } cell)
                 continue;
@@ -105,8 +106,8 @@ public sealed class RoomStage : EngineBehaviour
     }
 
     /// <summary>
-    /// Of those who live below one sees the hair. A tall window shows more of their room, and so does a slide,
-    /// but never that they float.
+    /// Raises the characters in the room below, so that their hair is visible. The more of their room a tall window or a slide shows,
+    /// the less they are raised: nobody may seem to float.
     /// </summary>
     private void RaiseNeighbours(float slid = 0)
     {

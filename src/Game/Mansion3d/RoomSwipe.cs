@@ -2,12 +2,14 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>A finger pushes the room aside, up or down, and the next one comes after it.</summary>
+/// <summary>Lets the player swipe from one room to the next, to the sides, up or down.</summary>
 public sealed class RoomSwipe : EngineBehaviour, IDragHandler
 {
     private const int Places = 5;
 
-    /// <summary>In shares of the game's part of the screen: what is still a tap, and how little tells a direction.</summary>
+    /// <summary>
+    /// In shares of the game's area on the screen: the length up to which a touch is a tap, and the least movements that have a direction.
+    /// </summary>
     private const float Tap = 0.01f, LeastUp = 0.0002f, LeastAside = 0.0001f;
 
     private readonly Queue<Vector2> path = new();
@@ -33,7 +35,7 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
     }
 
     /// <summary>
-    /// Where a finger leads that began here, was at these places last and ends there:
+    /// Returns the direction of a swipe from where it started, its last places and where it ended:
     /// 1 for the room on the right, or for the one above.
     /// </summary>
     internal static (int Side, int Up) WayOf(Vector2 start, IReadOnlyCollection<Vector2> last, Vector2 end)

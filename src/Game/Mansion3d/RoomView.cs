@@ -2,21 +2,21 @@ using Rokkaku.Game.Furniture;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>A room from near, with those who live there. It follows every change of its room.</summary>
+/// <summary>Shows a room from near, with its characters, and keeps up with each change of the room.</summary>
 public sealed class RoomView : EngineBehaviour
 {
     public FurnishedRoom? Walls;
     public Residents? Residents;
 
-    /// <summary>What the owner has brought along. It leaves as soon as the player brings furniture.</summary>
+    /// <summary>The owner's own furniture. Hidden once the player has placed some.</summary>
     public Image? Own;
 
-    /// <summary>Roof, floor and lawn go on to both sides. With a fill they end behind the post where the next room begins.</summary>
+    /// <summary>Pictures of roof, floor and lawn that extend beyond the room. Their fill can cut them off where the next room begins.</summary>
     public Image[] Around = [];
 
     public MansionRoom? Room { get; private set; }
 
-    /// <summary>What has to be moved to move the room, with all that is around it.</summary>
+    /// <summary>The node to move in order to move the room with everything around it.</summary>
     public Node Carrier { get => field ?? Node; set; }
 
     public void Show(MansionRoom room)
@@ -28,7 +28,7 @@ public sealed class RoomView : EngineBehaviour
         Room.Changed += Refresh;
     }
 
-    /// <summary>No room is there, but the roof or the lawn.</summary>
+    /// <summary>Shows the roof or the lawn in place of a room.</summary>
     public void ShowEdge(bool isRoof)
     {
         Walls?.Node.SetActive(false);
@@ -37,7 +37,7 @@ public sealed class RoomView : EngineBehaviour
         Node.Show("Frame/Right", false);
     }
 
-    /// <summary>The scissors run round the front, and it falls towards us.</summary>
+    /// <summary>Lets scissors cut out the front of the room, which then falls towards the player.</summary>
     public IEnumerator<Wait?> CoCut()
     {
         if (Node.Find("Plan") is not { } plan || plan.GetInChildren<Scissors>(true) is not { } scissors) yield break;
@@ -54,7 +54,7 @@ public sealed class RoomView : EngineBehaviour
 
     private void Refresh()
     {
-        // What was never seen isn't told that it is destroyed.
+        // Destroyed isn't called for a view that was never active, so such a view unsubscribes here.
         if (IsGone) Room!.Changed -= Refresh;
         else Refresh(Room!);
     }
@@ -76,7 +76,7 @@ public sealed class RoomView : EngineBehaviour
     private void Furnish(MansionRoom room)
     {
         var isOwn = room.OwnerId != 0 && room.HasOwnThings;
-        // Before anybody looks all is simply there.
+        // Changes are animated, but not the first look of the room.
         Walls?.Show(room.OwnerId, room.Furniture.Placed, Room is not null);
         Own?.Sprite = isOwn
             ? ResourceManager.LoadAsset<Platform.Drawing.Sprite>(

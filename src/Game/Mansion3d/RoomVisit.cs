@@ -7,12 +7,12 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>
-/// What happens when somebody looks into a room: who lives there talks with the guest,
-/// and a guest who has waited brings something.
+/// What happens when the player looks into a room: the owner talks with the guest,
+/// and a guest who has something to give hands it over.
 /// </summary>
 public sealed class RoomVisit : EngineBehaviour
 {
-    /// <summary>The guest lets the owner finish: the longest word takes 1.2 s.</summary>
+    /// <summary>Seconds until the owner and the guest speak. The longest voice takes 1.2 s, so the guest doesn't interrupt the owner.</summary>
     private const float OwnerSpeaks = 0.2f, GuestSpeaks = 1.4f;
 
     public RoomStage? Stage;
@@ -21,20 +21,22 @@ public sealed class RoomVisit : EngineBehaviour
     public SpeechBalloon? OwnerBalloon, GuestBalloon;
     public Node? Left, Right;
 
-    /// <summary>The heart and the camera beside the sign.</summary>
+    /// <summary>The buttons beside the sign: a heart and a camera.</summary>
     public Node[] Aside = [];
 
     private readonly HashSet<int> visited = [];
     private Routine? meeting, talk;
 
-    /// <summary>Both have spoken.</summary>
+    /// <summary>Whether both characters have spoken.</summary>
     private bool isHeard;
 
     public MansionRoom? Room { get; private set; }
 
     public bool IsTalking { get; private set; }
 
-    /// <summary>Rooms that were visited since the player last saw the whole house are silent, unless a visitor has still something to give.</summary>
+    /// <summary>
+    /// Begins a visit. The characters of a room talk once until the player has seen the whole house again, or when the guest has something to give.
+    /// </summary>
     public void Enter(MansionRoom room)
     {
         Part();
@@ -52,7 +54,9 @@ public sealed class RoomVisit : EngineBehaviour
         Room = null;
     }
 
-    /// <summary>The sign, what hangs beside it, and the way to the neighbours. They are in the way of what rises over a room.</summary>
+    /// <summary>
+    /// Shows or hides the sign, the buttons beside it, and those to the neighbouring rooms. Sheets that rise over the room need their space.
+    /// </summary>
     public void ShowSigns(bool shows)
     {
         Left?.SetActive(shows);
@@ -64,7 +68,9 @@ public sealed class RoomVisit : EngineBehaviour
         Right?.SetText("Number", $"{Room!.Beside(1)}");
     }
 
-    /// <summary>What a visitor has brought comes before anybody moves out, and at once. False when there is nothing.</summary>
+    /// <summary>
+    /// Starts to receive what the guest has brought, without the talk. This has to come before anybody moves out. Returns false if there is nothing.
+    /// </summary>
     public bool Receive()
     {
         if (Room is not { IsEvent: true } room) return false;
@@ -73,10 +79,12 @@ public sealed class RoomVisit : EngineBehaviour
         return true;
     }
 
-    /// <summary>Whoever has heard both and wants to leave takes first what the visitor has brought. False when there is nothing.</summary>
+    /// <summary>
+    /// Starts to receive what the guest has brought if both have spoken, before the player leaves. Returns false if there is nothing.
+    /// </summary>
     public bool ReceiveHeard() => isHeard && Receive();
 
-    /// <summary>Ends the talk at once. What comes next may already be about them.</summary>
+    /// <summary>Ends the talk at once, and frees both characters for what comes next.</summary>
     public void SkipCutIn()
     {
         if (!IsTalking) return;
@@ -89,7 +97,7 @@ public sealed class RoomVisit : EngineBehaviour
         residents.Guest?.Reset();
     }
 
-    /// <summary>What they had still wanted to say isn't said in the next room.</summary>
+    /// <summary>Stops the meeting and the talk, so that they don't continue in the next room.</summary>
     private void Part()
     {
         StopRoutine(meeting);
@@ -98,7 +106,7 @@ public sealed class RoomVisit : EngineBehaviour
         isHeard = false;
     }
 
-    /// <summary>Cuts the front of the room out.</summary>
+    /// <summary>Opens the room: cuts out its front, and then offers to choose who moves in.</summary>
     public void Open(Mansion page) => Work(CoOpen(page, Room!));
 
     private IEnumerator<Wait?> CoOpen(Mansion page, MansionRoom room)
@@ -107,7 +115,7 @@ public sealed class RoomVisit : EngineBehaviour
         yield return Wait.Until(() => release.IsDone);
         if (release.StatusCode == WebApiStatus.OK)
         {
-            // Whoever is quick presses before the room is near.
+            // A quick player presses the button before the camera has reached the room.
             yield return Wait.Until(() => Stage!.Node.IsActive);
             yield return StartRoutine(Stage!.View!.CoCut());
             AppClient.AppSettings.mansionStatus.Open(room.Id);
@@ -123,7 +131,7 @@ public sealed class RoomVisit : EngineBehaviour
     {
         while (Stage is { IsMoving: true }) yield return null;
         if (talks && room is { HasGuest: true, IsDisableEvent: false }) yield return talk = StartRoutine(CoTalk(room));
-        // Whoever has pressed a button meanwhile does that first.
+        // If the player has opened something meanwhile, that comes first.
         while (Get<Mansion>() is { Above: not null }) yield return null;
         if (room.IsEvent) yield return Work(CoReward(room));
         while (MansionScene.Instance?.Camera is { Nearness: < 1 }) yield return null;
@@ -142,8 +150,8 @@ public sealed class RoomVisit : EngineBehaviour
         yield return null;
         isHeard = true;
         while (IsTalking && !InputManager.IsTapped) yield return null;
-        // Whoever taps twice means the talk with both. Whoever goes on to other rooms is heard at each.
-        // A button that has ended the talk is already being answered, and whatever comes next is meant.
+        // A double click ends the talk as one click does: the click guard keeps the second one from pressing a button.
+        // When a button has ended the talk, the player means the next click, too.
         if (IsTalking) InputManager.Unsettle();
         SkipCutIn();
     }

@@ -1,19 +1,20 @@
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>Scissors that cut something out along its dashed line. What falls out lies on the room that has been behind it.</summary>
+/// <summary>Scissors that cut out a sheet along its dashed line. The sheet then falls and shows the room behind it.</summary>
 public sealed class Scissors : EngineBehaviour
 {
     private const float CutTime = 0.8f, FallTime = 0.3f;
     private const int Snips = 5;
 
-    /// <summary>Half of what they run round, and how much of each corner is missing.</summary>
+    /// <summary>Half the width and height of the dashed line.</summary>
     public Vector2 Half;
+    /// <summary>How much of each corner the line cuts off.</summary>
     public float Corner;
 
-    /// <summary>What is cut already.</summary>
+    /// <summary>The part of the line that is cut already.</summary>
     public Image? Line;
 
-    /// <summary>Once round, clockwise from the upper middle.</summary>
+    /// <summary>Moves the scissors once along the line, clockwise from the middle of the upper edge.</summary>
     public IEnumerator<Wait?> CoCut()
     {
         var snips = -1;
@@ -31,7 +32,7 @@ public sealed class Scissors : EngineBehaviour
         Node.SetActive(false);
     }
 
-    /// <summary>The sheet falls towards us and lies flat at its lower edge.</summary>
+    /// <summary>Lets the sheet fall towards the player until it lies flat at its lower edge.</summary>
     public IEnumerator<Wait?> CoFall(Node sheet)
     {
         var scale = sheet.LocalScale;
@@ -45,7 +46,7 @@ public sealed class Scissors : EngineBehaviour
         PlaySound(SoundId.SE_0170_VeryHappy);
     }
 
-    /// <summary>Where a ray from the middle meets the line, and how the scissors lie there.</summary>
+    /// <summary>Returns the point where the scissors are after this share of the way, and their angle there.</summary>
     internal (Vector2 Place, float Turn) OnLine(float share)
     {
         var (sin, cos) = MathF.SinCos(share * MathF.Tau);

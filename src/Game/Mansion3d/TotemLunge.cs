@@ -2,15 +2,16 @@ using Rokkaku.Game.Characters;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>The animal leaps forward and grows while its friend strikes, and trots back.</summary>
+/// <summary>Lets an animal leap forward and grow while its character attacks, and then return.</summary>
 public sealed class TotemLunge : EngineBehaviour
 {
     private const float Leaping = 4, Returning = 6;
 
     public CharaController? Friend;
 
-    /// <summary>From its place to where it strikes, and how much larger it is there.</summary>
+    /// <summary>From the animal's place to where it attacks.</summary>
     public Vector3 Way;
+    /// <summary>How much larger the animal is where it attacks.</summary>
     public float Size = 1.6f;
 
     private Vector3 place, scale;

@@ -3,10 +3,10 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>What the player has placed in a room, as small as the house.</summary>
+/// <summary>The furniture that the player has placed in a room, in the small size that it has in the tower.</summary>
 public sealed class TowerFurniture : EngineBehaviour
 {
-    /// <summary>A room from near is so much larger.</summary>
+    /// <summary>Scale of the furniture; 1 is its size in a room seen from near.</summary>
     private const float Size = 0.37f;
 
     private int[] shown = [];
@@ -26,7 +26,7 @@ public sealed class TowerFurniture : EngineBehaviour
     private void Place(RoomPlace place, Sprite sprite)
     {
         var at = place.For(sprite.Size.X * sprite.Pivot.X, sprite.Size.X * (1 - sprite.Pivot.X)) * Size;
-        // The floor is flatter here; what hangs keeps its distance from the ceiling or the floor behind.
+        // The floor is flatter in the tower. What hangs keeps its distance from the ceiling, or from the back edge of the floor.
         var height = place.Hangs ? TowerShape.FloorHeight + at.Y
             : at.Y > RoomPlace.Foot * Size ? at.Y - (RoomPlace.Foot * Size) + 10 : (at.Y * 0.39f) - 11;
         var thing = new Node("Thing", Node)

@@ -2,24 +2,24 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>One room of the house with whoever lives there. It is open while it looks at us and draws its curtain when it turns away.</summary>
+/// <summary>One room of the tower with its characters. Its curtain is open while the room faces the camera, and closes when it turns away.</summary>
 public sealed class TowerRoom : EngineBehaviour
 {
     public MeshView? Shell, Hung, Curtain;
 
     /// <summary>
-    /// All that is flat and faces us while the room is open: what the owner has brought along, what the player has placed,
-    /// who lives there, and what waits.
+    /// The flat things that face the camera while the room is open: furniture, characters,
+    /// and the marker of a room where something waits for the player.
     /// </summary>
     public Node? Flat;
     public SpriteView? Things, Marker;
     public TowerFurniture? Furniture;
     public Residents? Residents;
 
-    /// <summary>Up to this angle a room is open, over so many degrees more its curtain closes.</summary>
+    /// <summary>The curtain is open up to the angle Open, and closes over the next Closing degrees. From Hidden on the room isn't drawn.</summary>
     private const float Open = 48, Closing = 20, Hidden = 112, TurningAlong = 6, Bobbing = 3, Aside = 24, UsualHeight = 92, Forehead = 24;
 
-    /// <summary>Who is drawn with their own furniture and doesn't get up from it.</summary>
+    /// <summary>Characters who are drawn as a part of their own furniture, and aren't shown a second time beside it.</summary>
     private static readonly string[] AtRest = ["nami", "nemuru", "sheet"];
 
     private static readonly ECharaMotion[] Gestures = [ECharaMotion.Happy, ECharaMotion.Unique];
@@ -28,15 +28,15 @@ public sealed class TowerRoom : EngineBehaviour
 
     public MansionRoom Room { get; private set; } = null!;
 
-    /// <summary>Degrees between its middle and us; to the right above 0.</summary>
+    /// <summary>Degrees between the middle of the room and the camera; above 0 when the room is on the right.</summary>
     public float Angle { get; private set; }
 
-    /// <summary>Where the head of its owner is seen, in units from the middle of the screen.</summary>
+    /// <summary>Where the owner's head appears, in units from the middle of the screen.</summary>
     public Vector2 HeadPlace =>
         TowerShape.Seen(Angle, 258, Node.LocalPosition.Y + HeadHeight)
         + new Vector2(Residents?.Owner?.Node.LocalPosition.X ?? 0, 0);
 
-    // A high hat isn't counted: what is said above it would hide those who live upstairs.
+    // Measured at the face, without a high hat: a balloon above the hat would hide the characters upstairs.
     private float HeadHeight => Residents?.Owner is { Id: not 0, Body.Figure: { Face: { } face } figure }
         ? Math.Max(UsualHeight, (face.LocalPosition.Y * figure.Node.LocalScale.Y) + Forehead)
         : UsualHeight;
@@ -66,7 +66,7 @@ public sealed class TowerRoom : EngineBehaviour
         Residents?.Guest?.SetAction(ECharaMotion.Happy);
     }
 
-    /// <summary>The house has turned.</summary>
+    /// <summary>Adapts the room when the house has turned: its flat things face the camera, and its curtain opens or closes.</summary>
     internal void Face(float angle, Quaternion towardsUs)
     {
         Angle = angle;
@@ -74,10 +74,10 @@ public sealed class TowerRoom : EngineBehaviour
         Node.SetActive(away < Hidden);
         if (away >= Hidden) return;
         Flat?.SetActive(away < Open + Closing);
-        // At the side of the house it would stand out of its room: there it soon turns along.
+        // At the side of the house, things that face the camera would stick out of their room, so there they turn with it.
         var along = MathF.CopySign(Math.Clamp((away - TowerShape.RoomAngle) * TurningAlong, 0, away), angle);
         Flat?.Rotation = towardsUs * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -along * MathF.PI / 180);
-        // At the side of the house the wall hides a part of the room.
+        // At the side of the house a wall hides a part of the room, so the characters move away from it.
         Residents?.Node.LocalPosition = Residents.Node.LocalPosition with { X = Aside * MathF.Sin(angle * MathF.PI / 90) };
         DrawCurtain(Math.Clamp((away - Open) / Closing, 0, 1), angle > 0);
     }
@@ -98,7 +98,7 @@ public sealed class TowerRoom : EngineBehaviour
         var paper = ResourceManager.ItemDatabase.GetInfo(Room.Furniture.Wallpaper) is { ItemId: not ItemId.BLANK_ROOM_WALLPAPER } chosen
             ? chosen.File
             : null;
-        // What the owner has brought along hangs on any paper, and leaves as soon as the player brings furniture.
+        // The owner's own furniture goes with any wallpaper. It disappears once the player places furniture.
         var own = Room.HasOwnThings ? owner : null;
         Shell?.Sprite = Load("home_shell_", isCard ? "card" : paper ?? owner ?? "free");
         Hung?.Node.SetActive(own is not null);
@@ -114,7 +114,7 @@ public sealed class TowerRoom : EngineBehaviour
 
     private static Sprite? Load(string part, string of) => ResourceManager.LoadAsset<Sprite>(part + of);
 
-    // It comes out from behind that of the neighbour who has turned away before.
+    // The curtain slides out from behind that of the neighbouring room, which has closed before.
     private void DrawCurtain(float closed, bool right)
     {
         if (Curtain?.Node is not { } curtain) return;

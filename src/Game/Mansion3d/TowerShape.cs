@@ -3,45 +3,49 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>
-/// The measures of the house: a round tower of eight rooms a floor, one unit for one unit of its drawings. A place in a room is told by its
-/// angle from the middle of the room, clockwise as seen from before it, its distance from the axis, and its height.
+/// The dimensions of the house, in units of its drawings: a round tower with eight rooms on each floor. A place in a room is given by its
+/// angle from the middle of the room, clockwise as seen from the front, its distance from the axis, and its height.
 /// </summary>
 internal static class TowerShape
 {
     public const float Radius = 290, WallRadius = 176, FloorHeight = 170, RoomAngle = 360f / RoomsPerFloor;
     public const int Floors = 3, RoomsPerFloor = 8;
 
-    /// <summary>How much higher a unit of distance lies: the house is seen from above, without perspective.</summary>
+    /// <summary>
+    /// How much higher on the screen a thing appears for each unit that it is farther away. The view from above has no perspective.
+    /// </summary>
     public const float Tilt = 0.19f;
 
-    /// <summary>The ground at the axis, from the middle of the screen.</summary>
+    /// <summary>Height of the ground at the axis, from the middle of the screen.</summary>
     public const float Ground = -269;
 
     private const float Half = RoomAngle / 2;
     private const int Boards = 8;
 
-    /// <summary>Where two rooms meet each has a side of the wall of its own.</summary>
+    /// <summary>
+    /// Angle of a room's side walls. Each of two neighbouring rooms has a wall of its own, so the angle is a little less than half a room.
+    /// </summary>
     private const float Inner = Half - 0.4f;
 
-    // Where the parts lie on the picture of a shell.
+    // Places and sizes of the parts on the picture of a room's shell.
     private const float Side = Radius - WallRadius, Back = 135, Wide = (2 * Side) + Back,
         FloorTop = FloorHeight + 4, FloorDeep = 60, PostLeft = Wide + 4, PostWide = 8;
 
-    /// <summary>In the room's own space, whose +z leads out of the house.</summary>
+    /// <summary>Returns a point in the room's own space, whose +z leads out of the house.</summary>
     public static Vector3 At(float angle, float radius)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         return new Vector3(-radius * sin, 0, radius * cos);
     }
 
-    /// <summary>Where something is seen, in units from the middle of the screen.</summary>
+    /// <summary>Returns where a point appears, in units from the middle of the screen.</summary>
     public static Vector2 Seen(float angle, float radius, float height)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         return new Vector2(radius * sin, Ground + height - (radius * cos * Tilt));
     }
 
-    /// <summary>Three walls, the floor, and the edge of the wall on the right.</summary>
+    /// <summary>The three walls of a room, its floor, and the edge of the wall on its right.</summary>
     public static MeshQuad[] Shell { get; } =
     [
         Wall(At(-Inner, Radius), At(-Inner, WallRadius), 0, Side),
@@ -51,7 +55,7 @@ internal static class TowerShape
         .. Enumerable.Range(0, Boards).Select(static i => Board(i)),
     ];
 
-    /// <summary>What hangs on the three walls, a little before them.</summary>
+    /// <summary>What hangs on the three walls, slightly in front of them.</summary>
     public static MeshQuad[] Hung { get; } =
     [
         HungOn(At(1.5f - Inner, Radius), At(1.5f - Inner, WallRadius), 0, Side),
@@ -59,7 +63,7 @@ internal static class TowerShape
         HungOn(At(Inner - 1.5f, WallRadius), At(Inner - 1.5f, Radius), Side + Back, Side),
     ];
 
-    /// <summary>Closes the whole front.</summary>
+    /// <summary>The curtain, which closes the whole front of a room.</summary>
     public static MeshQuad[] Curtain { get; } = [.. Enumerable.Range(0, Boards).Select(static i =>
     {
         var left = BoardAngle(i);
@@ -96,7 +100,7 @@ internal static class TowerShape
         };
     }
 
-    /// <summary>The foot of the back wall, which is straight.</summary>
+    /// <summary>Returns the point where the floor meets the back wall, which is straight.</summary>
     private static Vector3 AtWall(float angle) => At(angle, WallRadius * MathF.Cos(Half * MathF.PI / 180) / MathF.Cos(angle * MathF.PI / 180));
 
     private static Vector4 Part(float x, float y, float width, float height)

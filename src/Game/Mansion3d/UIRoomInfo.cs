@@ -2,10 +2,10 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>On the edge of a room where two are together: who they are, and how far the house has come by such visits.</summary>
+/// <summary>The panel at the edge of a room with two characters: their faces and the level of the house, which such visits raise.</summary>
 public sealed class UIRoomInfo : EngineBehaviour
 {
-    /// <param name="room">None hides it, as does a room without a guest.</param>
+    /// <param name="room">The room. Null hides the panel, as does a room without a guest.</param>
     public void Activate(MansionRoom? room)
     {
         Node.SetActive(room is { HasGuest: true });
@@ -15,7 +15,7 @@ public sealed class UIRoomInfo : EngineBehaviour
         Node.SetText("Tag", AppText.Common(room.IsFixedGuest ? "CharacterTagInCurrentRoom2" : "CharacterTagGuest"));
     }
 
-    /// <summary>The player may go on to this room.</summary>
+    /// <summary>Prepares the faces of a room that the player may look into next.</summary>
     public static void Expect(MansionRoom room)
     {
         if (!room.HasGuest) return;

@@ -2,16 +2,16 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>Friends look in on each other.</summary>
+/// <summary>Lets characters visit each other's rooms.</summary>
 internal static class Visitors
 {
-    /// <summary>One room in so many.</summary>
+    /// <summary>Of the rooms without a guest, one in this many gets a visitor.</summary>
     private const int Rarity = 3;
 
-    /// <param name="characters">Knows who is who.</param>
-    /// <param name="rooms">All of the house.</param>
-    /// <param name="units">Everybody whom the player has.</param>
-    /// <param name="random">Decides.</param>
+    /// <param name="characters">Tells which units are the same character.</param>
+    /// <param name="rooms">All rooms of the house.</param>
+    /// <param name="units">All units that the player has.</param>
+    /// <param name="random">Chooses the rooms and their visitors.</param>
     public static void Come(CharacterDatabase characters, MansionRoom[] rooms, ulong[] units, Random random)
     {
         foreach (var room in rooms.Where(static room => room is { OwnerId: not 0, HasGuest: false }))
@@ -24,8 +24,8 @@ internal static class Visitors
         }
     }
 
-    /// <summary>Whoever has gone elsewhere isn't here any more.</summary>
-    /// <param name="gone">They have news for somebody there.</param>
+    /// <summary>Ends the visits of characters who have gone to another room.</summary>
+    /// <param name="gone">Units that have come to another room with something to give.</param>
     public static void Leave(CharacterDatabase characters, MansionRoom[] rooms, ulong[] gone)
     {
         foreach (var room in rooms.Where(static room => room is { HasGuest: true, IsFixedGuest: false, IsEvent: false }))
