@@ -1,4 +1,4 @@
 namespace Rokkaku.Game;
 
-/// <summary>Names this library to those who look through its types.</summary>
+/// <summary>Stands for this library in code that searches the library's types.</summary>
 public static class GameAssembly;

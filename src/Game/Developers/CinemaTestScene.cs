@@ -2,10 +2,10 @@ using Rokkaku.Game.Battle.Scene;
 
 namespace Rokkaku.Game.Developers;
 
-/// <summary>Shows one or two plays of the toy theatre, and again at each touch.</summary>
+/// <summary>Shows one or two plays of the toy theatre, and repeats them at each touch.</summary>
 public sealed class CinemaTestScene : SceneBase
 {
-    /// <summary>Rows of "TheaterParam".</summary>
+    /// <summary>The ids of the plays in the table "TheaterParam".</summary>
     public int CinemaTestId, CinemaTestId2;
 
     protected override void PostInit() => StartRoutine(CoPlay());

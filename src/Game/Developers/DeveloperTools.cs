@@ -2,10 +2,10 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Developers;
 
-/// <summary>Lays tools over the game, and goes where "SceneSelect" says.</summary>
+/// <summary>Places developer tools over the game, and opens the scene that is chosen in "SceneSelect".</summary>
 public sealed class DeveloperTools : EngineBehaviour
 {
-    /// <summary>Their templates, in content/builtin/developers.</summary>
+    /// <summary>The names of the tools' templates, which lie in content/builtin/developers.</summary>
     public string[] Names = [];
 
     protected override void Started()
@@ -22,7 +22,7 @@ public sealed class DeveloperTools : EngineBehaviour
         scenes.SetActive(true);
         yield return Wait.ForPlayer(() => scenes.IsSelected);
         scenes.Node.SetActive(false);
-        // The title would wait for its start button.
+        // Otherwise the chosen scene would wait for the title's start button.
         ResourceManager.IsReadyToSetupMaster = true;
         Engine.SceneBase?.LoadLevel(scenes.SelectedSceneName);
     }

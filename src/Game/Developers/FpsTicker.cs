@@ -3,7 +3,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Developers;
 
-/// <summary>A small counter of frames, with room for one more line.</summary>
+/// <summary>Shows the frame rate, with space for a second line.</summary>
 public sealed class FpsTicker : Component
 {
     private const int Order = 200;
@@ -15,7 +15,7 @@ public sealed class FpsTicker : Component
 
     public void SetActive(bool active) => Node.SetActive(active);
 
-    /// <summary>The second line; none hides it.</summary>
+    /// <summary>Sets the second line. Null or an empty text hides it.</summary>
     public void SetLeftText(string? str)
     {
         if (text.Length < 2) return;

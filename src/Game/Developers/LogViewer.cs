@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Developers;
 
-/// <summary>Collects what fails, and shows one after the other.</summary>
+/// <summary>Collects the exceptions of the game, and shows one at a time.</summary>
 public sealed class LogViewer : EngineBehaviour
 {
     public Label? LogText;

@@ -1,9 +1,9 @@
 namespace Rokkaku.Game.Developers;
 
-/// <summary>What the game takes of the machine's memory, in bytes.</summary>
+/// <summary>The memory that the game uses, in bytes.</summary>
 internal readonly record struct MemoryUse(long Reserved, long HeapTotal, long HeapUsed)
 {
-    /// <summary>The heap keeps it for later.</summary>
+    /// <summary>The part of the heap that is free, but kept for later use.</summary>
     public long Unused => HeapTotal - HeapUsed;
 
     public long Allocated => Reserved - Unused;

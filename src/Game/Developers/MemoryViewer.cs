@@ -3,7 +3,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Developers;
 
-/// <summary>Two gauges for the memory, and what the textures take.</summary>
+/// <summary>Shows the memory in use with two gauges, and how much the textures take.</summary>
 public sealed class MemoryViewer : EngineBehaviour
 {
     private const float Unit = 1_024_000, TextureRhythm = 1;

@@ -10,7 +10,7 @@ public sealed class SceneSelect : Component
 
     public Template? ButtonTemplate;
 
-    /// <summary>Each is the name of a scene, "/" and what its button says.</summary>
+    /// <summary>The scenes to choose from, each written as its name, "/" and the label of its button.</summary>
     public string[] sceneNames = [];
     public ScrollView? scrollView;
 

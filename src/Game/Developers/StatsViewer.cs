@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Developers;
 
-/// <summary>Frame rate, screen and memory as a text.</summary>
+/// <summary>Shows the frame rate, the screen's sizes and the memory in use as text.</summary>
 public sealed class StatsViewer : EngineBehaviour
 {
     private const long Megabyte = 1 << 20;
 
-    /// <summary>Seconds over which frames are counted.</summary>
+    /// <summary>The seconds over which the frame rate is averaged.</summary>
     public float updateInterval = 0.5f;
     public Canvas? Canvas;
     public Label? Text;

@@ -2,9 +2,9 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>What the makers of the game settle outside the master data.</summary>
+/// <summary>Settings of the game that aren't part of the master data.</summary>
 public sealed class GameSettingsManager : EngineSingleton<GameSettingsManager>
 {
-    /// <summary>Characters that never help one another in battle.</summary>
+    /// <summary>The lists of characters who never help one another in battle.</summary>
     public BanList[] BanSupportCharaList = [];
 }

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>Missions as far as the player of this run has come with them.</summary>
+/// <summary>Extends missions by the progress that the current player has made.</summary>
 public static class MissionFront
 {
     private static PlayerCards Cards => ResourceManager.Progress.Cards;

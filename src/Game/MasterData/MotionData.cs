@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>One motion of a figure, set on its template.</summary>
+/// <summary>A motion of a figure, with the settings from the figure's template.</summary>
 public class MotionData
 {
     public ECharaMotion Type;
@@ -13,6 +13,6 @@ public class MotionData
     public float SpecialEndTiming;
     public bool ShowsTotem = true;
 
-    /// <summary>The motion as its player knows it.</summary>
+    /// <summary>The hash of the motion's name.</summary>
     public int Hash { get; set; }
 }

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>Assets by name: from the loaded bundles first, then from those built in.</summary>
+/// <summary>Loads assets by name: from the downloaded bundles first, then from those built in.</summary>
 public sealed partial class ResourceManager : EngineSingleton<ResourceManager>
 {
     private bool isBuiltInAssetReady, isBuiltInAssetLoading;
@@ -21,7 +21,7 @@ public sealed partial class ResourceManager : EngineSingleton<ResourceManager>
 
     public static T? LoadResource<T>(string name) where T : class, IAsset => World.Current.Assets.TryLoad<T>(name, builtInOnly: true);
 
-    /// <summary>Marks the built-in assets ready; they need no loading.</summary>
+    /// <summary>Marks the built-in assets as ready, since they need no loading.</summary>
     public IEnumerator<Wait?> CoSetupBuiltIn(bool force)
     {
         while (isBuiltInAssetLoading) yield return null;

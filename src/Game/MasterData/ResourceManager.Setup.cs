@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>Builds the master data from the server's reply and the texts of the bundles, then fetches the player.</summary>
+/// <summary>Builds the master data from the server's reply and the texts of the bundles, then loads the player.</summary>
 public sealed partial class ResourceManager
 {
     private const string LangSuffix = "JPN";
@@ -15,17 +15,17 @@ public sealed partial class ResourceManager
     private bool isTextTableReady, isTextTableLoading, isMasterDataReady, isMasterDataLoading, isPlayerDataReady, isNewPlayer;
     private TextDatabase texts = new();
 
-    /// <summary>The master set-up asks the server only from now on.</summary>
+    /// <summary>Whether the master data may be requested from the server. At the title this waits for the start button.</summary>
     public static bool IsReadyToSetupMaster { get => Instance.isReadyToSetupMaster; set => Instance.isReadyToSetupMaster = value; }
 
     public static bool IsMasterDataReady => Instance.isMasterDataReady;
 
     public static bool IsPlayerDataReady => Instance.isPlayerDataReady;
 
-    /// <summary>The last login has found nobody. One that failed says nothing of that.</summary>
+    /// <summary>Whether the server knew no player for this installation at the last login. False if that login failed for another reason.</summary>
     public static bool IsNewPlayer => Instance.isNewPlayer;
 
-    /// <summary>The game has to start anew once the bundles are there.</summary>
+    /// <summary>Whether the game has to restart once the bundles are downloaded.</summary>
     public static bool AssetBundleReboot => Instance.assetbundleReboot;
 
     public static string FontCharacters { get => Instance.fontCharacters; private set => Instance.fontCharacters = value; }
@@ -58,7 +58,7 @@ public sealed partial class ResourceManager
         AssetBundleManager.LoadFromCache();
         IsReadyToSetupMaster = force || !IsAtTitle;
         yield return Wait.ForPlayer(() => IsReadyToSetupMaster);
-        // A part of this routine: when that is stopped, nobody must go on asking.
+        // Runs inside this routine, so that the requests stop when this routine does.
         for (var request = CoRequestMaster(); request.MoveNext();) yield return request.Current;
         if (WebApiManager.Server.ServiceOver) yield break;
         var reply = WebApiManager.Server.MasterResponse!;
@@ -76,7 +76,7 @@ public sealed partial class ResourceManager
         if (!IsAtTitle) yield return StartRoutine(CoSetupPlayerData());
     }
 
-    /// <summary>Reads the texts again, as after new bundles have come.</summary>
+    /// <summary>Reads the texts again, after new bundles have been downloaded.</summary>
     public IEnumerator<Wait?> CoUpdateTextTable()
     {
         yield return StartRoutine(CoSetupTables(Master, MasterSetup.Texts(Master), null));
@@ -90,7 +90,7 @@ public sealed partial class ResourceManager
         FontCharacters = load.GetAsset<TextAsset>()?.Text ?? "";
     }
 
-    /// <summary>Logs in and takes the player's rows: nobody enters the game without them.</summary>
+    /// <summary>Logs in and loads the player's rows, without which the game can't be entered.</summary>
     public IEnumerator<Wait?> CoSetupPlayerData()
     {
         AppClient.AppSettings.Load();
@@ -105,10 +105,10 @@ public sealed partial class ResourceManager
         yield return StartRoutine(CoReadPlayer());
     }
 
-    /// <summary>Takes the player's rows anew. With a session it asks until they have come.</summary>
+    /// <summary>Loads the player's rows again. As long as the player is logged in, it tries until they have arrived.</summary>
     public IEnumerator<Wait?> CoReadPlayer()
     {
-        // Whoever logs in next asks for themselves.
+        // Ends when another player logs in, whose rows are requested by another call.
         var session = WebApiManager.Session;
         while (session.IsAuthorized && session == WebApiManager.Session && !AppClient.IsRestart && !WebApiManager.Server.ServiceOver)
         {
@@ -133,7 +133,7 @@ public sealed partial class ResourceManager
         AppClient.Day.ReqWebApiDate = DayWatch.ReqWebApiDateState.None;
     }
 
-    /// <summary>Tells the player that a bundle could not be fetched; the transfer goes on when the dialog is closed.</summary>
+    /// <summary>Tells the player that a bundle couldn't be downloaded. The download continues when the dialog is closed.</summary>
     public static IEnumerator<Wait?> OnWebRequestError(long responseCode)
     {
         yield return Windows.Tell(responseCode == AssetBundleManager.NoSpace
@@ -156,7 +156,7 @@ public sealed partial class ResourceManager
         }
     }
 
-    // The list has each table after those that it needs, so one pass does; it gives a frame back now and then.
+    // The list has each table after those that it needs, so one pass is enough. Now and then it waits for the next frame.
     private IEnumerator<Wait?> CoSetupTables(MasterDatabase master, IReadOnlyList<MasterDataSetupInfo> tables, MasterReply? reply)
     {
         Utils.CheckCoroutineReturnTimingSetup();

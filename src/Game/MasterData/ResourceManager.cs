@@ -4,7 +4,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>The master data of this run and what its player has made of them. Until they stand, all tables are empty.</summary>
+/// <summary>Gives access to the master data, and to the state of the current player. Until they are loaded, all tables are empty.</summary>
 public sealed partial class ResourceManager
 {
     private PlayerState rows = new(new MasterDatabase(), TimeProvider.System);
@@ -18,7 +18,7 @@ public sealed partial class ResourceManager
 
     public static Random Random => World.Current.Random;
 
-    /// <summary>The texts of the master data; before those stand, the built-in ones.</summary>
+    /// <summary>The texts of the master data. Until those are loaded, the built-in ones.</summary>
     public static TextDatabase TextDatabase => Instance.isMasterDataReady ? Master.TextDatabase : Instance.texts;
 
     public static CharacterDatabase CharacterDatabase => Master.CharacterDatabase;
@@ -47,7 +47,7 @@ public sealed partial class ResourceManager
 
     public static GlobalDatabase GlobalDatabase => Master.GlobalDatabase;
 
-    /// <summary>Goes on with the rows of a player and the master data that they refer to, and with a new profile.</summary>
+    /// <summary>Switches to another player's state, along with the master data that it refers to.</summary>
     public static void Use(PlayerState state)
     {
         Instance.rows = state;

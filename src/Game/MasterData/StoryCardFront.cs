@@ -4,7 +4,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>Story cards as far as the player of this run has come with them.</summary>
+/// <summary>Extends story cards by the progress that the current player has made.</summary>
 public static class StoryCardFront
 {
     private static PlayerCards Cards => ResourceManager.Progress.Cards;
@@ -38,16 +38,16 @@ public static class StoryCardFront
 
         public int ChainBattleClearCount => Cards.GetChainBattleClearCount(card);
 
-        /// <summary>How many battles of a chain are won.</summary>
+        /// <summary>A text with the number of battles won in this chain, and how many there are.</summary>
         public string ChainText =>
             AppText.Common("ChainBattleNow", card.ChainBattleClearCount) + " " + AppText.Common("ChainBattleMax", card.BattleCount);
 
         public void UpdateBingoProgress() => Cards.UpdateBingoProgress(card);
 
-        /// <summary>Hands over the banner; events without one of their own have the plain one.</summary>
+        /// <summary>Loads the card's banner and passes it to a callback. Events without a banner of their own have the plain one.</summary>
         public IEnumerator<Wait?> LoadBannerSprite(Action<Sprite?> cb) => CoLoad(cb, card.BannerName, card.PlainBannerName);
 
-        /// <summary>The same for the small sign over the house.</summary>
+        /// <summary>Loads the small sign over the house and passes it to a callback. Cards without a sign have their banner there.</summary>
         public IEnumerator<Wait?> LoadSignSprite(Action<Sprite?> cb) => CoLoad(cb, card.BannerName + "_sign", card.BannerName, card.PlainBannerName);
 
         public IEnumerator<Wait?> LoadBackgroundSprite(Action<Sprite?> cb) => CoLoad(cb, card.BackgroundName);
@@ -63,7 +63,7 @@ public static class StoryCardFront
 
         public bool IsCurrentEnemyBoss() => Cards.IsCurrentEnemyBoss();
 
-        /// <param name="forGroupSelect">One card of each group, with recommendations.</param>
+        /// <param name="forGroupSelect">Whether to return only one card of each group, and to mark recommended ones.</param>
         public List<StoryCardInfo> GetCardForSelect(bool forGroupSelect) =>
             Cards.GetCardForSelect(
                 forGroupSelect, AppClient.Now,
@@ -82,7 +82,7 @@ public static class StoryCardFront
             Cards.UpdateMissionWithResult(mission, battleResult, ingame);
     }
 
-    /// <summary>Hands over the first of the pictures that is there, or none.</summary>
+    /// <summary>Loads the first of these pictures that exists, and passes it to a callback. Passes null if there is none.</summary>
     private static IEnumerator<Wait?> CoLoad(Action<Sprite?> cb, params string[] names)
     {
         Sprite? picture = null;

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>Things, draws, products and challenges as they are now.</summary>
+/// <summary>Extends items and rewards by their texts, and finds the draws, products and challenges that are available now.</summary>
 public static class ThingsFront
 {
     extension(ItemInfo item)
@@ -31,7 +31,7 @@ public static class ThingsFront
 
     extension(ChallengeDatabase challenges)
     {
-        /// <param name="today">Only those of events that run now.</param>
+        /// <param name="today">Whether to return only those of events that are running now.</param>
         public ChallengeInfo[] GetEventChallenges(bool today) =>
             today ? challenges.GetEventChallenges(AppClient.Now) : challenges.GetEventChallenges();
     }

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>Units as the player of this run has raised them.</summary>
+/// <summary>Extends units by what the current player has made of them, such as their level, skill and affection.</summary>
 public static class UnitFront
 {
     private static PlayerUnits Units => ResourceManager.Progress.Units;
@@ -23,7 +23,7 @@ public static class UnitFront
 
         public int FinalMaxLevel => unit.GetFinalMaxLevel(Units.Of(unit).SecondRank);
 
-        /// <summary>Stands at a level cap that coins can raise.</summary>
+        /// <summary>Whether the unit has reached a level cap that can be raised with coins.</summary>
         public bool CanOpenCap => Units.Of(unit) is var grown && grown.Level >= grown.MaxLevel && grown.MaxLevel < unit.FinalMaxLevel;
 
         public int CurrentStickerCost => unit.GetStickerCost(Units.Of(unit).SecondRank);
@@ -34,19 +34,19 @@ public static class UnitFront
 
         public int MaxApproachLevel => Units.Of(unit).ApproachMaxLevel;
 
-        /// <summary>How many gifts the unit has had today, and which.</summary>
+        /// <summary>How many gifts the unit has had today. Their ids follow below.</summary>
         public int ApproachCount => WebApiManager.Session.GetApproachCount(unit.UnitId);
 
         public int[]? ApproachCountIds => WebApiManager.Session.GetApproachCountIds(unit.UnitId);
 
-        /// <summary>The row of a skill level; below 1 that of the present one.</summary>
+        /// <summary>Returns the unit's skill at a level, or at its current level if the number is below 1.</summary>
         public SkillData GetSkillData(int level) => Units.GetSkillData(unit, level);
 
         public float GetSkillDisplayParam1(int level) => unit.GetSkillLevelParam1(unit.LevelOrPresent(level));
 
         public float GetSkillDisplayParam2(int level) => unit.GetSkillLevelParam2(unit.LevelOrPresent(level));
 
-        /// <summary>How far a total of affection has come within its level; below 0 that of the unit.</summary>
+        /// <summary>Returns how much of its affection level a total of affection fills, as a share. Below 0 it takes the unit's own total.</summary>
         public float GetApproachExpRate(int exp) => Units.GetApproachExpRate(unit, exp);
 
         private int LevelOrPresent(int level) => level < 1 ? Units.Of(unit).SkillLevel : level;

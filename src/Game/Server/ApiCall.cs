@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>A request on its way to the server. Wait until it is done, then look at the status.</summary>
+/// <summary>A request to the server, and later its reply. Wait until it is done, then check the status.</summary>
 public abstract class ApiCall
 {
     public bool IsBusy { get; internal set; }
@@ -11,7 +11,8 @@ public abstract class ApiCall
     public bool IsDone => !IsBusy;
 
     /// <summary>
-    /// Whoever waits for this goes on in the very frame that brings the reply, and can hold back what it gives before anybody has seen it.
+    /// The routine that sends the request. A caller that waits for it continues in the very frame in which the reply arrives, and can hold back
+    /// what the reply gives before the player sees it.
     /// </summary>
     public Routine? Sending { get; internal set; }
 
@@ -25,20 +26,20 @@ public abstract class ApiCall
 
     public DateTime ServerTime => DateText.Parse(Reply.date);
 
-    /// <summary>Asked by the way: what goes wrong is told to nobody, and it isn't sent again.</summary>
+    /// <summary>Whether errors are ignored: the player isn't told, and the request isn't sent again.</summary>
     internal bool IsQuiet { get; init; }
 
-    /// <summary>Whoever asked.</summary>
+    /// <summary>The session of the player who sent the request.</summary>
     internal Session Session { get; } = WebApiManager.Session;
 
-    /// <summary>That player has logged out meanwhile.</summary>
+    /// <summary>Whether the player who sent the request has logged out meanwhile.</summary>
     internal bool IsLate => Session != WebApiManager.Session;
 
     internal abstract ApiRequest Request { get; }
 
     internal abstract ApiResponse Reply { get; }
 
-    /// <summary>Takes a reply in; an unreadable one throws and changes nothing.</summary>
+    /// <summary>Reads and applies a reply. An unreadable one throws and changes nothing.</summary>
     internal abstract void Receive(byte[] text);
 }
 
@@ -54,7 +55,7 @@ public sealed class ApiCall<TResponse>(ApiRequest<TResponse> request) : ApiCall
     internal override void Receive(byte[] text)
     {
         if (IsLate) return;
-        // Read into a new object: what an older reply said does not show through.
+        // Read into a new object, so that no values of an older reply remain.
         var reply = request.NewResponse();
         if (reply is PageResponse page)
         {

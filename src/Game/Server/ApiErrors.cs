@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>What happens when the server can't be reached or refuses: messages, a new login, or the way back to the title.</summary>
+/// <summary>Handles a server that can't be reached or refuses a request: shows a message, logs in again, or leads back to the title.</summary>
 public sealed class ApiErrors(WebApiManager manager)
 {
     private const int LongestDetail = 200;
@@ -14,7 +14,7 @@ public sealed class ApiErrors(WebApiManager manager)
 
     public DelegateFlowError? OnFlowError { get; set; }
 
-    /// <summary>Broken lines and refusals since the start.</summary>
+    /// <summary>The number of failed connections and refused requests since the start.</summary>
     public ulong Count { get; private set; }
 
     private static bool IsAtTitle => World.Current.SceneName == "TitleScene";
@@ -33,20 +33,20 @@ public sealed class ApiErrors(WebApiManager manager)
         Count++;
         World.Current.Log($"{call.Request.Path}: {detail}");
         if (detail.Length > LongestDetail) detail = detail[..LongestDetail] + "...";
-        // Only where the server is this computer can the player make room.
+        // Only if the server runs on this computer can the player free space for it.
         var isFull = WebApiManager.IsAtHome && detail == $"{AssetBundleManager.NoSpace}";
         yield return Windows.Tell(isFull ? AppText.BuiltIn("StorageWarning") : AppText.BuiltIn("ConnectionError", detail));
     }
 
-    /// <summary>Ends with whether the request shall be sent once more.</summary>
+    /// <summary>Handles a refused request, and then tells the caller whether to send it once more.</summary>
     internal IEnumerator<Wait?> CoRefused(ApiCall call, Action<bool> again)
     {
-        // A login that is refused so would log in for ever.
+        // A refused login isn't answered with another login: that would go on for ever.
         var isLoginOver = call.Request is not ApiAuth && call is { StatusCode: WebApiStatus.PlayerException, ErrorCode: 4 };
         return isLoginOver ? CoLogin(call, again) : CoReact(call, again);
     }
 
-    /// <summary>The session has run out: logs in again.</summary>
+    /// <summary>Logs in again, because the session has expired.</summary>
     private IEnumerator<Wait?> CoLogin(ApiCall call, Action<bool> again)
     {
         var auth = WebApiManager.Post(new ApiAuth());
@@ -61,7 +61,7 @@ public sealed class ApiErrors(WebApiManager manager)
         Count++;
         var reaction = ReactionTo(call);
         if (reaction.HasFlag(WebApiReact.PopupDialog)) yield return Windows.Tell(MessageOf(call));
-        // Of two that were refused at once the first leads to the title.
+        // If two requests are refused at once, only the first one leads to the title.
         if (!call.IsLate) yield return manager.StartRoutine(CoFlowError(call));
         again(reaction.HasFlag(WebApiReact.Retry));
     }
@@ -73,7 +73,7 @@ public sealed class ApiErrors(WebApiManager manager)
         _ => ReactionTo((int)call.StatusCode, call.ErrorCode, call.Request.Path),
     };
 
-    // At the title an unknown install is a new player, not an error.
+    // At the title, an unknown installation belongs to a new player, and isn't an error.
     private static bool IsNewPlayer(ApiCall call) => call is { StatusCode: WebApiStatus.PlayerException, ErrorCode: 1 } && IsAtTitle;
 
     private static string MessageOf(ApiCall call) =>
@@ -102,7 +102,7 @@ public sealed class ApiErrors(WebApiManager manager)
     private Wait? RunFlowError(ApiCall call) => OnFlowError is { } hook ? manager.StartRoutine(hook(call.StatusCode, call.ErrorCode)) : null;
 }
 
-/// <summary>Two switches: show a dialog, and send again.</summary>
+/// <summary>How the client reacts to a refused request: whether it shows a dialog, and whether it sends the request again.</summary>
 [Flags]
 public enum WebApiReact
 {

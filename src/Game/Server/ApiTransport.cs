@@ -7,7 +7,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>Carries requests to the server and replies back: enciphered, with the headers and cookies of the session.</summary>
+/// <summary>Sends requests to the server and receives the replies: encrypted, and with the headers and cookies of the session.</summary>
 internal sealed class ApiTransport
 {
     public const int WEBREQUEST_TIMEOUT_SECONDS = 90;
@@ -25,7 +25,7 @@ internal sealed class ApiTransport
 
     public Letter Write(ApiRequest request) => new(this, request.Path, Encoding.UTF8.GetBytes(Cipher.Encrypt(JsonFields.WriteText<object>(request))));
 
-    /// <summary>The header from a cookie's name on. A name counts only where a cookie begins.</summary>
+    /// <summary>Returns the part of a header that begins with the cookie of this name, or null if there is no such cookie.</summary>
     internal static string? FindCookie(string? header, string name)
     {
         for (var at = header?.IndexOf(name, StringComparison.Ordinal) ?? -1; at >= 0; at = header!.IndexOf(name, at + 1, StringComparison.Ordinal))
@@ -33,7 +33,7 @@ internal sealed class ApiTransport
         return null;
     }
 
-    /// <summary>Inflates and deciphers a reply, away from the game's own thread.</summary>
+    /// <summary>Unzips and decrypts a reply. Pages aren't encrypted. Runs on a background thread.</summary>
     private byte[] Open(byte[] data, string url)
     {
         if (IsGzip(data))
@@ -54,20 +54,20 @@ internal sealed class ApiTransport
         session.WebViewCookie = FindCookie(text, "webview_ssid=") ?? session.WebViewCookie;
     }
 
-    /// <summary>One request's text, sent until it is answered. The server knows a repetition by its id.</summary>
+    /// <summary>The encrypted text of a request, which is sent until it is answered. The server recognizes a repetition by its id.</summary>
     internal sealed class Letter(ApiTransport transport, string url, byte[] body)
     {
         private string? requestId;
 
-        /// <summary>Why the last try brought no reply, or none that could be taken in.</summary>
+        /// <summary>Why the last attempt brought no reply, or one that couldn't be applied. Null if all went well.</summary>
         public string? Problem { get; private set; }
 
-        /// <summary>What was refused is asked anew, not repeated.</summary>
+        /// <summary>Gives the next attempt a new id. After a refusal it is a new request for the server, not a repetition.</summary>
         public void Renew() => requestId = null;
 
         public IEnumerator<Wait?> CoSend(ApiCall call)
         {
-            // This stays when something below throws: the same letter goes out again, and the server does nothing twice.
+            // This stays if something below throws. Then the request is repeated with the same id, and the server carries it out only once.
             Problem = "The reply can't be taken in.";
             using var request = new WebRequest(transport.BaseUrl + url, body) { Timeout = WEBREQUEST_TIMEOUT_SECONDS };
             transport.header.Build(request, requestId);
@@ -80,7 +80,7 @@ internal sealed class ApiTransport
             Problem = Receive(call, request, reply);
         }
 
-        /// <summary>Hands the reply over; tells what was wrong with it, if anything.</summary>
+        /// <summary>Passes the reply to the call. Returns what was wrong with it, or null.</summary>
         private string? Receive(ApiCall call, WebRequest request, Task<byte[]> reply)
         {
             try

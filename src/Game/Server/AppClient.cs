@@ -4,10 +4,10 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>The application's controller: boots the game, and restarts it at the title.</summary>
+/// <summary>Controls the application: starts the game, and restarts it at the title.</summary>
 public sealed class AppClient : EngineSingleton<AppClient>
 {
-    /// <summary>Seconds between two tries of what the server refused without a word to the player.</summary>
+    /// <summary>Seconds until a refused request is sent again, if the player hasn't been shown a message.</summary>
     private const float RetryPause = 1;
 
     private readonly DayWatch day;
@@ -18,7 +18,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     public AppClient() => day = new DayWatch(this);
 
-    /// <summary>All that is held of the player of this session; what they own stands in <see cref="Player"/>.</summary>
+    /// <summary>All that is known of the player of this session. What the player owns is in <see cref="Player"/>.</summary>
     public static AppSettings AppSettings => Instance.appSettings;
 
     public static Player Player => AppSettings.player;
@@ -27,12 +27,12 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     public static AppSettings.TempLoginBonus TempLoginBonus => AppSettings.tempLoginBonus;
 
-    /// <summary>Hears from the server that another day has begun.</summary>
+    /// <summary>Notices when a new day has begun on the server.</summary>
     public static DayWatch Day => Instance.day;
 
     /// <summary>
-    /// What time it is in Japan by the server's clock: that of its last reply, and what has passed since. It goes on in each frame,
-    /// so whoever shows or waits for a time asks again. Before the first reply this computer's clock has to do.
+    /// The time in Japan by the server's clock: that of its last reply, plus the time since then. It changes in each frame, so read it again
+    /// whenever a time is shown or awaited. Before the first reply, this computer's clock is used.
     /// </summary>
     public static DateTime Now =>
         WebApiManager.IsInstanced && WebApiManager.Server.LastServerTime is { Ticks: > 0 } time
@@ -43,13 +43,13 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     public static int RestartCount { get => Instance.restartCount; private set => Instance.restartCount = value; }
 
-    /// <summary>The server has let this client in.</summary>
+    /// <summary>Whether the first request, with which the client announces itself to the server, is done.</summary>
     public static bool IsApiStartDone { get => Instance.isApiStartDone; private set => Instance.isApiStartDone = value; }
 
-    /// <summary>Texts and master data are there.</summary>
+    /// <summary>Whether texts and master data are loaded.</summary>
     public static bool IsDataReady { get => Instance.isDataReady; private set => Instance.isDataReady = value; }
 
-    /// <summary>The root of fades within scenes.</summary>
+    /// <summary>The parent of the pictures that fade within a scene.</summary>
     public static Node? fadeRoot { get; private set; }
 
     private bool restarts, isApiStartDone, isDataReady;
@@ -57,14 +57,14 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     public void SetRestart() => SetRestart(WebApiStatus.OK, 0);
 
-    /// <summary>Back to the title, with a fresh start.</summary>
+    /// <summary>Logs the player out and restarts the game at the title.</summary>
     public void SetRestart(WebApiStatus status, int error)
     {
         WebApiManager.Logout();
         isRestart = IsRestart = true;
         RestartCount++;
         isVersionException1 = status == WebApiStatus.VersionException && error == 1;
-        // Of changed content the server tells only what is new, and not what is gone.
+        // The server only sends what is new, and not what is gone. So after a change all master data is requested again.
         if (status == WebApiStatus.MasterException) WebApiManager.Server.MasterLastUpdated = ServerInfo.DefaultMasterLastUpdated;
     }
 
@@ -78,7 +78,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         appSettings.option.Load();
         appSettings.tempLoginBonus.Load();
         Follow(appSettings);
-        // The manager asks for this instance, which stands only once this call has returned.
+        // The manager uses this instance, which is otherwise only known after this method has returned.
         World.Services[typeof(AppClient)] = this;
         WebApiManager.CreateInstance();
         WebApiManager.OnFlowError = OnFlowError;
@@ -114,8 +114,8 @@ public sealed class AppClient : EngineSingleton<AppClient>
     }
 
     /// <summary>
-    /// Tells the server what the player has seen.
-    /// Each letter has the whole list, so one goes after the other: the older of two might arrive last.
+    /// Tells the server which help texts the player has seen. Each request has the whole list, so they are sent one after the other: if two
+    /// were sent at once, the older one might arrive last.
     /// </summary>
     private IEnumerator<Wait?> CoReport(AppSettings settings)
     {
@@ -126,7 +126,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         }
     }
 
-    // Battles stop this clock.
+    // The stamina timer stops during battles.
     private static void TickStamina()
     {
         if (!IsDataReady || !ResourceManager.IsPlayerDataReady || World.Current.SceneName == "PuzzleScene") return;
@@ -186,20 +186,20 @@ public sealed class AppClient : EngineSingleton<AppClient>
     private IEnumerator<Wait?> CoRestart()
     {
         coSetupMasterData?.Stop();
-        // Not at one that is being left.
+        // Only stays at the title if it isn't already fading out.
         var staysAtTitle = isVersionException1 && World.SceneName == "TitleScene"
             && UIManager.FadeController is null or { CurrentState: FadeController.EState.None };
         if (!staysAtTitle)
         {
             StartAnew();
-            // A battle may have been paused.
+            // A paused battle has stopped game time.
             World.TimeScale = 1;
             World.LoadScene("TitleScene");
             AudioManager.Instance.StopBGM();
         }
         IsDataReady = false;
         ResourceManager.Instance.OnLogout();
-        // Nobody has pressed a button: the server may say the same again.
+        // Waits before it asks again: no button was pressed, and the server may give the same answer.
         if (staysAtTitle) yield return Wait.Seconds(RetryPause);
         coSetupMasterData = StartRoutine(ResourceManager.Instance.CoSetupMasterData(staysAtTitle));
         yield return coSetupMasterData;
@@ -208,7 +208,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         IsRestart = false;
     }
 
-    /// <summary>Drops all of the player but the install and the choices of its owner.</summary>
+    /// <summary>Drops everything known of the player, except for the ids and the options of this installation.</summary>
     private void StartAnew()
     {
         var old = appSettings.option;

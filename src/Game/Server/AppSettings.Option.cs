@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Server;
 
 public sealed partial class AppSettings
 {
-    /// <summary>The stored options, with the install id and the choices that belong to no row of the server.</summary>
+    /// <summary>The stored options, together with the id of this installation and choices that the server doesn't store.</summary>
     public sealed class Option : appSettingOption
     {
         private const string FileName = "AppOptions.json";
@@ -28,17 +28,17 @@ public sealed partial class AppSettings
 
         public bool IsExist => LocalTable.Exist(FileName, true);
 
-        /// <summary>The install id, which is the way to the account, is always kept in two places.</summary>
+        /// <summary>Saves the options. The installation id, which gives access to the account, is also kept in a second place.</summary>
         public void Save()
         {
             LocalTable.Save(this, FileName, true);
             KeepUuid(Uuid);
         }
 
-        /// <summary>Starts anew for this install, keeping what the given preferences say.</summary>
+        /// <summary>Resets the options of this installation, except for those that are passed in.</summary>
         public void Reset(string uuid, long public_id, appSettingOption? opt)
         {
-            // Whoever follows what the player has seen goes on following.
+            // Keeps the object, since others listen to its changes.
             var seen = SpotTutorial;
             CopyFrom(new Option());
             (SpotTutorial, seen.flags) = (seen, 0);
@@ -68,7 +68,7 @@ public sealed partial class AppSettings
         public override void Fixup()
         {
             if (CurrentStorycard is [var card]) CurrentStorycard = [card, 0];
-            // Of two that differ this one may be damaged and still look good; the other one would not.
+            // If the two stored ids differ, the one in this file may be damaged and still look valid. The other one can't be.
             if (IsUuid(Uuid) && (ReadUuid() ?? Uuid) == Uuid)
             {
                 KeepUuid(Uuid);
@@ -84,7 +84,7 @@ public sealed partial class AppSettings
             Volume = [1, 1, 1],
             UnitSort = new int[4],
             FrameRate = 60,
-            // A desktop has no gyroscope to move the layers with.
+            // Off, because a desktop has no gyroscope to move the layers with.
             ParallaxEffect = false,
             StaminaMaxNotify = true,
             ExploreCompleteNotify = true,
@@ -101,7 +101,7 @@ public sealed partial class AppSettings
             foreach (var field in from.GetType().GetFields()) field.SetValue(this, field.GetValue(from));
         }
 
-        /// <summary>Older files lack some values.</summary>
+        /// <summary>Fills in the values that older files lack.</summary>
         private void Complete()
         {
             Volume ??= [1, 1, 1];
@@ -121,7 +121,7 @@ public sealed partial class AppSettings
 
         public U_LoginBonus[] LoginBonusState = [];
 
-        /// <summary>Whose they are; 0 in older files.</summary>
+        /// <summary>The id of the player to whom the bonuses belong. 0 in older files.</summary>
         public long PublicId;
 
         public void Save() => LocalTable.Save(this, FileName, true);
@@ -130,7 +130,7 @@ public sealed partial class AppSettings
 
         public override void Setup() => LoginBonusState ??= [];
 
-        /// <summary>Another player of this installation has calendars of their own.</summary>
+        /// <summary>Assigns the bonuses to a player. Those of another player of this installation are dropped.</summary>
         public void KeepFor(long player)
         {
             if (PublicId != 0 && PublicId != player) LoginBonusState = [];

@@ -4,7 +4,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>The tables of this client's player. Some of them live in the stored options.</summary>
+/// <summary>The state of this client's player. Some of it is kept in the stored options.</summary>
 public sealed partial class AppSettings(MasterDatabase master, TimeProvider clock) : PlayerState(master, clock)
 {
     private const string UuidKey = "rokkaku_uuid";
@@ -19,12 +19,11 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
 
     public override int[] FloorCount { get => option.FloorCount; set => option.FloorCount = value; }
 
-    /// <summary>The server's: the clock here may be wrong.</summary>
+    /// <summary>The time by the server's clock, as the clock of this computer may be wrong.</summary>
     protected override long CardTime => UnixTime.SecondsOf(AppClient.Now);
 
     /// <summary>
-    /// Forgets who has played so far. Each table starts with what an older release has left in its file, and else with its
-    /// first content.
+    /// Resets the state of the player. Each table starts with what an older release has left in its file, or else with its default content.
     /// </summary>
     public void Load()
     {
@@ -33,7 +32,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
         player.Complete();
     }
 
-    /// <summary>Forgets the install and what older releases have left.</summary>
+    /// <summary>Deletes the id of this installation, and the files that older releases have left.</summary>
     public void DeleteLocalSaveData()
     {
         foreach (var (_, file) in Tables) LocalTable.Delete(file);
@@ -41,7 +40,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
         option.Uuid = "";
     }
 
-    /// <summary>The install id that was kept apart, or a new one.</summary>
+    /// <summary>Returns the installation id that was kept in the preferences, or a new one.</summary>
     public static string NewUUID()
     {
         if (ReadUuid() is { } kept) return kept;
@@ -49,7 +48,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
         return SaveData.Access.UUID;
     }
 
-    /// <summary>Damage in a file never makes another id of it that looks like one.</summary>
+    /// <summary>Whether a text has the form of an installation id.</summary>
     private static bool IsUuid(string? text) => Guid.TryParseExact(text, "D", out _);
 
     private static string? ReadUuid()

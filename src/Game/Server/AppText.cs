@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>Texts by key, with their arguments filled in.</summary>
+/// <summary>Returns texts by key, with their arguments filled in.</summary>
 public static class AppText
 {
-    /// <summary>A text that is there before the master data; the key itself where there is none.</summary>
+    /// <summary>Returns a text that is available before the master data. If there is none, it returns the key itself.</summary>
     public static string BuiltIn(string key, params object[] args)
     {
         var texts = ResourceManager.TextDatabase;
@@ -18,7 +18,7 @@ public static class AppText
         return Fill(texts.HasCommonText(key) ? texts.GetCommonText(key) : key, args);
     }
 
-    // A game that stays as it was released gets the texts of later ones, and those may ask for more than it gives.
+    // The texts may come from a later release, and use more arguments than this one passes. Those are left empty.
     private static string Fill(string text, object[] args) =>
         args.Length == 0 ? text : string.Format(CultureInfo.InvariantCulture, text, [.. args, "", "", ""]);
 }

@@ -4,12 +4,12 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Server;
 
 /// <summary>
-/// Reminders while the game lies minimised or behind others: stamina is full, an expedition has come home.
-/// Coming back takes them away.
+/// Sends reminders while the game is minimised or behind other windows: stamina is full, or an expedition has come back. They are removed when
+/// the player returns to the game.
 /// </summary>
 internal sealed class AwayNotices(World world)
 {
-    /// <summary>So long the end of the program waits for the desktop.</summary>
+    /// <summary>How long the end of the program waits for the desktop to remove the reminders.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.3);
 
     private readonly LocalNotification notification = new(world);

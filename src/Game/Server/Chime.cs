@@ -1,12 +1,12 @@
 namespace Rokkaku.Game.Server;
 
-/// <summary>Strikes with the server's clock, for what tells or awaits a time: nothing has to be reckoned in each frame.</summary>
-/// <param name="seconds">From one stroke to the next.</param>
+/// <summary>An interval timer on the server's clock, so that times on the screen needn't be computed in each frame.</summary>
+/// <param name="seconds">The length of the interval.</param>
 public sealed class Chime(int seconds = 1)
 {
     private long struck;
 
-    /// <summary>Once for each stroke, and when it is first asked.</summary>
+    /// <summary>Returns whether a new interval has begun since the last call. True on the first call.</summary>
     public bool Strikes()
     {
         var stroke = AppClient.Now.Ticks / (seconds * TimeSpan.TicksPerSecond);

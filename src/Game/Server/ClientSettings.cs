@@ -3,7 +3,7 @@ using Rokkaku.Rules.Ciphers;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>The keys that the client shares with the server.</summary>
+/// <summary>The encryption keys that the client shares with the server.</summary>
 public static class ClientSettings
 {
     public static CipherSettings Ciphers => World.Current.Service(Read);

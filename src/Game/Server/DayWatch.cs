@@ -3,13 +3,15 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>Asks the server for news: when its day has changed, and every quarter of an hour.</summary>
+/// <summary>Asks the server for news when a new day has begun there, and every 15 minutes.</summary>
 public sealed class DayWatch(AppClient client)
 {
     public const float WEBAPI_DATE_RETRY_INTERVAL = 10;
     public static readonly TimeSpan WEBAPI_INTERVAL_INTERVAL = TimeSpan.FromMinutes(15);
 
-    /// <summary>After midnight each player asks in a second of their own: the earliest one, and how many there are.</summary>
+    /// <summary>
+    /// After midnight the clients ask in different seconds, to spread the load: the second in which the first ones do, and the number of seconds.
+    /// </summary>
     private const int FirstQuestion = 2, Questions = 30;
 
     private float dateRetryTimer;
@@ -18,23 +20,23 @@ public sealed class DayWatch(AppClient client)
 
     public enum ReqWebApiDateState { None, Start, Wait, Done }
 
-    /// <summary>Seconds since the last reply. The server's clock goes on while the game stands, or the computer sleeps.</summary>
+    /// <summary>Seconds since the last reply of the server. They also count while the game is paused or the computer sleeps.</summary>
     public double ElapsedTime => client.World.WallTime - repliedAt;
 
     public ReqWebApiDateState ReqWebApiDate { get; set; }
 
-    /// <summary>-1 under way, 0 idle, 1 asked for.</summary>
+    /// <summary>The state of the request that is sent every 15 minutes: -1 while it is running, 0 if idle, 1 if it is to be sent.</summary>
     public int ReqWebApiInterval { get; set; }
 
-    /// <summary>Interval replies since the start.</summary>
+    /// <summary>The number of replies to the request that is sent every 15 minutes, since the game was started or restarted.</summary>
     public int WebApiIntervalCount { get; private set; }
 
     public void ResetElaspsedTime() => repliedAt = client.World.WallTime;
 
-    /// <summary>Another player may come, and gets an answer of their own.</summary>
+    /// <summary>Resets the request that is sent every 15 minutes, because another player may log in.</summary>
     public void StartAnew() => (intervalStart, WebApiIntervalCount, ReqWebApiInterval) = (null, 0, 0);
 
-    /// <summary>Whoever asks for nothing would never hear of the new day.</summary>
+    /// <summary>Whether a new day has begun on the server. Only replies report that, and an idle client wouldn't get any.</summary>
     private bool IsMidnightPast =>
         ReqWebApiDate == ReqWebApiDateState.Done && WebApiManager.Session is { IsAuthorized: true } player
         && AppClient.Now >= player.DayOfNews.AddDays(1).AddSeconds(FirstQuestion + (player.PublicId % Questions));

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>Notices at a later time. The desktop shows them while the program runs; one that has ended tells nothing.</summary>
+/// <summary>Shows notices on the desktop at a later time. They only appear while the program runs.</summary>
 internal sealed class LocalNotification(World world)
 {
     private readonly List<Task> sent = [];
@@ -14,7 +14,7 @@ internal sealed class LocalNotification(World world)
     public void Send(int seconds, string text, string channel, Sprite? picture) =>
         sent.Add(Desktop.ShowAsync(DateTime.UtcNow.AddSeconds(seconds), channel, text, picture?.ReadPixels(), wanted.Token));
 
-    /// <summary>Takes back also those that are already shown.</summary>
+    /// <summary>Cancels all notices, and removes those that are already shown.</summary>
     public Task CancelAll()
     {
         var gone = Task.WhenAll([wanted.CancelAsync(), .. sent]);

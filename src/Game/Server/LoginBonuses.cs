@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>The gifts for coming by. Those due stay pending, across restarts, until their window was shown.</summary>
+/// <summary>The gifts for logging in. A bonus that is due stays pending, even after a restart, until its window has been shown.</summary>
 public sealed class LoginBonuses
 {
     private const string PassportKey = "PassportUpdateFlag";

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Server;
 
-/// <summary>Shows the connecting icon once a request takes long, and gives back only what it showed.</summary>
+/// <summary>Shows the connecting icon if a request takes longer than a second, and hides it when the request has ended.</summary>
 internal sealed class Patience
 {
     private const float CONNECTING_ICON_INTERVAL = 1;

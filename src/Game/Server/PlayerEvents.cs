@@ -5,15 +5,15 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.Game.Server;
 
 /// <summary>
-/// Tells whoever publishes the game how far its players get. They know each event by its token, a setting (content/builtin/events.json).
+/// Reports to the publisher of the game how far its players get. Each event is known by its token, a setting (content/builtin/events.json).
 /// </summary>
 public sealed class PlayerEvents
 {
     private readonly Tokens tokens = ResourceManager.LoadAsset<TextAsset>("events") is { } file ? JsonFields.Read<Tokens>(file.Text) ?? new() : new();
 
     /// <summary>
-    /// Takes a token and what it is about. No service counts the players of this computer, so an event ends in the log, and who it was stays
-    /// out of there.
+    /// Receives the token of an event and its details. By default the event is only logged, since no service counts the players of this
+    /// computer. The details aren't: they contain the player's id.
     /// </summary>
     public Action<string, IReadOnlyDictionary<string, string>> Deliver { get; set; } =
         static (token, _) => World.Current.Log($"The event {token} has happened.");
@@ -22,7 +22,7 @@ public sealed class PlayerEvents
 
     public static void TellTourDone() => Instance.Tell(Instance.tokens.TourDone);
 
-    /// <param name="price">In yen.</param>
+    /// <param name="price">The price in yen.</param>
     public static void TellPurchase(int price) => Instance.Tell(Instance.tokens.Purchase, ("revenue", $"{price}"), ("currency", "JPY"));
 
     private void Tell(string token, params ReadOnlySpan<(string Name, string Value)> more)

@@ -19,7 +19,7 @@ public sealed class RequestHeader
 
     public RequestHeader()
     {
-        // These stay the same during a run. A desktop has no user id and no advertising id to tell.
+        // These stay the same while the program runs. A desktop has no user id and no advertising id.
         Set(Key.ContentType, "application/json");
         Set(Key.AcceptEncoding, "gzip");
         Set(Key.X_Platform, "1");
@@ -67,7 +67,7 @@ public sealed class RequestHeader
         Set(Key.Cookie, session.Cookie);
     }
 
-    // The time, but never the same twice: the server knows a resend by it.
+    // The current time in milliseconds, but never the same one twice: the server recognizes a repeated request by its id.
     private string NextRequestId()
     {
         lastRequestId = Math.Max((long)(DateTime.Now - DateTime.UnixEpoch).TotalMilliseconds, lastRequestId + 1);

@@ -4,17 +4,17 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Server;
 
 /// <summary>
-/// Marks a static method that takes a request and its good reply, and does what this request needs beside the player's rows.
-/// One for a base class serves all requests that derive from it.
+/// Marks a static method that is called with a request and its successful reply. It applies what isn't among the player's rows.
+/// A method for a base class is called for all requests that derive from it.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class OnReplyAttribute : Attribute;
 
-/// <summary>Marks a static method that takes a request just before it is sent.</summary>
+/// <summary>Marks a static method that is called with a request just before it is sent.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class OnPostAttribute : Attribute;
 
-/// <summary>Marks a static method that takes a request which the server has refused for good.</summary>
+/// <summary>Marks a static method that is called with a request that has failed for good.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class OnRefusalAttribute : Attribute;
 

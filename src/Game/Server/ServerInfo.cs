@@ -1,12 +1,12 @@
 namespace Rokkaku.Game.Server;
 
 /// <summary>
-/// What the server says to everybody, whoever plays.
-/// It lives as long as the program; what belongs to a player is kept in <see cref="Session"/>.
+/// What the server tells every client, whoever plays. It is kept until the program ends.
+/// What belongs to a player is in <see cref="Session"/>.
 /// </summary>
 public sealed class ServerInfo
 {
-    /// <summary>Asks for all master data.</summary>
+    /// <summary>The date with which a client requests all master data, and not only changes.</summary>
     public const string DefaultMasterLastUpdated = "2000-01-01 00:00:00";
 
     public DateTime LastServerTime;

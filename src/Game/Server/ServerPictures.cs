@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>Pictures that the game server shows by address. Each is fetched once.</summary>
+/// <summary>Downloads pictures by their address, each only once.</summary>
 public static class ServerPictures
 {
     private const int Tries = 3;
@@ -13,7 +13,8 @@ public static class ServerPictures
 
     private static readonly Dictionary<string, Sprite> Fetched = [];
 
-    /// <param name="done">Hears null when there is no such picture, or it can't be had.</param>
+    /// <param name="address">A path on the game server, or a whole address.</param>
+    /// <param name="done">Called with the picture, or with null if there is none or it can't be downloaded.</param>
     public static IEnumerator<Wait?> CoFetch(string? address, Action<Sprite?> done)
     {
         if (string.IsNullOrEmpty(address))
@@ -32,7 +33,7 @@ public static class ServerPictures
         done(Fetched.GetValueOrDefault(url));
     }
 
-    /// <summary>Null for what is no picture, or is larger than graphics cards take.</summary>
+    /// <summary>Returns the picture, or null if the data is no picture or one that is too large for graphics cards.</summary>
     internal static Sprite? Read(string name, byte[] png)
     {
         if (SKBitmap.DecodeBounds(png) is { Width: > 0 and <= Largest, Height: <= Largest } size)

@@ -3,14 +3,14 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>What the server tells one player beside the player's rows. Whoever logs out leaves nothing of it behind.</summary>
+/// <summary>What the server tells about one player besides the player's rows. It is dropped when the player logs out.</summary>
 public sealed class Session
 {
     public long PublicId;
     public string? Cookie, WebViewCookie;
     public bool IsDateChanged;
 
-    /// <summary>The server's day whose news have been read.</summary>
+    /// <summary>The server's day whose news have already been loaded.</summary>
     public DateTime DayOfNews { get; internal set; }
 
     public int LastErrorCode;
@@ -23,10 +23,10 @@ public sealed class Session
     public U_VisitPlayer? GuestPlayer;
     public M_Banner[] HomeBanners = [], ShopBanners = [];
 
-    /// <summary>Which of them hangs there now, at home and in the market.</summary>
+    /// <summary>The index of the banner that is shown now, at home and in the shop.</summary>
     public readonly int[] BannerPlaces = new int[2];
 
-    /// <summary>How contests have ended, until the player comes home and hears of it.</summary>
+    /// <summary>The results of score contests that have ended, until the player comes home and sees them.</summary>
     public readonly Queue<ScoreAttackRankingInfo> RankingResults = new();
     public ForceNewsIds[]? ForceNewsIdTable;
 
@@ -34,10 +34,10 @@ public sealed class Session
     public bool PassportUpdateFlag, EventShopLimitFlag, IsInPuzzle;
     public string? TransferCode, TransferToken, GashaToken;
 
-    /// <summary>Boosts are bought with these until the player chooses coins.</summary>
+    /// <summary>Whether the player pays for boosts in diamonds, as everybody does until they choose coins.</summary>
     public bool PaysInDiamonds = true;
 
-    /// <summary>Who follows whom may have changed since it was last asked for.</summary>
+    /// <summary>Whether the lists of whom the player follows, and of who follows the player, may have changed since they were requested.</summary>
     public bool EnableUpdateFriendIds = true, EnableUpdateFriendFollowerIds = true;
 
     internal long IdBeforeTransfer;
@@ -45,19 +45,19 @@ public sealed class Session
     private readonly Dictionary<ulong, U_ApproachCount> approachCounts = [];
     private ApiCall<ApiFriendFollowerIds.Response>? followers;
 
-    /// <summary>How many expeditions are back and wait.</summary>
+    /// <summary>The number of expeditions that have come back and wait to be received.</summary>
     public int ExploreCount => ExploreInfoTable?.Count(static explore => DateText.Parse(explore.end_time) <= AppClient.Now) ?? 0;
 
     public bool IsAuthorized => PublicId != 0 && Cookie is not null;
 
     public LoginBonuses Bonuses { get; } = new();
 
-    /// <summary>How often a character has been given something today.</summary>
+    /// <summary>Returns how often the player has given something to a character today.</summary>
     public int GetApproachCount(ulong unit_id) => approachCounts.GetValueOrDefault(unit_id)?.approach_count ?? 0;
 
     public int[]? GetApproachCountIds(ulong unit_id) => approachCounts.GetValueOrDefault(unit_id)?.approach_item_id_list;
 
-    /// <summary>Who follows the player: asked for once, and again when somebody was sent away or a new day has come.</summary>
+    /// <summary>Requests who follows the player. The last reply is used again, unless the followers may have changed since.</summary>
     public ApiCall<ApiFriendFollowerIds.Response> AskFollowers()
     {
         if (followers is { IsBusy: true } or { StatusCode: WebApiStatus.OK } && !EnableUpdateFriendFollowerIds) return followers;
@@ -77,7 +77,7 @@ public sealed class Session
         if (time.Ticks == 0) throw new FormatException("The reply has no date.");
         WebApiManager.Server.LastServerTime = time;
         AppClient.Day.ResetElaspsedTime();
-        // A reply that was overtaken by the day's news still says that there are some.
+        // A reply may be older than the news of the day. It still reports a new day then, which is ignored.
         IsDateChanged |= reply.date_changed_flag && time.Date != DayOfNews;
         (LastErrorCode, LastDialogMessage, LastErrorMessage) = (reply.error_code, reply.dialog_message, reply.error_message);
     }

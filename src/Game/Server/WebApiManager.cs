@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>The client of the game server: every request goes out here and is answered here.</summary>
+/// <summary>The client of the game server, through which every request is sent.</summary>
 public sealed class WebApiManager : EngineSingleton<WebApiManager>
 {
     private readonly ServerInfo server = new();
@@ -17,20 +17,20 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
 
     public static ServerInfo Server => Instance.server;
 
-    /// <summary>Brings the game back to the title when the server's answer leaves no other way.</summary>
+    /// <summary>Called to lead the game back to the title, if the server's answer leaves no other way.</summary>
     public static ApiErrors.DelegateFlowError? OnFlowError { get => Instance.errors.OnFlowError; set => Instance.errors.OnFlowError = value; }
 
-    /// <summary>Ends in a slash; paths are appended.</summary>
+    /// <summary>The address of the server. It ends in a slash, and paths are appended.</summary>
     public static string BaseURL { get => Instance.transport.BaseUrl; internal set => Instance.transport.BaseUrl = value.TrimEnd('/') + '/'; }
 
-    /// <summary>Posts that start from now on show no connecting icon.</summary>
+    /// <summary>Whether requests that start from now on show no connecting icon.</summary>
     public static bool DisableConnectingIcon { get; set; }
 
     public static ulong errorCount => Instance.errors.Count;
 
-    /// <summary>Sends a request; its fields must not change until it is done. One that lacks what it needs is done at once, with status 0.</summary>
-    /// <param name="request">What to ask.</param>
-    /// <param name="isQuiet">The player needs no answer: without one nobody hears of it, and the status stays 0.</param>
+    /// <summary>Sends a request. Its fields must not change until it is done. If a required one is missing, it is done at once with status 0.</summary>
+    /// <param name="request">The request to send.</param>
+    /// <param name="isQuiet">Whether the player can do without the answer: if there is none, no message is shown, and the status stays 0.</param>
     public static ApiCall<TResponse> Post<TResponse>(ApiRequest<TResponse> request, bool isQuiet = false)
         where TResponse : ApiResponse, new()
     {
@@ -42,31 +42,31 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
         return call;
     }
 
-    /// <summary>Whoever comes next begins with nothing of this player. What is still on its way to them is told to nobody.</summary>
+    /// <summary>Ends the session of the player. Replies to it that are still on their way are ignored.</summary>
     public static void Logout() => Instance.session = new();
 
     /// <summary>
-    /// The header fields for a view that loads pages by itself, name and value in turn. They hold the install id, the only
-    /// secret of a login: they are for pages of the game server alone.
+    /// Returns the header fields for a view that loads pages by itself, names and values in turn. They contain the installation id, the only
+    /// secret of a login, so they must only be sent to the game server.
     /// </summary>
     public static string[] GetHeaderFields() => Instance.transport.Header.GetFields();
 
-    /// <summary>The server runs on this computer and for nobody else, as those for others speak https: all that it keeps lies here, too.</summary>
+    /// <summary>Whether the server runs on this computer, for this player alone, and keeps its data here. Servers for others use https.</summary>
     public static bool IsAtHome => Uri.TryCreate(BaseURL, UriKind.Absolute, out var uri) && uri is { IsLoopback: true, Scheme: "http" };
 
-    /// <summary>The folder with all that, as one types it in a file manager: the usual one is hidden.</summary>
+    /// <summary>The folder with the game's data, in a form that can be typed into a file manager, as the usual folder is hidden.</summary>
     public static string HomeFolder => Array.Find(
         [@"%LOCALAPPDATA%\rokkaku", "~/.local/share/rokkaku"],
         static usual => Environment.ExpandEnvironmentVariables(usual.Replace("~", "%HOME%")) == World.Current.DataFolder) ?? World.Current.DataFolder;
 
-    /// <summary>Only a whole http or https address may be opened or taken up.</summary>
+    /// <summary>Whether a text is a whole http or https address. The game doesn't open others, nor use them as its server.</summary>
     public static bool IsWebAddress(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
 
-    /// <summary>What every good reply changes: the player's rows, then what its request needs beside them.</summary>
+    /// <summary>Applies a successful reply: first the player's rows, then whatever else belongs to its request.</summary>
     internal static void Take(ApiRequest request, ApiResponse reply)
     {
-        // First what the player has seen: the rows add to it, and the server hears of that.
+        // First the help texts that the player has seen: the rows may add some, and the server is told about those.
         if (reply is PlayerSnapshot { u_player: { } player }) AppClient.AppSettings.SpotTutorial.flags = player.tutorial_spot;
         AppClient.AppSettings.Take(reply);
         RequestHooks.Run<OnReplyAttribute>(request, reply);
@@ -89,7 +89,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
         if (ResourceManager.LoadAsset<TextAsset>("apiserver") is { } file) BaseURL = JsonFields.Read<ApiServerInfo>(file.Text)?.url ?? BaseURL;
     }
 
-    /// <summary>Ends the call whatever fails on its way: callers wait for that.</summary>
+    /// <summary>Sends a request. Whatever fails, the call is marked as done at the end, since callers wait for that.</summary>
     private IEnumerator<Wait?> CoPost(ApiCall call)
     {
         yield return StartRoutine(CoAsk(call));
@@ -107,13 +107,13 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             if (BaseURL == "") ReadAddress();
             var icon = call.IsQuiet ? null : new Patience(this);
             yield return StartRoutine(letter.CoSend(call));
-            // While the player reads a message, nothing is on its way.
+            // Hidden while the player reads an error message, because no request is running then.
             icon?.End();
             if (call.IsLate || call.IsQuiet) break;
             if (letter.Problem is { } problem)
             {
                 if (call.StatusCode != WebApiStatus.OK) yield return StartRoutine(errors.CoConnectionError(call, problem));
-                // The server has done it, but our own code failed to take in the reply. That is tried twice.
+                // The server has carried out the request, but the client failed to apply the reply. That is tried twice.
                 else if (isSecondReply) break;
                 else isSecondReply = true;
                 continue;

@@ -2,7 +2,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>The options that stay when everything else of a player is dropped.</summary>
+/// <summary>The options that are kept when everything else about a player is dropped.</summary>
 public class appSettingOption : appSettingBase
 {
     public float[]? Volume;
@@ -34,7 +34,7 @@ public class appSettingOption : appSettingBase
     {
     }
 
-    /// <summary>Takes over what the given options have in common with these; lists are shared.</summary>
+    /// <summary>Copies the options of another object. Lists are shared, not copied.</summary>
     public appSettingOption(appSettingOption options)
     {
         foreach (var field in typeof(appSettingOption).GetFields()) field.SetValue(this, field.GetValue(options));

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Title;
 
-/// <summary>Tells what the game would like to know about its use. Nothing asks on a desktop, so nobody opens it.</summary>
+/// <summary>Explains what the game would like to know about its use. It is never opened on a desktop, where no permission is needed.</summary>
 public sealed class ATTWindow : ModalWindow
 {
     private enum Button { Detail }

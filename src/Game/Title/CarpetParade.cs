@@ -3,8 +3,8 @@ using Rokkaku.Platform.Figures;
 namespace Rokkaku.Game.Title;
 
 /// <summary>
-/// The troupe that rolls out the carpet: it walks as long as data come, and stands when they don't.
-/// Whoever is tapped jumps for joy.
+/// The characters who roll out a carpet during the download. They walk while data arrives, and stand still when it doesn't.
+/// A character that is tapped jumps for joy.
 /// </summary>
 public sealed class CarpetParade : Component
 {
@@ -12,10 +12,10 @@ public sealed class CarpetParade : Component
 
     public DownloadWindow? Window;
 
-    /// <summary>What moves along the carpet, and what turns as it goes.</summary>
+    /// <summary>The parent of the characters, which moves along the carpet, and the roll of carpet that turns in front of them.</summary>
     public Node? Troupe, Roll;
 
-    /// <summary>How far the troupe has to go.</summary>
+    /// <summary>The distance that the characters cover during the whole download.</summary>
     public float Way = 520;
 
     private FigureView[] people = [];

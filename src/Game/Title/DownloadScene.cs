@@ -4,12 +4,12 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Title;
 
-/// <summary>Between title and home: brings all content up to date.</summary>
+/// <summary>The scene between title and home, which brings all content up to date.</summary>
 public sealed class DownloadScene : SceneBase
 {
     private const float Breath = 0.5f, Patience = 1;
 
-    /// <summary>The window for a download, and that for when there is nothing to download: nobody sees that one.</summary>
+    /// <summary>The templates of two windows: one for a download, and one that stays invisible, for when there is nothing to download.</summary>
     public Template?[] DownloadWindows = [];
 
     private bool is_reboot;
@@ -21,7 +21,7 @@ public sealed class DownloadScene : SceneBase
     protected override void Disabled()
     {
         KeepAwake(false);
-        // Each new bundle lets the store forget all pictures, also those that are seen: nobody else frees them any more.
+        // When a new bundle is opened, the asset store forgets all pictures, also those on the screen. So nothing else would free these.
         foreach (var picture in PicturesOf(Node, true)) picture.Release();
     }
 
@@ -32,17 +32,17 @@ public sealed class DownloadScene : SceneBase
     private IEnumerator<Wait?> CoDownload()
     {
         UIManager.FadeController?.StartState(FadeController.EState.Black, true, 1);
-        // Before there is a list, it is still being made.
+        // Without a list of bundles, they are still being made, and that takes long.
         var isLong = !AssetBundleManager.Initialized || AssetBundleManager.DownloadSize > 0;
         is_reboot = ResourceManager.AssetBundleReboot && isLong;
         var window = InstantiateTemplate(DownloadWindows[isLong ? 0 : 1], Node)!.Get<DownloadWindow>()!;
         window.SetType(isLong ? 0 : 1);
-        // With nothing to fetch the curtain stays closed for the moment that it takes to look.
+        // If there is nothing to download, the curtain stays closed for the moment that the check takes.
         if (isLong) yield return StartRoutine(CoFade(FadeController.EState.FadeIn, FadeController.EState.None));
         window.StartDownload(null);
         var fetching = World.RealTime;
         yield return Wait.Until(() => window.IsDone || World.RealTime - fetching > Patience);
-        // A damaged bundle comes anew without a question; nobody looks at a dark screen for that long.
+        // Replacing a damaged bundle can take longer. Then the player sees the loading window instead of a dark screen.
         if (!isLong && !window.IsDone) UIManager.FadeController?.StartState(FadeController.EState.BlackAndLoading, false, 1);
         yield return Wait.Until(() => window.IsDone);
         yield return StartRoutine(ResourceManager.Instance.CoUpdateTextTable());
@@ -64,7 +64,7 @@ public sealed class DownloadScene : SceneBase
     {
         if (isLit) yield return StartRoutine(CoFade(FadeController.EState.FadeOutAndLoading, FadeController.EState.Black));
         AudioManager.Instance.StopBGM();
-        // Drawn once more, all of it would be unpacked again.
+        // Hidden first, because drawing the scene once more would unpack its pictures again.
         Node.SetActive(false);
         World.Assets.Unload();
         LoadLevel("HomeScene");

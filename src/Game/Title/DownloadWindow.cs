@@ -4,15 +4,15 @@ using Rokkaku.Game.Framework.Resources;
 
 namespace Rokkaku.Game.Title;
 
-/// <summary>Shows how far the download is, and introduces five characters meanwhile.</summary>
+/// <summary>Shows the progress of the download, and introduces five characters meanwhile.</summary>
 public sealed class DownloadWindow : Component
 {
     public static readonly float PAGE_WIDTH = 640;
 
-    /// <summary>Of the way to the end; what was made on this machine is soon fetched.</summary>
+    /// <summary>The share of the progress bar for making the bundles, if this machine does that. Downloading them is quick afterwards.</summary>
     private const float MakingShare = 0.9f;
 
-    /// <summary>Time enough to read a card.</summary>
+    /// <summary>The seconds until the next card is shown, which are enough to read one.</summary>
     private const float CardTime = 8;
 
     private static readonly ulong[] units = [10010000, 20010000, 30010000, 40010000, 50010000];
@@ -21,12 +21,12 @@ public sealed class DownloadWindow : Component
     public Label? progressText;
     public Node? loadingTicker;
 
-    /// <summary>One child for each character, a page width apart.</summary>
+    /// <summary>The parent of the characters. It has one child for each, a page width apart.</summary>
     public Node? charaRoot;
     public Label? charaNameText, charaDescText;
     public PageDots? pageDots;
 
-    /// <summary>Back, and on.</summary>
+    /// <summary>The buttons to the previous card and to the next one.</summary>
     public ButtonEx[] arrowButton = [];
 
     private FlickCtl? flickCtl;
@@ -34,10 +34,10 @@ public sealed class DownloadWindow : Component
     private Vector3 charaPos;
     private int page;
 
-    /// <summary>So long has the same card been there.</summary>
+    /// <summary>The seconds for which the current card has been shown.</summary>
     private float shown;
 
-    /// <summary>Where the bar stood when the fetching began.</summary>
+    /// <summary>The progress at which the download of the bundles began, after they were made.</summary>
     private float made;
     private string progressRateFormat = "F1";
 
@@ -49,10 +49,10 @@ public sealed class DownloadWindow : Component
 
     private int maxpages => units.Length;
 
-    /// <summary>0 shows a decimal.</summary>
+    /// <summary>Chooses how the progress is written: 0 with a decimal, everything else without.</summary>
     public void SetType(int n) => progressRateFormat = n == 0 ? "F1" : "F0";
 
-    /// <summary>Fetches these bundles, or all.</summary>
+    /// <summary>Downloads these bundles, or all of them if the list is null.</summary>
     public void StartDownload(string[]? bundleNames) => StartRoutine(CoDownload(bundleNames));
 
     protected override void Started()
@@ -66,7 +66,7 @@ public sealed class DownloadWindow : Component
 
     protected override void Update()
     {
-        // Whoever only waits sees them all.
+        // Shows the next card by itself, so that players who only wait see them all.
         if ((shown += World.DeltaTime) >= CardTime) TurnCard();
         if (flickCtl?.Update() != true) return;
         PlacePages();
@@ -80,7 +80,7 @@ public sealed class DownloadWindow : Component
         if (charaRoot is null || Engine.UiCamera is not { } camera) yield break;
         flickCtl = new FlickCtl(camera, maxpages, PAGE_WIDTH) { Ground = charaRoot };
         flickCtl.ChangeCurrentPage(page, true);
-        // Whoever taps on taps the same thing, whichever card is there.
+        // The window itself takes the taps. So in a series of taps each one hits the same object, whichever card is shown.
         Node.GetOrAdd<EventTrigger>().Clicked += _ => TurnCard();
         charaPos = charaRoot.LocalPosition;
         PlacePages();
@@ -105,7 +105,7 @@ public sealed class DownloadWindow : Component
         do
         {
             IsError = false;
-            // Each try counts from the start, or the bar would run past its end.
+            // Each attempt counts from the start, or the bar would run past its end.
             var progress = new DownloadProgress([.. names.Select(AssetBundleManager.GetAssetBundleSize)]);
             AssetBundleManager.DownloadAssetBundle(
                 names, (share, fileIndex, isComplete, error) => Report(progress, share, fileIndex, isComplete, error));
@@ -141,7 +141,7 @@ public sealed class DownloadWindow : Component
         TurnTo(page + by);
     }
 
-    /// <summary>A tap anywhere shows the next one, after the last the first.</summary>
+    /// <summary>Shows the next card, and after the last card the first one.</summary>
     private void TurnCard()
     {
         if (flickCtl is { IsMoved: false }) Step((page + 1) % maxpages - page);

@@ -3,19 +3,19 @@ using Rokkaku.Platform.Animation;
 namespace Rokkaku.Game.Title;
 
 /// <summary>
-/// What is seen first: a closed curtain, and the notice that the play is about to begin.
-/// It hangs there while all else is loaded; a tap ends it.
+/// The first thing that players see: a closed curtain, and the notice that the play is about to begin.
+/// It is shown while everything else is loaded.
 /// </summary>
 public sealed class RegulationWindow : EngineBehaviour
 {
-    /// <summary>Looks like that of the title, until that is there.</summary>
+    /// <summary>A copy of the title's curtain, shown until the title itself is ready.</summary>
     public Node? Curtain;
 
     public Node? Notice;
 
     private bool hasRung;
 
-    /// <summary>The bell. Soon after it the notice goes by itself.</summary>
+    /// <summary>Rings the bell. From now on a tap removes the notice, which soon disappears by itself.</summary>
     public void Ring()
     {
         hasRung = true;
@@ -24,7 +24,7 @@ public sealed class RegulationWindow : EngineBehaviour
         Notice.Get<ClipPlayer>()!.Play("RegulationRings");
     }
 
-    /// <summary>The title stands behind it.</summary>
+    /// <summary>Removes the curtain, because the title is ready behind it.</summary>
     public void GiveWay() => Curtain?.Destroy();
 
     protected override void Update()

@@ -2,23 +2,23 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Game.Title;
 
-/// <summary>Somebody on a stage or in a room: walks in, and now and then does something while waiting.</summary>
+/// <summary>A character on a stage or in a room, who walks in, and then makes a gesture now and then.</summary>
 public sealed class StageActor : Component
 {
     private const float Looks = 180;
 
     public FigureView? Figure;
 
-    /// <summary>How far from their place they come in; 0 stands there from the start.</summary>
+    /// <summary>The distance from which the character walks in. 0 means that the character is there from the start.</summary>
     public float From;
 
-    /// <summary>Seconds until they come, and for the way.</summary>
+    /// <summary>The seconds until the character walks in, and those that the walk takes.</summary>
     public float Delay, Way = 0.9f;
 
-    /// <summary>Seconds between their gestures, at least; up to three times as many.</summary>
+    /// <summary>The least number of seconds between two gestures. There can be up to three times as many.</summary>
     public float Rest = 3;
 
-    /// <summary>What they do on arriving, and again later.</summary>
+    /// <summary>The names of the motions from which each gesture is chosen at random.</summary>
     public string[] Gestures = [];
 
     protected override void Started()
@@ -44,7 +44,7 @@ public sealed class StageActor : Component
         Node.LocalPosition = place with { X = place.X + From };
         yield return Wait.Seconds(Delay);
         figure.Play("walk");
-        // Drawings look right; who comes from there turns round on arriving.
+        // Figures are drawn looking to the right. One that comes from the right is turned round while it walks.
         var turn = figure.Node.LocalAngles;
         if (From > 0) figure.Node.LocalAngles = turn with { Y = turn.Y - Looks };
         for (var time = 0f; time < Way; time += World.DeltaTime)

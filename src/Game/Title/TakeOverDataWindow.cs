@@ -4,23 +4,23 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Title;
 
-/// <summary>Brings an account of another machine here. It answers 1 when a player with a session has come.</summary>
+/// <summary>Moves an account from another machine to this one. The window's answer is 1 if the player is now logged in.</summary>
 public sealed class TakeOverDataWindow : ModalWindow
 {
-    /// <summary>Of a number, and of a password.</summary>
+    /// <summary>The length of a player's number, and of the password that goes with it.</summary>
     private const int Length = 12;
 
     public InputField? UserID, Password;
 
-    /// <summary>The leaves: which way, the number with its password, and the end.</summary>
+    /// <summary>The pages of the window: the choice of a way, the input of number and password, and the success.</summary>
     public Node? Ways, Input, Success;
 
     private enum Button { WithPassword, WithTwitter, TakeOver, Start }
 
-    /// <summary>On several leaves.</summary>
+    /// <summary>The button that closes the window, which is on several of its pages.</summary>
     private enum WayOut { No }
 
-    /// <summary>The number that was typed, if it can be somebody's.</summary>
+    /// <summary>Returns the number that was typed, or null if no player can have it.</summary>
     internal static long? Read(string typed) =>
         long.TryParse(typed, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) && number > 0 ? number : null;
 
@@ -29,7 +29,7 @@ public sealed class TakeOverDataWindow : ModalWindow
         Bind<Button>(Node, Press);
         foreach (var leaf in (Node?[])[Ways, Input]) Bind<WayOut>(leaf, _ => Close());
         Node.Show(nameof(Button.WithTwitter), !WebApiManager.IsAtHome);
-        // The only way stands in the middle of the sheet.
+        // Moves the only button that is left to the middle of the page.
         if (WebApiManager.IsAtHome) Ways?.Find(nameof(Button.WithPassword))?.UseRect().AnchoredPosition -= new Vector2(0, 46);
         UserID?.Accepts = InputField.IsDigit;
         Password?.Accepts = static letter => letter.IsAscii;
@@ -45,13 +45,13 @@ public sealed class TakeOverDataWindow : ModalWindow
         Turn(Ways);
     }
 
-    /// <summary>Whoever has moved can only go on.</summary>
+    /// <summary>Closes the window by the back key, unless the account has already moved: then the player can only continue.</summary>
     protected override void Back()
     {
         if (Success is not { IsActiveSelf: true }) base.Back();
     }
 
-    /// <summary>Both are copied at once, and may be pasted into either field.</summary>
+    /// <summary>Fills both fields if the pasted text consists of number and password. They are copied together, and fit into either field.</summary>
     private void Part(string pasted)
     {
         var letters = string.Concat(pasted.Where(static letter => !char.IsWhiteSpace(letter)));
@@ -59,7 +59,7 @@ public sealed class TakeOverDataWindow : ModalWindow
             (UserID!.Text, Password!.Text) = (letters[..Length], letters[Length..]);
     }
 
-    /// <summary>Enter leads to what is still missing, and then does what the button does.</summary>
+    /// <summary>Handles the Enter key: moves the focus to an empty password field, or else does what the button does.</summary>
     private void GoOn()
     {
         if (Password is { Text: "" } missing && UserID?.Text != "") missing.Focus();
@@ -106,11 +106,11 @@ public sealed class TakeOverDataWindow : ModalWindow
         AppClient.AppOptions.Reset(AppClient.AppOptions.Uuid, 0, null);
         yield return StartRoutine(CoLogin());
         if (WebApiManager.Session.IsAuthorized) Welcome();
-        // After a fault the new title's start button leads to whoever has moved here.
+        // No message if the game is restarting: then the title's start button leads into the account that has moved here.
         else if (!AppClient.IsRestart) yield return Windows.Tell(AppText.BuiltIn("TitleWindowTransitionError"));
     }
 
-    /// <summary>The page says nothing of what happened on it; the next login shows whether this is somebody else now.</summary>
+    /// <summary>Opens the page for moving a linked account. The page doesn't report what happened; the next login shows who plays now.</summary>
     private static IEnumerator<Wait?> CoTwitter()
     {
         yield return WebViewWindow.Show(
@@ -120,7 +120,7 @@ public sealed class TakeOverDataWindow : ModalWindow
 
     private static IEnumerator<Wait?> CoLogin()
     {
-        // Somebody may have been here before.
+        // Ends the session of another player, if there is one.
         WebApiManager.Logout();
         ResourceManager.IsReadyToSetupMaster = true;
         yield return Wait.Until(() => ResourceManager.IsMasterDataReady);

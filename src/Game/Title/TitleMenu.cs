@@ -5,16 +5,16 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Title;
 
-/// <summary>The title's picture with its buttons.</summary>
+/// <summary>The picture of the title screen, with its buttons.</summary>
 public sealed class TitleMenu : EngineBehaviour
 {
     private const string DefaultBG = "DefaultBG";
     private const float Answering = 0.7f;
 
-    /// <summary>Where the picture goes; it has an animator of its own.</summary>
+    /// <summary>The parent of the picture, which has an animator of its own.</summary>
     public Node? BGRoot;
 
-    /// <summary>The buttons at the upper edge.</summary>
+    /// <summary>The parent of the buttons at the upper edge.</summary>
     public Node? Doors;
 
     public Node? LoadingRoot;
@@ -27,15 +27,15 @@ public sealed class TitleMenu : EngineBehaviour
 
     public enum Button { Start, TakeOver, Contact, Cache }
 
-    /// <summary>What was pressed; the title takes it away once that is done. Until then nothing else can be pressed.</summary>
+    /// <summary>The button that was pressed. Other buttons only react again after the title scene has handled it and set this to null.</summary>
     public Button? Chosen { get; set; }
 
     protected override bool HearsButtons => Chosen is null;
 
-    /// <summary>The menu has come up far enough to be used.</summary>
+    /// <summary>Whether the menu has appeared far enough to be used.</summary>
     public bool IsAnimDone => Anim is null || Anim.NormalizedTime() >= Answering;
 
-    /// <summary>Shows the picture of that name, or the usual one, and starts the show.</summary>
+    /// <summary>Loads the picture of this name, or else the default one, and plays the opening animation.</summary>
     public IEnumerator<Wait?> CoLoadBG(string? asset)
     {
         BGAsset?.Destroy();
@@ -51,7 +51,7 @@ public sealed class TitleMenu : EngineBehaviour
         BGAsset?.Get<Animator>()?.Play("in");
     }
 
-    /// <summary>Leaves out the first seconds of the show.</summary>
+    /// <summary>Skips the first seconds of the opening animation.</summary>
     public void Advance(float seconds)
     {
         Anim?.Advance(seconds);
@@ -69,7 +69,7 @@ public sealed class TitleMenu : EngineBehaviour
 
     private void Press(Button button)
     {
-        // Whoever begins before the menu has come up begins with it.
+        // If Start is pressed too early, it takes effect as soon as the menu has appeared.
         if (button != Button.Start || IsAnimDone) Chosen = button;
         else isEarly = true;
     }

@@ -6,19 +6,19 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Title;
 
-/// <summary>The first scene: whoever presses start goes on to the download, newcomers by way of the terms and their name.</summary>
+/// <summary>The first scene. Its start button leads to the download. New players accept the terms and enter a name before that.</summary>
 public sealed class TitleScene : SceneBase
 {
     private const string BundleMasterKey = "BundleMaster";
     private const long Megabyte = 1 << 20;
 
-    /// <summary>So long the show begins with a closed curtain. Whoever has read the notice has seen it.</summary>
+    /// <summary>Seconds of the opening animation with a closed curtain. They are skipped if the player has just seen a curtain.</summary>
     private const float CurtainClosed = 0.2f;
 
-    /// <summary>So long a button waits for an answer that it can do without.</summary>
+    /// <summary>The seconds that a button waits for a reply of the server before it does without.</summary>
     private const float LongestQuestion = 1.5f;
 
-    /// <summary>The generation of the downloaded content: a higher one than at the last start drops what lies on the machine.</summary>
+    /// <summary>The version of the downloaded content. If it is higher than at the last start, everything downloaded is deleted.</summary>
     public int bundleMasterVer = 1;
 
     private TitleMenu menu = null!;
@@ -31,7 +31,7 @@ public sealed class TitleScene : SceneBase
 
     protected override void Started()
     {
-        // Nothing else can be shown before the engine stands.
+        // Shown before the engine is ready, when nothing else can be.
         if (PrevSceneName == "") regulationWindow = World.Assets.Load<Template>(nameof(RegulationWindow))?.Instantiate(Node).Get<RegulationWindow>();
         StartRoutine(CoBegin());
     }
@@ -44,7 +44,7 @@ public sealed class TitleScene : SceneBase
         base.Started();
     }
 
-    // Only a cleared cache is up to date; after a failure the next start tries again.
+    // The version is only saved if the cache was cleared. After a failure the next start tries again.
     private void OnCleared(bool isCleared)
     {
         if (isCleared) World.Preferences.SetInt(BundleMasterKey, bundleMasterVer);
@@ -62,7 +62,7 @@ public sealed class TitleScene : SceneBase
         PlayBgm(SoundId.BGM_01_Title);
         while (!isLeaving)
         {
-            // Something may have been pressed while the picture came up.
+            // A button may already have been pressed while the picture appeared.
             while (menu.Chosen is null && !IsBackButtonOn()) yield return null;
             yield return StartRoutine(CoDo(menu.Chosen));
             menu.Chosen = null;
@@ -86,12 +86,12 @@ public sealed class TitleScene : SceneBase
         yield return window;
     }
 
-    /// <summary>Whoever has brought an account plays it at once.</summary>
+    /// <summary>Lets the player move an account to this machine, and then starts the game with it.</summary>
     private IEnumerator<Wait?> CoTakeOver()
     {
         var notes = AppText.BuiltIn(
             WebApiManager.IsAtHome ? "TitleWindowTransitionNotesAtHome" : "TitleWindowTransitionNotes", WebApiManager.HomeFolder);
-        // Whoever is played here can only come back by a number of their own, unless the server says in time that they have moved away already.
+        // The notes warn that the current player needs a number to come back. Left out if the server says in time that this account has moved away.
         var here = AppClient.AppOptions.PublicId != 0 ? WebApiManager.Post(new ApiAuth(), isQuiet: true) : null;
         for (float time = 0; here is { IsBusy: true } && time < LongestQuestion; time += World.RawDeltaTime) yield return null;
         if (here is { StatusCode: not WebApiStatus.PlayerException }) notes += "\n" + AppText.BuiltIn("TitleWindowTransitionFirst");
@@ -101,7 +101,7 @@ public sealed class TitleScene : SceneBase
         if (window.Answer == 1) yield return StartRoutine(CoStartOrEnd());
     }
 
-    /// <summary>The way into the game, until somebody says that there is none any more.</summary>
+    /// <summary>Leads the player into the game, or shows a notice if the server says that its service has ended.</summary>
     private IEnumerator<Wait?> CoStartOrEnd()
     {
         var start = StartRoutine(CoStart());
@@ -119,7 +119,7 @@ public sealed class TitleScene : SceneBase
 
     private IEnumerator<Wait?> CoStart()
     {
-        // Maybe there is room by now.
+        // Tries to save again, since there may be free space by now.
         if (!AppClient.AppOptions.IsExist) AppClient.AppOptions.Save();
         if (!AppClient.AppOptions.IsExist)
         {
@@ -142,7 +142,7 @@ public sealed class TitleScene : SceneBase
         if (HasPlayer) yield return StartRoutine(CoAgreeToDownload());
     }
 
-    /// <summary>Asks for a name until the server takes one.</summary>
+    /// <summary>Asks a new player for a name until the server accepts it, and then registers the player.</summary>
     private IEnumerator<Wait?> CoRegister()
     {
         var name = "";
@@ -162,7 +162,7 @@ public sealed class TitleScene : SceneBase
         yield return StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
     }
 
-    /// <summary>A large download is asked for, unless it comes from this machine.</summary>
+    /// <summary>Asks the player to agree to a large download. Bundles that are made on this machine need no question.</summary>
     private IEnumerator<Wait?> CoAgreeToDownload()
     {
         isLeaving = true;

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Tutorial;
 
-/// <summary>The draw that every new player has: the parcel may be opened as often as one likes, and somebody stays.</summary>
+/// <summary>The parcel draw that every new player makes. It can be repeated as often as the player likes, until a character is kept.</summary>
 internal sealed class FirstDraw(EngineBehaviour page)
 {
     private bool isKept;
@@ -27,7 +27,7 @@ internal sealed class FirstDraw(EngineBehaviour page)
         yield return page.StartRoutine(CoKeep(unit));
     }
 
-    /// <summary>Nobody is sent away without being asked for twice.</summary>
+    /// <summary>Asks whether the character stays. If the player says no, a second question confirms that.</summary>
     private IEnumerator<Wait?> CoDecide(ulong unit)
     {
         while (true)

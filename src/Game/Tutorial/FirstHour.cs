@@ -10,18 +10,18 @@ using static Rokkaku.Game.Tutorial.UITutorial;
 namespace Rokkaku.Game.Tutorial;
 
 /// <summary>
-/// The first hour: the opening, two lessons, the first draw, the third lesson, and a tour through the house. Each start goes on at the step
-/// that was reached.
+/// The tutorial: the opening, two lessons (battles), the first parcel draw, the third lesson, and a tour through the house. After a restart it
+/// continues at the step that was reached.
 /// </summary>
 public sealed class FirstHour(HomeScene home)
 {
-    /// <summary>As long as there is something to learn.</summary>
+    /// <summary>The teacher, who is there until the tutorial is over. Null afterwards.</summary>
     public UITutorial? Teacher { get => field.OrNull(); private set; }
 
-    /// <summary>Rooms don't answer: the teacher is still talking.</summary>
+    /// <summary>Whether rooms ignore taps, because the teacher is still talking.</summary>
     public bool IsDisableTapRoom { get; set; }
 
-    /// <summary>Leaves for the lesson of the present step.</summary>
+    /// <summary>Leaves for the battle of the current lesson.</summary>
     public void GotoTutorialPuzzle()
     {
         var settings = ResourceManager.Master.GlobalSettings;
@@ -34,11 +34,11 @@ public sealed class FirstHour(HomeScene home)
         if (ResourceManager.CharacterDatabase.Enemies.GetEnemyData(id) is not { } enemy
             || ResourceManager.StoryCardDatabase.GetCardById((int)StoryCardId.Default) is not { } card)
             return;
-        // The server hears of the last one only, and from the battle itself.
+        // No request to start the battle: the server only learns of the last lesson, from the battle itself.
         home.LeaveForLesson(BattlePlan.Of(card, enemy: enemy) with { Level = Math.Max(1, enemy.LevelMin) });
     }
 
-    /// <summary>Says what there is to say about a page of the third lesson, and lights the way on. Nothing once the lessons are over.</summary>
+    /// <summary>Shows the teacher's messages about a page of the third lesson and highlights the next button. Only acts during the tutorial.</summary>
     public static IEnumerator<Wait?> CoExplain(params int[] messages)
     {
         if (HomeScene.Instance is not { Lessons.Teacher: { } teacher } home) yield break;
@@ -48,17 +48,17 @@ public sealed class FirstHour(HomeScene home)
         teacher.Point(home.Frame?.Main);
     }
 
-    /// <summary>During the tour only the first room can be looked into.</summary>
+    /// <summary>Whether the player can look into a room. During the tutorial only the first room opens.</summary>
     internal bool CanLookInto(int room) => Teacher is null || (!IsDisableTapRoom && room == HouseTour.FirstRoom);
 
-    /// <summary>The teacher comes, unless everything has been learned.</summary>
+    /// <summary>Brings in the teacher, unless the tutorial is over. Returns whether there is one.</summary>
     internal bool Begin()
     {
         if (Step != StepId.Completed) Teacher = ResourceManager.LoadAsset<Template>(nameof(UITutorial))?.Instantiate(home.Node).Get<UITutorial>();
         return Teacher is not null;
     }
 
-    /// <summary>Points at nothing while the pages change.</summary>
+    /// <summary>Removes the teacher's highlight, and hides header and footer, while the pages change.</summary>
     internal void FallSilent()
     {
         if (Teacher is not { } teacher) return;
@@ -66,14 +66,14 @@ public sealed class FirstHour(HomeScene home)
         home.Frame?.Held = HomeView.None;
     }
 
-    /// <summary>Takes the player on from where the last scene, or the last start, has ended.</summary>
+    /// <summary>Continues the tutorial at the step that was reached in the last scene, or before the last restart.</summary>
     internal IEnumerator<Wait?> CoTeach()
     {
         IsDisableTapRoom = true;
         home.Frame?.Held = HomeView.None;
         var isBack = SceneBase.PrevSceneName == HomeScene.BattleScene;
         if (NextStep(isBack) is var next && next != Step) SetStep(next);
-        // The nine things to do begin with the house.
+        // The beginner's guide, with its nine tasks, appears together with the house.
         if (Step is StepId.Mansion || (Step is StepId.Battle3 && isBack)) AppClient.AppSettings.Guide.SetOnce(SpotTutorial.Id.BeginnersGuide);
         var page = FindTutorialPage(isBack);
         if (page == PageId.None)
@@ -93,7 +93,7 @@ public sealed class FirstHour(HomeScene home)
         else if (home.Pages.Current is Mansion house) yield return home.StartRoutine(CoShowHouse(house));
     }
 
-    /// <summary>A page has come in while the teacher is there.</summary>
+    /// <summary>Continues the tutorial when another page has opened.</summary>
     internal IEnumerator<Wait?> CoGoOn()
     {
         if (home.Pages.Current is StoryCardWindow story)
@@ -107,7 +107,7 @@ public sealed class FirstHour(HomeScene home)
         else if (home.Pages.Current is Mansion house) yield return home.StartRoutine(CoShowHouse(house));
     }
 
-    /// <summary>The page of the step that the player has reached; none when a lesson has to begin.</summary>
+    /// <summary>Returns the page of the current step, or None if a battle has to begin.</summary>
     private static PageId FindTutorialPage(bool isBack) => Step switch
     {
         StepId.Start => PageId.Opdemo,
@@ -138,7 +138,7 @@ public sealed class FirstHour(HomeScene home)
         yield return home.TellNews();
     }
 
-    /// <summary>The server may have more for somebody who knows the game.</summary>
+    /// <summary>Requests the master data again, as the server may have more for players who have finished the tutorial.</summary>
     private static IEnumerator<Wait?> CoOpenGame()
     {
         ApiCall master;

@@ -4,15 +4,15 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Tutorial;
 
-/// <summary>The player's first visit to the house: somebody is at home, somebody else comes by, and the player looks in.</summary>
+/// <summary>The player's first visit to the house: a guest comes to one of the characters, and the player looks into their room.</summary>
 public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
 {
     public const int FirstRoom = 101;
 
-    /// <summary>Seconds in which one has heard the two.</summary>
+    /// <summary>The seconds for which the player listens to the two characters.</summary>
     private const float Talk = 4.5f;
 
-    /// <summary>Who comes by, by the owner of the room.</summary>
+    /// <summary>The guest for each character who may own the first room.</summary>
     private static readonly Dictionary<ulong, ulong> Friends = new()
     {
         [10010000] = 10050000,
@@ -39,11 +39,11 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         if (AppClient.AppSettings.charaRoomTable.FindData(room.Id) is { Event: > 0 }) room.SetState(MansionRoom.RoomState.Event);
     }
 
-    /// <summary>Into the room by the player's own finger, and out again.</summary>
+    /// <summary>Lets the player open the room and leave it again.</summary>
     private IEnumerator<Wait?> CoLookIn()
     {
         home.Lessons.IsDisableTapRoom = false;
-        // She explains the room herself.
+        // The teacher explains the room, so its usual help text isn't needed.
         AppClient.AppSettings.SpotTutorial.SetFlag(SpotTutorial.Id.MansionRoom);
         teacher.Point(new Vector2(0, -226 - (MansionScene.Instance?.Camera?.Lowered ?? 0)), new Vector2(236, 190));
         teacher.Ask(500020);
@@ -52,7 +52,7 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         teacher.Point(null);
         yield return Wait.Seconds(Talk);
         page.Get<RoomVisit>()?.SkipCutIn();
-        // The guest has brought something.
+        // Waits while the guest hands over a present.
         yield return null;
         while (page.Get<RoomVisit>() is { IsAtWork: true }) yield return null;
         yield return UITutorial.PopupAndWait(500050);

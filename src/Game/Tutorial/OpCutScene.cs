@@ -3,7 +3,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Tutorial;
 
-/// <summary>The opening, in three pictures. A tap turns to the next one.</summary>
+/// <summary>The opening, which has three pictures. A tap skips to the next one.</summary>
 public sealed class OpCutScene : PageBase
 {
     private const int MusicStarts = 200, MusicFades = 201;
@@ -17,10 +17,10 @@ public sealed class OpCutScene : PageBase
 
     public bool IsPlaying => Timeline is { IsPlaying: true };
 
-    /// <summary>The way back leads nowhere yet.</summary>
+    /// <summary>Ignores the buttons of header and footer, since there is no page to go back to yet.</summary>
     public override void OnClicked(HomeScene.ButtonId id) { }
 
-    /// <summary>Called by the timeline.</summary>
+    /// <summary>Starts or stops the music. Called by the timeline.</summary>
     public void OnAnimEvent(int what)
     {
         if (what == MusicStarts) PlayBgm(SoundId.BGM_03_Gasha);

@@ -5,30 +5,30 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Tutorial;
 
 /// <summary>
-/// The teacher of a new player's first hour: how far it has come, what she says at home, and what she points at. She is there until the
-/// last step is done.
+/// The teacher of the tutorial. She stays until its last step is done, explains things at home, and highlights what has to be pressed.
+/// This class also keeps track of the current step.
 /// </summary>
 public sealed class UITutorial : EngineBehaviour
 {
     private const float RetryPause = 5, Margin = 44;
 
-    /// <summary>What hangs beside her words, by the number of the message.</summary>
+    /// <summary>The pictures beside the teacher's messages, by the message's number.</summary>
     private static readonly Dictionary<int, string> Pictures = new()
     {
         [500050] = "icon_heart",
         [500060] = "opening_house",
     };
 
-    /// <summary>Glows around what is to be pressed.</summary>
+    /// <summary>The highlight around what has to be pressed.</summary>
     public Node? Light;
 
-    /// <summary>What she asks for, until it is done.</summary>
+    /// <summary>The text that tells the player what to do. It stays until that is done.</summary>
     public Node? Task;
 
-    /// <summary>What has to be pressed now.</summary>
+    /// <summary>The highlighted object, which the player has to press now.</summary>
     public Node? Lit { get => field.OrNull(); private set; }
 
-    /// <summary>The steps in their order, as the server keeps them. The three battles are lessons.</summary>
+    /// <summary>The steps of the tutorial in their order, with the numbers that the server stores. The three battles are lessons.</summary>
     public enum StepId { Start = 1, Battle1 = 100, Battle2 = 200, Gacha = 300, Battle3 = 400, Mansion = 500, Completed = 9999 }
 
     public static StepId Step => (StepId)AppClient.AppOptions.TutorialStep;
@@ -39,10 +39,10 @@ public sealed class UITutorial : EngineBehaviour
 
     public bool IsMansion => Step == StepId.Mansion;
 
-    /// <summary>Goes on by itself: what comes next doesn't wait for the server.</summary>
+    /// <summary>Sets the current step without waiting for the server.</summary>
     public static void SetStep(StepId step) => AppClient.Instance.StartRoutine(CoSetStep(step));
 
-    /// <summary>Until the server knows it, too; otherwise the next start would bring the step back.</summary>
+    /// <summary>Sets the current step, and waits until the server knows it. Otherwise the next start would go back by a step.</summary>
     public static IEnumerator<Wait?> CoSetStep(StepId step)
     {
         AppClient.AppOptions.TutorialStep = (int)step;
@@ -53,25 +53,26 @@ public sealed class UITutorial : EngineBehaviour
             if (report.StatusCode == WebApiStatus.OK) break;
             yield return Wait.Seconds(RetryPause);
         }
-        // The house has got ready for a visit.
+        // Asks the server for its news, because from now on other players can come to visit.
         if (step == StepId.Mansion) AppClient.Day.ReqWebApiInterval = 1;
     }
 
-    /// <summary>Says something, and waits until it is read. In the house she stands aside.</summary>
-    /// <param name="id">The step times 1000, and the number of its text.</param>
-    /// <param name="picture">Hangs beside her words when they have none of their own.</param>
+    /// <summary>Shows a message of the teacher. Wait for the result until the player has read it. In the house the teacher stands aside.</summary>
+    /// <param name="id">The number of the step times 1000, plus the number of the text.</param>
+    /// <param name="picture">The picture beside the message, if the message has none of its own.</param>
     public static Asked<TutorialPopup> PopupAndWait(int id, string? picture = null) => TutorialPopup.Show(
         Words(id), ResourceManager.LoadAsset<Sprite>(Pictures.GetValueOrDefault(id) ?? picture),
         id / 1000 == (int)StepId.Mansion ? "TeacherAside" : "TeacherPopup");
 
-    /// <summary>Asks for something that can be done at once: nothing has to be closed first.</summary>
+    /// <summary>Tells the player what to do, without a window that would have to be closed first.</summary>
     public void Ask(int id)
     {
         Task?.SetText("Text", Words(id));
         Task?.SetActive(true);
     }
 
-    /// <param name="at">Null when it has been pressed.</param>
+    /// <summary>Highlights an object that has to be pressed.</summary>
+    /// <param name="at">The object, or null to remove the highlight.</param>
     public void Point(Node? at)
     {
         Lit = at;
@@ -81,8 +82,9 @@ public sealed class UITutorial : EngineBehaviour
         Follow();
     }
 
-    /// <param name="place">From the middle of the screen.</param>
-    /// <param name="size">Of what is to be touched there.</param>
+    /// <summary>Highlights a place on the screen that has to be pressed.</summary>
+    /// <param name="place">Its middle, measured from the middle of the screen.</param>
+    /// <param name="size">The size of what has to be pressed there.</param>
     public void Point(Vector2 place, Vector2 size)
     {
         Point(null);
@@ -98,7 +100,7 @@ public sealed class UITutorial : EngineBehaviour
 
     protected override void LateUpdate() => Follow();
 
-    /// <summary>Buttons slide in under the light.</summary>
+    /// <summary>Moves the highlight along with its object, as buttons slide in.</summary>
     private void Follow()
     {
         if (Lit is not { } target || Light is null) return;

@@ -6,10 +6,10 @@ using static Rokkaku.Rules.State.SpotTutorial.Id;
 
 namespace Rokkaku.Game.Tutorial;
 
-/// <summary>The beginner's bookmark: nine things to do, one after the other. It goes once all are done.</summary>
+/// <summary>The beginner's guide, a bookmark with nine tasks, one after the other. It disappears once all are done.</summary>
 public sealed class UITutorialGuide : EngineBehaviour
 {
-    /// <summary>What it says, the page of the help that tells more, and the button that leads there.</summary>
+    /// <summary>The tasks: the key of each one's text, the number of its help page, and the button that leads to where it is done.</summary>
     private static readonly OrderedDictionary<SpotTutorial.Id, (string Text, int Help, HomeScene.ButtonId? Way)> Things = new()
     {
         [BeginnersGuidePresentBox] = ("BeginnerGuidePresent", 22, HomeScene.ButtonId.PresentBox),
@@ -43,7 +43,7 @@ public sealed class UITutorialGuide : EngineBehaviour
         Bind<Button>(Node, Press);
     }
 
-    /// <summary>A house grows by much; how, only the help can tell.</summary>
+    /// <summary>Opens the page for the task, or the help about it. Enlarging the house has no page of its own, so there is only the help.</summary>
     private void Press(Button button)
     {
         if (button == Button.OpenHelp || Things[shown].Way is not { } way) WebPages.OpenWebViewHelp(Things[shown].Help);
@@ -54,7 +54,7 @@ public sealed class UITutorialGuide : EngineBehaviour
         }
     }
 
-    /// <summary>The book opens at the story that is meant.</summary>
+    /// <summary>Returns the story card that the task is about, so that the book of stories opens there. Null for other tasks.</summary>
     private StoryCardInfo? FindStory() => shown switch
     {
         BeginnersGuideTutorialCard => Array.Find(Stories.GetCardAllByGroupId(StoryCardGroupId.Tutorial), static card => !card.progress.card_clear),
@@ -67,7 +67,8 @@ public sealed class UITutorialGuide : EngineBehaviour
         if (shown == 0 ? Guide.Check(BeginnersGuide) : Guide.IsDirty) Setup((SpotTutorial.Id)Guide.GetId());
     }
 
-    /// <param name="thing">The next one; 0 when there is none left.</param>
+    /// <summary>Shows a task.</summary>
+    /// <param name="thing">The task, or 0 if all are done.</param>
     private void Setup(SpotTutorial.Id thing)
     {
         if (thing == shown) return;

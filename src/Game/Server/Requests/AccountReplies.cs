@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>How the player is called, friends, and an account that moves from one device to another.</summary>
+/// <summary>Handles requests about the player's name, friends, and moving an account to another device.</summary>
 internal static class AccountReplies
 {
     private static Session Session => WebApiManager.Session;
@@ -14,7 +14,7 @@ internal static class AccountReplies
     [OnReply]
     internal static void Take(ApiPlayerGreetings request, ApiResponse reply) => ResourceManager.PlayerData.Greetings = request.greetings;
 
-    /// <summary>Some follow back at once.</summary>
+    /// <summary>Marks the followers as changed: some players follow back at once.</summary>
     [OnReply]
     internal static void Take(ApiFriendFollow request, ApiResponse reply) => Session.EnableUpdateFriendFollowerIds = true;
 
@@ -31,8 +31,8 @@ internal static class AccountReplies
     internal static void Take(ApiTransferConfirm request, ApiTransferConfirm.Response reply) => Session.TransferToken = reply.token;
 
     /// <summary>
-    /// The request itself already speaks as the account that it takes over.
-    /// The options stay with whoever plays here until the next login says who that is.
+    /// Lets the request speak for the account that the player takes over, before it is sent.
+    /// The options keep the old account's id until the next login says who plays.
     /// </summary>
     [OnPost]
     internal static void Prepare(ApiTransferExecute request)

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>Battles and challenges.</summary>
+/// <summary>Handles requests for battles and challenges.</summary>
 internal static class CardReplies
 {
     private const int FirstBattleStep = 400, AfterFirstBattleStep = 500;
@@ -27,8 +27,8 @@ internal static class CardReplies
     }
 
     /// <summary>
-    /// The squares of a bingo and the floors of a tower count on by themselves;
-    /// the steps of a story are counted by the battle's report.
+    /// Applies the progress of a bingo card from the reply to its battle. Towers get theirs in the same way;
+    /// the missions of a story are counted by the report of the battle.
     /// </summary>
     [OnReply]
     internal static void Take(ApiPuzzleResultBingo request, ApiPuzzleResultBingo.Response reply) =>
@@ -39,7 +39,7 @@ internal static class CardReplies
     {
         var state = AppClient.AppSettings;
         state.LoadMissionProgress(reply.u_tower_card, true);
-        // Who has come to the top begins anew.
+        // A player who has reached the top starts again at the first floor.
         if (reply.u_tower_card is [var floor, ..]
             && ResourceManager.StoryCardDatabase.GetCardById(floor.tower_card_id) is { LoopLimit: > 0 } tower
             && state.player.TowerCardClear.GetLoopCount(tower.Id) > floor.loop_count)

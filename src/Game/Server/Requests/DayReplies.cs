@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>What a day brings, and what comes up in its course.</summary>
+/// <summary>Handles requests for what a new day brings, and for what comes up in its course.</summary>
 internal static class DayReplies
 {
     private static Session Session => WebApiManager.Session;

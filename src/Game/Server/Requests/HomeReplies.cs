@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>Draws, shops, presents, expeditions, characters and rooms.</summary>
+/// <summary>Handles requests for parcel draws, shops, presents, expeditions, characters and rooms.</summary>
 internal static class HomeReplies
 {
     private static Session Session => WebApiManager.Session;
@@ -55,7 +55,7 @@ internal static class HomeReplies
     [OnReply]
     internal static void Take(ApiUnitLevel request, UnitResponse reply) => Guide.SetOnce(SpotTutorial.Id.BeginnersGuideLimitRelease);
 
-    // A deck without stickers has no rows that could name it.
+    // If a deck has no stickers left, the reply has no rows for it, so the old ones are removed here.
     [OnReply]
     internal static void Take(ApiStickerSet request, ApiStickerSet.Response reply)
     {

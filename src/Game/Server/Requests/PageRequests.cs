@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>A page has no envelope: whatever text came is the page.</summary>
+/// <summary>The reply to a request for a page. It isn't wrapped in JSON as others are: the whole text is the page.</summary>
 public sealed class PageResponse : ApiResponse
 {
     public string html { get; private set; } = "";
@@ -17,12 +17,12 @@ public sealed class PageResponse : ApiResponse
         (html, cookie, datetime, status_code) = (Encoding.UTF8.GetString(text), WebApiManager.Session.WebViewCookie, DateTime.Now, 200);
 }
 
-/// <summary>Asks for a page of the server: news, help, or the notice that the service has ended.</summary>
+/// <summary>Requests a page of the server: news, help, or the notice that the service has ended.</summary>
 public abstract class WebViewPage(string path) : ApiRequest<PageResponse>
 {
     public override string Path => $"webview/{path}.html";
 
-    /// <summary>The list below 0, and a page for each number from there on.</summary>
+    /// <summary>Returns the path of the page with a number. Below 0 it is the list of all pages.</summary>
     protected static string Numbered(string folder, int id) =>
         id < 0 ? $"{folder}/list" : $"{folder}/detail/{id.ToString(CultureInfo.InvariantCulture)}";
 }

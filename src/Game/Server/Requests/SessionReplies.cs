@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Server;
 
-/// <summary>From the start of the game to a running session.</summary>
+/// <summary>Handles the requests that lead from the start of the game to a running session.</summary>
 internal static class SessionReplies
 {
     private const int LessonsLearnt = 300, TutorialEnded = 9999;
@@ -16,7 +16,7 @@ internal static class SessionReplies
     internal static void Take(ApiAuth request, ApiAuth.Response reply)
     {
         var options = AppClient.AppOptions;
-        // Somebody else plays here now, and begins with options of their own.
+        // Another player plays here now, and starts with default options.
         if (options.PublicId != 0 && options.PublicId != reply.public_id) options.Reset(options.Uuid, 0, null);
         Session.PublicId = options.PublicId = reply.public_id;
     }
@@ -30,7 +30,7 @@ internal static class SessionReplies
     {
         if (Server.MasterLastUpdated == ServerInfo.DefaultMasterLastUpdated || Server.MasterResponse is null) Server.MasterResponse = reply;
         else Server.MasterResponse.Merge(reply);
-        // Somebody who plays meanwhile still does so by the tables of before.
+        // Not while the old tables are still in use: the game has to request these changes again then.
         if (!ResourceManager.IsMasterDataReady) (Server.MasterLastUpdated, Server.MasterOpDate) = (reply.master_last_updated, reply.master_op_date);
         Server.AssetBundleVersion = long.TryParse(reply.asset_bundle_version, out var version) ? version : 0;
         var options = AppClient.AppOptions;
@@ -48,8 +48,8 @@ internal static class SessionReplies
         if (reply.u_player is { } player) TakeTutorial(player, reply.u_story_card?.Any(static row => row.clear_flag) == true);
     }
 
-    /// <param name="player">The server's row.</param>
-    /// <param name="hasPlayed">Whoever has won a battle before the lessons were there needs none.</param>
+    /// <param name="player">The player's row on the server.</param>
+    /// <param name="hasPlayed">Whether the player has won a battle. Those who did so before there was a tutorial don't need it.</param>
     private static void TakeTutorial(U_Player player, bool hasPlayed)
     {
         var options = AppClient.AppOptions;

@@ -6,17 +6,17 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Server.Storage;
 
-/// <summary>Keeps tables as files of their own, enciphered or plain. What can't be read starts with its first content.</summary>
+/// <summary>Saves and loads tables as files, encrypted or plain. A table that can't be read starts with its default content.</summary>
 public static class LocalTable
 {
     private const string PlainEnding = ".json", EncipheredEnding = ".dat", TemporaryEnding = ".$$$";
 
-    /// <summary>One cipher for all local files.</summary>
+    /// <summary>The cipher for all local files.</summary>
     public static CryptManager Crypt => World.Current.Service(static _ => ClientSettings.Ciphers.CreateTransport());
 
     private static string Folder => World.Current.DataFolder;
 
-    /// <summary>Also takes up what an interrupted save left behind.</summary>
+    /// <summary>Whether there is a file for a table. One that an interrupted save has left behind is restored first.</summary>
     public static bool Exist(string filename, bool encrypt)
     {
         var stored = StoredPath(filename, encrypt);
@@ -70,7 +70,7 @@ public static class LocalTable
         }
     }
 
-    /// <summary>Deletes a plain table and all that bears its name; an enciphered one stands by itself and stays.</summary>
+    /// <summary>Deletes a plain table, with all other files of its name. Does nothing if there is only an encrypted one.</summary>
     public static void Delete(string filename)
     {
         if (!File.Exists(StoredPath(filename, false))) return;

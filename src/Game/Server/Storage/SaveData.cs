@@ -3,7 +3,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.Game.Server.Storage;
 
-/// <summary>A record of this installation in the preferences. The options take their install id from it and then delete it.</summary>
+/// <summary>A record of this installation in the preferences. The options take the installation id from it, and then delete it.</summary>
 public static class SaveData
 {
     private const string _key = "rokkaku_savedata";
@@ -17,7 +17,7 @@ public static class SaveData
 
     private static CryptoString Cipher => ClientSettings.Ciphers.CreateSave(World.Current.Log);
 
-    /// <summary>Reads the record; an unreadable or missing one is replaced by a new one.</summary>
+    /// <summary>Loads the record. If it is missing or unreadable, a new one replaces it.</summary>
     public static void Load()
     {
         var preferences = World.Current.Preferences;
