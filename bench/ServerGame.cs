@@ -101,16 +101,16 @@ internal sealed class ServerGame : IDisposable
         var snapshot = JsonNode.Parse(JsonFields.Write(FullSnapshot.Of(world.Master.Data)))!.AsObject();
         var tables = snapshot.Where(table => table.Value is JsonArray || table.Key == "u_player")
             .Select(table => KeyValuePair.Create(table.Key, System.Text.Encoding.UTF8.GetBytes(table.Value!.ToJsonString()))).ToList();
-        world.Store.WriteAsync(session =>
+        world.Store.WriteAsync(connection =>
         {
             for (var n = 0; n < players; n++)
             {
-                Accounts.Add(session, n + 1, NameOf(n), world.UtcNow);
-                PlayerStore.WriteTables(session, n + 1, tables);
+                Accounts.Add(connection, n + 1, NameOf(n), world.UtcNow);
+                PlayerStore.WriteTables(connection, n + 1, tables);
             }
 
             var contest = Contest.At(world.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(world.Now))[0];
-            for (var n = 0; n < players + ranked; n++) Scores.Enter(session, contest, RankingRowOf(n + 1));
+            for (var n = 0; n < players + ranked; n++) Scores.Enter(connection, contest, RankingRowOf(n + 1));
         }).GetAwaiter().GetResult();
     }
 }

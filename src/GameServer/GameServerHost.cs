@@ -33,7 +33,7 @@ public sealed class GameServerHost : IDisposable
             var app = Build(options);
             // A proxy on this machine may speak TLS for the server; nobody else is believed.
             app.UseForwardedHeaders(new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedProto });
-            app.Run(new Transport.Reception(world).AnswerAsync);
+            app.Run(new Transport.RequestHandler(world).AnswerAsync);
             app.StartAsync().GetAwaiter().GetResult();
             return new GameServerHost(app, world);
         }

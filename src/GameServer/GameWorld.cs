@@ -34,7 +34,7 @@ public sealed class GameWorld : IDisposable
         Accounts = new Accounts(this);
         Players = new PlayerStore(Store, options.Clock);
         Transfers = new Transfers(this);
-        Library = new Library(options);
+        StaticFiles = new StaticFiles(options);
         master = Task.Run(() =>
         {
             var content = new MasterContent(this);
@@ -58,7 +58,7 @@ public sealed class GameWorld : IDisposable
 
     public Transfers Transfers { get; }
 
-    public Library Library { get; }
+    public StaticFiles StaticFiles { get; }
 
     public DateTimeOffset UtcNow => Options.Clock.GetUtcNow();
 

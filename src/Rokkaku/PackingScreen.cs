@@ -28,7 +28,7 @@ internal sealed class PackingScreen : Component
     public bool HasPacked => done > 0;
 
     /// <summary>From any thread.</summary>
-    public void Tell(float share) => done = share;
+    public void SetProgress(float share) => done = share;
 
     protected override void Created()
     {

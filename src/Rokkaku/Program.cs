@@ -26,7 +26,7 @@ catch (Exception failure)
     if (log is not null) Console.Error.WriteLine($"くわしい ことは、ここに あります。\nMore about it stands in {log.Path}");
     // Whoever started it from a menu sees no terminal. The box leaves out all Japanese where the system's letters
     // aren't UTF-8: messages say it in English, too.
-    if (arguments.Screenshot is null) Window.Tell(sorry, failure.Message);
+    if (arguments.Screenshot is null) Window.ShowMessage(sorry, failure.Message);
     return 1;
 }
 

@@ -43,7 +43,7 @@ internal sealed class RunningGame : IDisposable
         packing = new Node("Packing").Add<PackingScreen>();
         packing.IsOn = released is null;
         // Both need no window, and opening one takes as long.
-        sources = Task.WhenAll(Task.Run(server.Start), Task.Run(() => PackFirst(packing.Tell)));
+        sources = Task.WhenAll(Task.Run(server.Start), Task.Run(() => PackFirst(packing.SetProgress)));
         loop = new GameLoop(world, new WindowOptions());
         sound = AudioDevice.Open(world.GetMixer());
     }

@@ -1,5 +1,5 @@
 using Rokkaku.Game.Framework;
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Client;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Ui;
@@ -35,7 +35,7 @@ internal static class Screens
     /// <summary>What has just come hears nothing yet.</summary>
     public static void Settle(World world)
     {
-        for (var frame = 0; !InputManager.IsSettled; frame++)
+        for (var frame = 0; !InputManager.AcceptsClicks; frame++)
         {
             Assert.True(frame < Patience, $"{InputManager.InputCount} fingers stay, or something new comes again and again");
             world.Step(Frame);

@@ -18,12 +18,12 @@ public class ScoresTests
         using (var store = new Database(Path.Combine(folder.FullName, "game.db"), static _ => { }))
         {
             var contest = new Contest(new StoryCardInfo { StoryCardId = 70 }, 0, 1);
-            await store.WriteAsync(session =>
+            await store.WriteAsync(connection =>
             {
                 foreach (var (n, score) in scores.Split(' ').Index())
-                    Scores.Enter(session, contest, new RankingList { public_id = n + 1, highest_score = ulong.Parse(score) });
+                    Scores.Enter(connection, contest, new RankingList { public_id = n + 1, highest_score = ulong.Parse(score) });
             });
-            var rows = store.Read(session => new Scores(session, contest).Around(new Scores(session, contest).Find<RankingList>(player)!, 2));
+            var rows = store.Read(connection => new Scores(connection, contest).Around(new Scores(connection, contest).Find<RankingList>(player)!, 2));
             Assert.Equal(expected, string.Join(", ", rows.Select(row => $"{row.public_id}: {row.ranking}")));
         }
 

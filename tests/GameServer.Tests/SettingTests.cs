@@ -66,7 +66,7 @@ public sealed class SettingTests : IDisposable
             Assert.Equal((200, 0), TestClient.Outcome(client.Post(setting.Request)));
             var record = client.Post(new ApiPlayer());
             var places = setting.Stands.Split("; ").Select(static line => line.Split(':')[0]);
-            Assert.Equal(setting.Stands, string.Join("; ", places.Select(place => $"{place}: {Tell(record.Find(place))}")));
+            Assert.Equal(setting.Stands, string.Join("; ", places.Select(place => $"{place}: {Describe(record.Find(place))}")));
         });
 
         using var friend = server.Connect("install-b").Register();
@@ -105,9 +105,9 @@ public sealed class SettingTests : IDisposable
 
     private static StickerList Sunny() => new() { sticker_id = 1000002, priority = 1, x = 30, y = 40, scale = 110, rotate = 90 };
 
-    private static string Tell(JsonNode? node) => node switch
+    private static string Describe(JsonNode? node) => node switch
     {
-        JsonArray rows => string.Join(", ", rows.Select(Tell)),
+        JsonArray rows => string.Join(", ", rows.Select(Describe)),
         JsonObject row => string.Join(' ', row.Select(static field => field.Value)),
         _ => $"{node}",
     };

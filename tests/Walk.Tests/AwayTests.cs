@@ -1,4 +1,4 @@
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Client;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Tests.Windowing;
 using Rokkaku.Platform.Windowing;

@@ -7,7 +7,7 @@ using Rokkaku.Game.Decks;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Stickers;
 using Rokkaku.Game.StoryCards;
 using Rokkaku.Platform.Assets;

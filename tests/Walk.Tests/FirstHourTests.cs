@@ -3,7 +3,7 @@ using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Shop.Draws;
 using Rokkaku.Game.Tutorial;
 using Rokkaku.Platform.Windowing;
@@ -91,9 +91,9 @@ public sealed class FirstHourTests : IDisposable
         {
             // A photo needs the screen for itself, and must not give back what the teacher has put away.
             Screens.Press(page, "SaveImageButton");
-            Assert.NotNull(home.Frame!.Held);
+            Assert.NotNull(home.HeaderFooter!.Held);
             Assert.Null(GameClient.FindWindow<CommonDialog>());
-            if (home.Frame!.Held == HomeView.Return) home.Buttons.OnClicked(HomeScene.ButtonId.Back);
+            if (home.HeaderFooter!.Held == HomeView.Return) home.Buttons.OnClicked(HomeScene.ButtonId.Back);
             return page.Current is null;
         }, "the way back");
         var told = new List<string>();

@@ -5,7 +5,7 @@ using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Photo;
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Title;
 using Rokkaku.Platform.Assets;
 
@@ -98,10 +98,10 @@ internal sealed class GameClient
     public static bool IsSilence(string line) => line.StartsWith(AudioManager.MissingSound, StringComparison.Ordinal);
 
     /// <summary>Until all news have been read, and the house hears its buttons.</summary>
-    public void Rest() => Until(() =>
+    public void CloseNews() => Until(() =>
     {
         FindWindow<ModalWindow>()?.Close();
-        return HomeScene.Instance is { IsTelling: false, Buttons.HearsAnything: true };
+        return HomeScene.Instance is { IsShowingNews: false, Buttons.HearsAnything: true };
     }, "the house");
 
     public T Send<T>(T request) where T : ApiCall

@@ -4,7 +4,7 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.Rooms;
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Client;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 
@@ -135,7 +135,7 @@ public sealed class HandTests : IDisposable
     {
         GameClient.FindWindow<ModalWindow>()?.Close();
         if (Pages.IsStill && Pages.CurrentId != page) Pages.RegisterNextPage(page);
-        return Pages.IsStill && Pages.CurrentId == page && !HomeScene.Instance!.IsTelling;
+        return Pages.IsStill && Pages.CurrentId == page && !HomeScene.Instance!.IsShowingNews;
     }, $"{page}");
 
     private void Move(string[] way)

@@ -5,7 +5,7 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.StoryCards;
 
 namespace Rokkaku.Walk.Tests;
@@ -31,13 +31,13 @@ public sealed class HomeBattleTests : IDisposable
         game.Until(() => game.World.Find<UIHeader>()?.PlayerName is { Text: not "" }, "the door of the house");
         (coins, diamonds, stamina) = (ResourceManager.PlayerData.Coins, ResourceManager.PlayerData.TotalDiamonds, ResourceManager.PlayerData.Stamina);
 
-        game.Press<HomeFrame>("Battle", _ =>
+        game.Press<HeaderFooter>("Battle", _ =>
         {
             // What is told to whoever comes home is read first.
             GameClient.FindWindow<ModalWindow>()?.Close();
             return HomeScene.Instance?.Pages.CurrentId == PageId.StoryCard;
         });
-        game.Press<HomeFrame>("BattleOk", _ =>
+        game.Press<HeaderFooter>("BattleOk", _ =>
         {
             // Each page explains itself at the first visit.
             GameClient.FindWindow<ModalWindow>()?.Close();
@@ -90,7 +90,7 @@ public sealed class HomeBattleTests : IDisposable
         Screens.PressBack(game.World);
         Assert.True(game.World.Find<PuzzleStage>()!.IsPaused);
         // A line that breaks meanwhile is told, too, though the game's time stands.
-        Game.Framework.Ui.Windows.Tell("…");
+        Game.Framework.Ui.Windows.ShowNotice("…");
         game.Answer(0);
         game.Press<PauseWindow>("GiveUp", _ => GameClient.FindWindow<CommonDialog>() is not null);
         game.Answer(1);
@@ -123,16 +123,16 @@ public sealed class HomeBattleTests : IDisposable
         server.SetDiskFull(false);
         game.Answer(0);
         game.Until(() => HomeScene.Instance?.Pages.CurrentId == PageId.BattleResult, "the way home");
-        game.Press<HomeFrame>("BattleOk", _ => HomeScene.Instance?.Pages.CurrentId == PageId.BattleResultUnit);
+        game.Press<HeaderFooter>("BattleOk", _ => HomeScene.Instance?.Pages.CurrentId == PageId.BattleResultUnit);
         Assert.True(ResourceManager.PlayerData.Coins > coins);
         Assert.Equal(stamina - 1, ResourceManager.PlayerData.Stamina);
         Assert.Equal(102, ResourceManager.StoryCardDatabase.GetCurrentMission()?.MissionId);
         Assert.Equal(diamonds, ResourceManager.PlayerData.TotalDiamonds);
         // The book tells what has changed, and only then leads on.
-        game.Press<HomeFrame>("BattleOk", _ => HomeScene.Instance?.Pages.CurrentId == PageId.StoryCard);
+        game.Press<HeaderFooter>("BattleOk", _ => HomeScene.Instance?.Pages.CurrentId == PageId.StoryCard);
         game.Until(() => GameClient.FindWindow<StoryCardRewardWindow>() is not null, "the reward of the wish");
         game.Until(() => ResourceManager.PlayerData.TotalDiamonds > diamonds, "its diamonds in the purse");
-        game.Press<HomeFrame>("BattleOk", _ =>
+        game.Press<HeaderFooter>("BattleOk", _ =>
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
             return HomeScene.Instance?.Pages.CurrentId == PageId.BattlePrepare;
@@ -144,10 +144,10 @@ public sealed class HomeBattleTests : IDisposable
         Assert.False(GameClient.FindWindow<BattleTipsWindow>()!.Node.FindDeep("Empty")!.IsActive);
         GameClient.FindWindow<BattleTipsWindow>()!.Close();
         // From backstage the way leads through the book, and there is help on the way.
-        game.Press<HomeFrame>("Back", _ => LooksAt(PageId.StoryCard));
-        game.Press<HomeFrame>("Back", _ => LooksAt(PageId.Mansion));
+        game.Press<HeaderFooter>("Back", _ => LooksAt(PageId.StoryCard));
+        game.Press<HeaderFooter>("Back", _ => LooksAt(PageId.Mansion));
         foreach (var header in (string[])["HomeHeader", "PageHeader"])
-            Assert.Equal(["HeartPlus", "Plus"], game.World.Find<HomeFrame>()!.Node.FindDeep(header)!
+            Assert.Equal(["HeartPlus", "Plus"], game.World.Find<HeaderFooter>()!.Node.FindDeep(header)!
                 .GetAllInChildren<ButtonBase>(true).Select(static button => button.Node.Name).Order());
         game.Press<ChallengeBanner>("Weekly", _ =>
         {

@@ -1,5 +1,5 @@
 using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Client;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 

@@ -5,7 +5,7 @@ using Rokkaku.Game.Gifts;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.Rooms;
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Shop;
 using Rokkaku.Game.Shop.Diamonds;
 using Rokkaku.Game.Stickers;
@@ -33,7 +33,7 @@ public sealed class HouseTests : IDisposable
     {
         game = GameClient.ComeBack(server);
         game.Until(() => HomeScene.Instance?.Pages.Current is Mansion, "the house");
-        game.Rest();
+        game.CloseNews();
     }
 
     private static Mansion Page => (Mansion)HomeScene.Instance!.Pages.Current!;
@@ -96,7 +96,7 @@ public sealed class HouseTests : IDisposable
         _ = new PointerSystem(game.World);
         HomeScene.Instance!.Pages.RegisterNextPage(PageId.StickerSelect);
         game.Until(() => HomeScene.Instance.Pages is { IsStill: true, Current: StickerSelect { IsReady: true } }, "the stickers");
-        game.Rest();
+        game.CloseNews();
         var page = (StickerSelect)HomeScene.Instance.Pages.Current!;
         var (icon, canvas) = (page.Album!.GetInChildren<StickerIcon>()!, page.Album.GetInParents<Canvas>()!);
         // Without its picture it can't be touched.
@@ -134,7 +134,7 @@ public sealed class HouseTests : IDisposable
     [Fact]
     public void WhoeverPressesTwiceLeavesTheRoomAndNothingElse()
     {
-        game.Rest();
+        game.CloseNews();
         foreach (var room in (MansionRoom?[])[House.FindRoom(101), null])
         {
             if (room is null) HomeScene.Instance!.Buttons.OnClicked(HomeScene.ButtonId.Back);
@@ -146,7 +146,7 @@ public sealed class HouseTests : IDisposable
                 game.World.Step(Screens.Frame);
             }
             Assert.Equal((room, false, null), (Page.Current, Page.IsSelected, GameClient.FindWindow<CommonDialog>()));
-            game.Rest();
+            game.CloseNews();
         }
     }
 
@@ -406,9 +406,9 @@ public sealed class HouseTests : IDisposable
     public void AHallStaysAsItWasSaved()
     {
         EndTalkInHall(byKey: true);
-        game.Rest();
+        game.CloseNews();
         HomeScene.Instance!.Buttons.OnClicked(HomeScene.ButtonId.Makeover);
-        game.Rest();
+        game.CloseNews();
         Screens.Press(game.World.Find<FurnitureShelf>()!, "ShelfCell");
         HomeScene.Instance.Buttons.OnClicked(HomeScene.ButtonId.BattleOk);
         Screens.Press(game.World.Find<FurnitureShelf>()!, "ShelfCell");

@@ -3,7 +3,7 @@ using Rokkaku.Game.Characters;
 using Rokkaku.Game.Decks;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.StoryCards.Expeditions;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Collection;

@@ -2,7 +2,7 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Party;
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Client;
 
 namespace Rokkaku.Walk.Tests;
 

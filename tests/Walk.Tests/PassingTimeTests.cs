@@ -1,7 +1,7 @@
 using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.StoryCards.Expeditions;
 using Rokkaku.Game.StoryCards.Rankings;
 using Rokkaku.Platform.Ui;
@@ -19,7 +19,7 @@ public sealed class PassingTimeTests : IDisposable
     {
         game = GameClient.ComeBack(server);
         game.Until(() => HomeScene.Instance?.Pages.Current is Mansion, "the house");
-        game.Rest();
+        game.CloseNews();
     }
 
     public void Dispose() => server.Dispose();
@@ -65,7 +65,7 @@ public sealed class PassingTimeTests : IDisposable
         player.StaminaTimer = DateTime.UtcNow;
         HomeScene.Instance!.Pages.RegisterNextPage(PageId.BattlePrepare);
         game.Until(static () => HomeScene.Instance.Pages.Current is BattlePrepare { IsReady: true }, "the battle's page");
-        game.Press<HomeFrame>("BattleOk", static _ =>
+        game.Press<HeaderFooter>("BattleOk", static _ =>
         {
             if (GameClient.FindWindow<ModalWindow>() is { } help and not CommonDialog) help.Close();
             return GameClient.FindWindow<CommonDialog>() is not null;

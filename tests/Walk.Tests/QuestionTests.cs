@@ -3,7 +3,7 @@ using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Mansion3d;
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Client;
 using Rokkaku.GameServer.Players;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.State;
@@ -53,7 +53,7 @@ public sealed class QuestionTests : IDisposable
     private static Component Front => Window ?? (Component)HomeScene.Instance!;
 
     /// <summary>What lies in front hears its buttons.</summary>
-    private static bool IsCalm => InputManager.IsSettled
+    private static bool IsCalm => InputManager.AcceptsClicks
         && (Window is { } window ? window is { IsReady: true, IsAtWork: false } : HomeScene.Instance!.Buttons.HearsAnything);
 
     public void Dispose() => server.Dispose();

@@ -3,7 +3,7 @@ using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.GameServer.Players;
 using Rokkaku.Rules.Wire;

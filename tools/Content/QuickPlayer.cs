@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire.Requests;
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.MasterData;
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Client;
 
 namespace Rokkaku.Content;
 

@@ -32,7 +32,7 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
     ];
 
     /// <summary>Seconds after which a click is the first one.</summary>
-    private const double Rest = 0.5;
+    private const double LongestPause = 0.5;
 
     private readonly HashSet<string> told = [], pressed = [];
     private Touch last;
@@ -60,7 +60,7 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
         Press(button);
         if (Place is var goal && goal == start || !Open(page) || Find(other => NameOf(other) == name) is not { } again) return;
         // Frames go by faster than the clock of clicks: this isn't the third one of a row.
-        Waits(() => world.Input.AgeOf(last) > Rest);
+        Waits(() => world.Input.AgeOf(last) > LongestPause);
         Tap(Reach.MiddleOf(again), LongPress);
         Settle();
         if (Place == start) tell($"a long press on {name} doesn't lead to {goal}");
@@ -80,13 +80,13 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
         if (world.SceneName != "HomeScene" || HomeScene.Instance is not { Pages.IsStill: true } home) return false;
         if (Window is not null) CloseWindow(page);
         // What the house still has to tell would come between the next page and the finger.
-        else if (home.IsTelling) return false;
+        else if (home.IsShowingNews) return false;
         else if (home.Pages.CurrentId != page) home.Pages.RegisterNextPage(page);
         else
         {
             Settle();
             if (Window is not null) return false;
-            Tell(page.ToString());
+            ReportObstacles(page.ToString());
             return true;
         }
         return false;
@@ -95,7 +95,7 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
     private void CloseWindow(PageId page)
     {
         Settle();
-        Tell(page.ToString());
+        ReportObstacles(page.ToString());
         Window?.Close();
         Settle();
     }
@@ -120,7 +120,7 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
         Tap(place);
         Settle();
         other?.onReleased = answer;
-        Tell(name);
+        ReportObstacles(name);
     }
 
     /// <summary>A touch that comes between two frames is never seen to begin.</summary>
@@ -139,7 +139,7 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
         }
     }
 
-    private void Tell(string where)
+    private void ReportObstacles(string where)
     {
         Seen(where);
         foreach (var obstacle in Reach.FindObstacles(world).Where(told.Add)) tell($"{where}: {obstacle}");
@@ -152,7 +152,8 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
             for (var i = 0; i < Settling; i++) step();
         while (UIManager.ConnectingIcon is { IsActive: true });
         // Between two pages lies the dark, header and footer slide, and so does a window that has come late.
-        Waits(static () => HomeScene.Instance is not ({ Pages.IsStill: false } or { Frame.IsIdle: false }) && Window is not { IsReady: false });
+        Waits(static () =>
+            HomeScene.Instance is not ({ Pages.IsStill: false } or { HeaderFooter.IsIdle: false }) && Window is not { IsReady: false });
     }
 
     /// <summary>Frames go by faster than the server answers: it also gets some time.</summary>

@@ -30,7 +30,7 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
             loop.Step(1 / 60f);
             if (frame % Patience == 0) Game.Framework.Ui.Windows.Find<ModalWindow>()?.Close();
             if (HomeScene.Instance is not { Pages.Current: not null } home) Play();
-            else if (home.Pages.CurrentId == PageId.Mansion && !leaves) Rest();
+            else if (home.Pages.CurrentId == PageId.Mansion && !leaves) MeasureMemory();
             else if (frame % Patience == 0 && loop.World.Find<StoryCardList>() is { } contents) Press(LastIn(contents));
             else if (frame % Patience == 0) home.Buttons.OnClicked(WayFrom(home.Pages.CurrentId));
         }
@@ -41,7 +41,7 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
         page == PageId.Mansion ? HomeScene.ButtonId.Battle
         : leaves || page is PageId.BattleResult or PageId.BattleResultUnit ? HomeScene.ButtonId.BattleOk : HomeScene.ButtonId.Back;
 
-    private void Rest()
+    private void MeasureMemory()
     {
         if (++framesAtHome != HomeFrames) return;
         GC.Collect();

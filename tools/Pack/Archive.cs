@@ -66,7 +66,7 @@ internal sealed class Archive
     public void Write()
     {
         var parts = Parts.Where(part => !made.TryGetValue(part, out var file) || file is not null).ToArray();
-        WholeFile.Write(File, File + ".new", target =>
+        AtomicFile.Write(File, File + ".new", target =>
         {
             using var old = last.Count > 0 ? ZipFile.OpenRead(File) : null;
             using var archive = new ZipArchive(target, ZipArchiveMode.Create, leaveOpen: true);

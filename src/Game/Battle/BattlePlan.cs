@@ -46,7 +46,7 @@ public sealed record BattlePlan
     public ulong HighScore { get; init; }
 
     /// <summary>The progress of the card before the battle.</summary>
-    public StoryMark? Before { get; init; }
+    public StoryCardSnapshot? Before { get; init; }
 
     /// <summary>How many times the tower has been started, including this time. It is 1 for all other cards.</summary>
     public int Loop { get; init; } = 1;
@@ -130,5 +130,5 @@ public sealed record BattlePlan
     /// </summary>
     public BattlePlan Begin(bool isParty) => Marked() with { IsParty = isParty };
 
-    private BattlePlan Marked() => Card is null ? this : this with { HighScore = Card.HighestScore, Before = new StoryMark(Card) };
+    private BattlePlan Marked() => Card is null ? this : this with { HighScore = Card.HighestScore, Before = new StoryCardSnapshot(Card) };
 }

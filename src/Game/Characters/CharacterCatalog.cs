@@ -37,7 +37,7 @@ public sealed class CharacterCatalog : PageBase
         house.Build(
             Catalog.Group(order.Sort, all, order.Key).Select(static group => (AppText.Common(group.TextKey), group.Units)),
             units => units.Length > 0 && !Array.Exists(units, order.Sort.IsOwned));
-        var footer = HomeScene.Instance?.Frame?.Footer;
+        var footer = HomeScene.Instance?.HeaderFooter?.Footer;
         footer?.SetText("SortCard/SortButton/Face/Label", order.Name);
         footer?.SetText("CastCount/Number", string.Create(CultureInfo.InvariantCulture,
             $"{AppClient.Player.Units.GetAll().Length}"

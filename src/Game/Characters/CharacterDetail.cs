@@ -109,7 +109,7 @@ public sealed class CharacterDetail : PageBase
         Node.SetPicture("Rank", $"ui_rank_{rank}");
         Node.SetText("RankName", AppText.Common(Catalog.PaperTextOf(unit)));
         Node.FindDeep("Sparks")?.Get<RankSparks>()?.Show(unit, unit.CurrentSecondRank);
-        HomeScene.Instance?.Frame?.Show(ViewOf(idea));
+        HomeScene.Instance?.HeaderFooter?.Show(ViewOf(idea));
     }
 
     private HomeView ViewOf(RankBreak idea) => idea.Status switch

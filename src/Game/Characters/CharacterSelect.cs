@@ -53,18 +53,18 @@ public sealed class CharacterSelect : PageBase
         if (Home is { } home && from != PageId.DeckSelect) home.Decks = DeckVisit.From(from);
         visit = Home?.Decks ?? visit;
         team = new PairVisit(visit);
-        foreach (var (place, mirror) in Mirrors.Index()) Serve(mirror!, place);
+        foreach (var (place, mirror) in Mirrors.Index()) SetupMirror(mirror!, place);
         Bind<Button>(Node, _ => StartRoutine(order.CoAsk(ShowFriends)));
         list = new PageTurner<UnitInfo[]>(Friends!, "CharaWindow", 5, 2, new(122, 186), ShowFriend)
         { Size = 0.87f, Arrows = (Before, After), IsStill = () => Hand is { IsBusy: true } };
     }
 
-    private void Serve(CharaMirror mirror, int place)
+    private void SetupMirror(CharaMirror mirror, int place)
     {
         Bind(mirror.Node, () => Turn(place));
         Bind(mirror.Node.FindDeep("Detail")!, () => Open(UnitAt(place)));
         Bind(mirror.Node.FindDeep("Unlock")!, () => Work(CoUnlock(UnitAt(place)!)));
-        Hand?.Serve(mirror.Node, hand => UnitAt(place) is { } unit ? MakeCard(hand, unit) : null, point => Drop(UnitAt(place), point), false);
+        Hand?.MakeDraggable(mirror.Node, hand => UnitAt(place) is { } unit ? MakeCard(hand, unit) : null, point => Drop(UnitAt(place), point), false);
     }
 
     protected override void Enabled()
@@ -113,7 +113,7 @@ public sealed class CharacterSelect : PageBase
     }
 
     /// <summary>A list that lacks somebody says so.</summary>
-    private static void ShowFilter() => HomeScene.Instance?.Frame?.Footer?.FindDeep(nameof(HomeScene.ButtonId.CharaFilterButton))?
+    private static void ShowFilter() => HomeScene.Instance?.HeaderFooter?.Footer?.FindDeep(nameof(HomeScene.ButtonId.CharaFilterButton))?
         .SetText("Label", AppText.Common(CharacterFilterWindow.Stored == SkillFilter.None ? "StickerFilterOFF" : "StickerFilterON"));
 
     /// <param name="slot">Several costumes of somebody share a window when the list is made so.</param>
@@ -132,7 +132,7 @@ public sealed class CharacterSelect : PageBase
         var button = row.Get<ButtonBase>()!;
         button.onPressed = () => held = isFolder ? null : (button, unit, World.Time);
         button.onCanceled = () => held = null;
-        Hand?.Serve(row, hand => isFolder || !team.CanBeCarried(unit) ? null : MakeCard(hand, unit), point => Drop(unit, point), true);
+        Hand?.MakeDraggable(row, hand => isFolder || !team.CanBeCarried(unit) ? null : MakeCard(hand, unit), point => Drop(unit, point), true);
     }
 
     private void ShowTags(Node row, UnitInfo[] slot)
@@ -231,7 +231,7 @@ public sealed class CharacterSelect : PageBase
     {
         if (!Pair.IsComplete)
         {
-            yield return Windows.Tell(AppText.Common(team.IsChain ? "ChainBattleInfoTeamError" : "DeckTeamError"));
+            yield return Windows.ShowNotice(AppText.Common(team.IsChain ? "ChainBattleInfoTeamError" : "DeckTeamError"));
             yield break;
         }
         if (team.IsGlueShort)

@@ -17,7 +17,7 @@ public sealed class FriendHand : EngineBehaviour, IDragHandler
     /// <param name="makeCard">How they look in the hand; null when they can't be moved.</param>
     /// <param name="drop">Where they were let go, as a place of the page.</param>
     /// <param name="isInList">Then only a drag upwards takes them out.</param>
-    public void Serve(Node from, Func<Node, Node?> makeCard, Action<Vector3> drop, bool isInList)
+    public void MakeDraggable(Node from, Func<Node, Node?> makeCard, Action<Vector3> drop, bool isInList)
     {
         if (from.Get<DragTrigger>() is not null) return;
         from.Add<DragTrigger>().Began += pointer =>

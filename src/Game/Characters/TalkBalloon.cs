@@ -40,7 +40,7 @@ public sealed class TalkBalloon : EngineBehaviour
     public bool IsWhole => shown >= line.Length;
 
     /// <summary>Somebody speaks soon.</summary>
-    public void Expect()
+    public void Preload()
     {
         Round?.Prepare();
         Torn?.Prepare();
@@ -81,11 +81,11 @@ public sealed class TalkBalloon : EngineBehaviour
         {
             Write((int)(time * LettersASecond));
             yield return null;
-            if (IsTapped) ShowAll();
+            if (IsPressed) ShowAll();
         }
         More?.SetActive(true);
         yield return null;
-        while (!IsTapped && ends?.Invoke() != true) yield return null;
+        while (!IsPressed && ends?.Invoke() != true) yield return null;
         More?.SetActive(false);
     }
 
@@ -115,7 +115,7 @@ public sealed class TalkBalloon : EngineBehaviour
         else VillainVoice.Grumble(speaker);
     }
 
-    private static bool IsTapped => InputManager.IsInputBegan(0, true) && !InputManager.IsCovered;
+    private static bool IsPressed => InputManager.IsInputBegan(0, true) && !InputManager.IsCovered;
 
     protected override void LateUpdate()
     {

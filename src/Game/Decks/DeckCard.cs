@@ -32,8 +32,8 @@ public sealed class DeckCard : EngineBehaviour
         Node.SetText("Empty", AppText.Common("DeckListEmpty"));
         Node.Show("Fought", deck.HasFought);
         ShowPaper();
-        Tell("Leader", deck.Leader);
-        Tell("Sub", deck.Sub);
+        DescribeUnit("Leader", deck.Leader);
+        DescribeUnit("Sub", deck.Sub);
     }
 
     /// <summary>With each sticker the sheet below may become another one, and the glue may do or not.</summary>
@@ -86,7 +86,7 @@ public sealed class DeckCard : EngineBehaviour
         foreach (var figure in (CharaController?[])[Leader, LeaderTotem, Sub, SubTotem]) figure?.Node.SetActive(!isBack && figure.UnitId != 0);
     }
 
-    private void Tell(string role, UnitInfo? unit)
+    private void DescribeUnit(string role, UnitInfo? unit)
     {
         if (Back?.Find(role) is not { } leaf) return;
         leaf.SetActive(unit is not null);

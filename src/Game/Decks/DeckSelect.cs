@@ -42,7 +42,7 @@ public sealed class DeckSelect : PageBase
         else if (Shown.HasFought) PointToRest();
         else if (id == HomeScene.ButtonId.Character) Selected = PageId.CharacterSelect;
         else if (Shown.IsComplete) Selected = PageId.StickerSelect;
-        else Windows.Tell(AppText.Common("DeckTeamError"));
+        else Windows.ShowNotice(AppText.Common("DeckTeamError"));
     }
 
     public void CancelFlick() => flick.Cancel();
@@ -176,7 +176,7 @@ public sealed class DeckSelect : PageBase
     {
         if (!Shown.IsComplete)
         {
-            yield return Windows.Tell(AppText.Common("DeckTeamError"));
+            yield return Windows.ShowNotice(AppText.Common("DeckTeamError"));
             yield break;
         }
         if (Shown.HasFought)

@@ -18,7 +18,7 @@ public class ButtonEx : Button
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
-        if (!IsInteractable() || !InputManager.IsSettled) return;
+        if (!IsInteractable() || !InputManager.AcceptsClicks) return;
         pressed = true;
         longPressInterval = LONG_PRESS_INTERVAL;
         longPressTimes = 0;

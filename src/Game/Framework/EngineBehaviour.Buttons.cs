@@ -11,7 +11,7 @@ public abstract partial class EngineBehaviour
     /// </summary>
     protected virtual bool HearsButtons => !IsAtWork && !IsScreenAtWork;
 
-    private bool HearsNow => HearsButtons && InputManager.IsSettled;
+    private bool HearsNow => HearsButtons && InputManager.AcceptsClicks;
 
     /// <summary>Turns each object below a root whose name is a value of the enumeration into a button.</summary>
     /// <param name="root">The object that contains the buttons.</param>

@@ -8,10 +8,10 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private const int Slots = 5;
 
     /// <summary>Taps belong to one series if they are closer together than this, in virtual pixels and in seconds.</summary>
-    private const float Reach = 40, Rest = 0.8f;
+    private const float Reach = 40, LongestPause = 0.8f;
 
     private readonly InputInfo[] inputInfo = new InputInfo[Slots];
-    private readonly FirstLook look = new();
+    private readonly ClickGuard clickGuard = new();
     private bool isEnabled, isEnableForDebug = true;
     private int inputCount;
     private Press press;
@@ -33,10 +33,10 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// Whether the current press counts. It doesn't just after the screen has changed, nor if it is the second click of a double click and the
     /// first one has replaced its target.
     /// </summary>
-    public static bool IsSettled => Instance.look.IsOver && !(InputCount > 0 && Instance.isStray);
+    public static bool AcceptsClicks => Instance.clickGuard.IsOver && !(InputCount > 0 && Instance.isStray);
 
     /// <summary>Whether a finger went down in this frame, on something that the player has had time to see.</summary>
-    public static bool IsPressed => IsInputBegan(0, true) && IsSettled;
+    public static bool IsPressed => IsInputBegan(0, true) && AcceptsClicks;
 
     /// <summary>The press of the finger that is down, or a press at this moment if there is none.</summary>
     internal static Press Press => InputCount > 0 ? Instance.press : new Press(Instance.World.RealTime, Instance.World.RealTime);
@@ -53,10 +53,10 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// Whether the back key (Escape) was released and is meant for this screen. Only one screen gets it: open screens sign on with BackKey when
     /// they are enabled, scene controllers only ask.
     /// </summary>
-    public static bool IsBackKeyFor(Component screen) => IsEnabled && IsSettled && BackKey.Of(screen.World).Takes(screen);
+    public static bool IsBackKeyFor(Component screen) => IsEnabled && AcceptsClicks && BackKey.Of(screen.World).Takes(screen);
 
     /// <summary>Starts to ignore presses for a moment, because other buttons lie under the finger now.</summary>
-    public static void Unsettle() => Instance.look.Begin();
+    public static void RestartClickGuard() => Instance.clickGuard.Begin();
 
     public static InputInfo GetInputInfo(int i) => Instance.inputInfo[i];
 
@@ -101,7 +101,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// Whether the player taps to continue: a finger has left the screen with no button under it, or the back key was released. False while a
     /// window lies above the screen.
     /// </summary>
-    public static bool IsTapped =>
+    public static bool IsReleasedOutsideButtons =>
         (GetKeyUp(Key.Escape) || IsInputEnded(0, true) && FindButton(GetPosition(0)) is null) && !IsCovered;
 
     /// <summary>Whether a button is pressed down under the finger.</summary>
@@ -111,7 +111,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static bool IsCovered => Instance.World.Find<ModalWindow>() is not null;
 
     // Bound buttons check this themselves; here it is set for everything else that reacts to clicks.
-    protected override void Created() => World.Service<PointerSystem>()?.IsMeant = static () => IsSettled;
+    protected override void Created() => World.Service<PointerSystem>()?.IsMeant = static () => AcceptsClicks;
 
     protected override void Update()
     {
@@ -156,7 +156,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     {
         // The time at which the finger really went down. After a long frame, several touches have waited in the queue.
         var at = World.RealTime - Input.AgeOf(touch);
-        var goesOn = at < press.At + Rest && Vector2.Distance(touch.Position, pressedPlace) < Reach * World.Screen.Scale;
+        var goesOn = at < press.At + LongestPause && Vector2.Distance(touch.Position, pressedPlace) < Reach * World.Screen.Scale;
         press = new Press(at, goesOn ? press.Since : at);
         // The second click of a double click is ignored if the first one has replaced its target. A third click counts, and so does a second one
         // on another object while the first target is still in its place.

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Friends;
 /// <summary>A sign before the friends' page: whoever has a friend's number goes on there.</summary>
 public sealed class FriendApply : PageBase
 {
-    private enum Way { Input, Search }
+    private enum Button { Input, Search }
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -15,8 +15,8 @@ public sealed class FriendApply : PageBase
 
     protected override void Created()
     {
-        Node.FindDeep(nameof(Way.Input))?.SetText("Label", AppText.Common("MenuFriendInput"));
-        Node.FindDeep(nameof(Way.Search))?.SetText("Label", AppText.Common("MenuFriendSerch"));
-        Bind<Way>(Node, _ => OnClicked(HomeScene.ButtonId.FriendList));
+        Node.FindDeep(nameof(Button.Input))?.SetText("Label", AppText.Common("MenuFriendInput"));
+        Node.FindDeep(nameof(Button.Search))?.SetText("Label", AppText.Common("MenuFriendSerch"));
+        Bind<Button>(Node, _ => OnClicked(HomeScene.ButtonId.FriendList));
     }
 }

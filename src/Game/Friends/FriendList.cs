@@ -20,7 +20,7 @@ public sealed class FriendList : PageBase
 
     private enum Tab { FollowTab, FollowersTab, SearchTab }
 
-    private enum Way { Find, Invite }
+    private enum Button { Find, Invite }
 
     private bool IsFollow => tab == Tab.FollowTab;
 
@@ -31,9 +31,9 @@ public sealed class FriendList : PageBase
         DiscardCache = true;
         rows = new RowList<VisitPlayer>(Node.FindDeep("List"), "FriendBanner", Fill);
         Bind<Tab>(Node, Turn);
-        Bind<Way>(Node, way =>
+        Bind<Button>(Node, way =>
         {
-            if (way == Way.Find) Windows.Ask<FriendSearch>();
+            if (way == Button.Find) Windows.Ask<FriendSearch>();
             else Invite();
         });
         Node.FindDeep(nameof(Tab.FollowTab))?.Get<ButtonBase>()?.SetSelected(true, false, false);
@@ -49,7 +49,7 @@ public sealed class FriendList : PageBase
     private void Turn(Tab wanted)
     {
         if (wanted == tab) return;
-        HomeScene.Instance?.Frame?.Show(wanted == Tab.SearchTab ? Finding : HomePage.Of(PageId.FriendList).View!);
+        HomeScene.Instance?.HeaderFooter?.Show(wanted == Tab.SearchTab ? Finding : HomePage.Of(PageId.FriendList).View!);
         StartRoutine(CoShow(wanted));
     }
 
@@ -58,7 +58,7 @@ public sealed class FriendList : PageBase
         var picture = ResourceManager.LoadAsset<Sprite>(Invitation)?.ReadPixels();
         if (picture is not null && Gallery.Current.Save(Invitation + ".png", picture.ToPng()))
             Gallery.Share(AppText.Common("FriendInvitationShareText"), AppText.Common("FriendInvitationShareUrl"));
-        else Windows.Tell(AppText.Common("PhotoSaveFailure"));
+        else Windows.ShowNotice(AppText.Common("PhotoSaveFailure"));
     }
 
     private IEnumerator<Wait?> CoShow(Tab wanted)
@@ -125,7 +125,7 @@ public sealed class FriendList : PageBase
         Node.Show("Empty", friends.Length == 0 && tab != Tab.SearchTab);
         Node.SetText("Empty", AppText.Common(IsFollow ? "FriendNoFollow" : "FriendNoFollowers"));
         var settings = ResourceManager.Master.GlobalSettings;
-        HomeScene.Instance?.Frame?.Node.SetText("FriendCount",
+        HomeScene.Instance?.HeaderFooter?.Node.SetText("FriendCount",
             AppText.Common("FriendNum", friends.Length, IsFollow ? settings.FollowCountMax : settings.FollowerCountMax));
     }
 

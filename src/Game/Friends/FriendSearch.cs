@@ -39,7 +39,7 @@ public sealed class FriendSearch : ModalWindow
     private IEnumerator<Wait?> CoFind()
     {
         if (Read(Number?.Text ?? "") is { } number) yield return StartRoutine(FriendProfileWindow.CoMeet(number, () => Close()));
-        else yield return Windows.Tell(AppText.Common("FriendSearchBadInput"));
+        else yield return Windows.ShowNotice(AppText.Common("FriendSearchBadInput"));
         if (!IsClosing) Number?.Focus();
     }
 }

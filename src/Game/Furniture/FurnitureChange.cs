@@ -38,7 +38,7 @@ public sealed class FurnitureChange : RoomSheet
     protected override void Enter()
     {
         SendOut(true);
-        Shelf?.Serve(AppClient.Player.Items.GetAll(), Things.Placed.Contains, Try);
+        Shelf?.Setup(AppClient.Player.Items.GetAll(), Things.Placed.Contains, Try);
         Taster?.GetInChildren<CharaController>(includeInactive: true)?.Show(Room.OwnerId);
     }
 

@@ -80,8 +80,8 @@ public abstract class FurnitureCounter : PageBase
 
     protected IEnumerator<Wait?> CoBuy(ItemInfo item)
     {
-        if (IsTooGrand(item)) yield return Windows.Tell(AppText.Common("PremiumShopLocked", item.Name, item.OpenLv));
-        else if (PriceLabels.FindMissing(item) is { } missing) yield return Windows.Tell(AppText.Common("DecoCantPay", missing));
+        if (IsTooGrand(item)) yield return Windows.ShowNotice(AppText.Common("PremiumShopLocked", item.Name, item.OpenLv));
+        else if (PriceLabels.FindMissing(item) is { } missing) yield return Windows.ShowNotice(AppText.Common("DecoCantPay", missing));
         else
         {
             var confirm = Windows.Ask<FurnitureShopDetail>(window => window.Item = item);

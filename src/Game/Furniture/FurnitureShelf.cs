@@ -38,7 +38,7 @@ public sealed class FurnitureShelf : EngineBehaviour
     /// <param name="isPlaced">Whether a thing stands in the room.</param>
     /// <param name="choose">It was tapped.</param>
     /// <param name="isHall">A hall has ten places and no tabs.</param>
-    public void Serve(IEnumerable<int> items, Predicate<int> isPlaced, Action<ItemInfo> choose, bool isHall = false)
+    public void Setup(IEnumerable<int> items, Predicate<int> isPlaced, Action<ItemInfo> choose, bool isHall = false)
     {
         owned = [.. items.Select(ResourceManager.ItemDatabase.GetInfo).OfType<ItemInfo>()];
         (this.isPlaced, this.choose, this.isHall) = (isPlaced, choose, isHall);

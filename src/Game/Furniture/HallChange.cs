@@ -26,7 +26,7 @@ public sealed class HallChange : HallSheet
     protected override void Enter()
     {
         before = [.. Room.items];
-        Shelf?.Serve(AppClient.Player.PrmItems.GetAll(), Room.items.Contains, Try, isHall: true);
+        Shelf?.Setup(AppClient.Player.PrmItems.GetAll(), Room.items.Contains, Try, isHall: true);
     }
 
     protected override void TryClose() => Work(CoClose());

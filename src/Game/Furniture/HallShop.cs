@@ -23,7 +23,7 @@ public sealed class HallShop : FurnitureCounter
     {
         if (id != HomeScene.ButtonId.BattleOk) base.OnClicked(id);
         else if (chosen is not null && !IsOwned(chosen)) Work(CoBuy(chosen));
-        else Windows.Tell(AppText.Common(chosen is null ? "PremiumShopNone" : "DecoPuchased"));
+        else Windows.ShowNotice(AppText.Common(chosen is null ? "PremiumShopNone" : "DecoPuchased"));
     }
 
     protected override SpotTutorial.Id Topic => SpotTutorial.Id.PremiumShop;

@@ -141,7 +141,7 @@ public sealed class GiftGiving : EngineBehaviour
     private static IEnumerator<Wait?> CoReward(UnitInfo friend, int level, PresentNote note)
     {
         var reward = ResourceManager.RewardDatabase.GetReward((int)(friend.ApproachExpData?.GetRewardId(friend.UnitId, level) ?? 0));
-        if (reward is not null) yield return Windows.Tell(AppText.Common("ApproachRewardGet", reward.Name) + note);
+        if (reward is not null) yield return Windows.ShowNotice(AppText.Common("ApproachRewardGet", reward.Name) + note);
         if (level == VoiceLevel) yield return Windows.Ask<VoiceGetWindow>(window => window.Friend = friend);
     }
 }

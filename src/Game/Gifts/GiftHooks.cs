@@ -34,7 +34,7 @@ public sealed class GiftHooks : EngineBehaviour
             hooks[place].Node.Show("Lock", isLocked);
             Bind(hooks[place].Node, () =>
             {
-                if (isLocked) Windows.Tell(AppText.Common("ExplorePassportText"));
+                if (isLocked) Windows.ShowNotice(AppText.Common("ExplorePassportText"));
                 else TakeBack(choice, picked, takeBack);
             });
         }

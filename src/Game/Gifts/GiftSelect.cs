@@ -106,7 +106,7 @@ public sealed class GiftSelect : RoomSheet
         Pages?.Refresh();
         Prompt?.Text = named?.Name ?? AppText.Common("ApproachItemRemainCount", choice.Remaining);
         ShowTaste(named is null ? default : GiftJoy.Of(named, choice.Unit));
-        if (HomeScene.Instance?.Frame is { } frame && frame.View.Main != Frame.Main) frame.Show(Frame);
+        if (HomeScene.Instance?.HeaderFooter is { } headerFooter && headerFooter.View.Main != Frame.Main) headerFooter.Show(Frame);
     }
 
     /// <summary>Before the name.</summary>
@@ -175,7 +175,7 @@ public sealed class GiftSelect : RoomSheet
     {
         if (choice.Picked.Count == 0)
         {
-            yield return Windows.Tell(AppText.Common("ApproachItemNone"));
+            yield return Windows.ShowNotice(AppText.Common("ApproachItemNone"));
             yield break;
         }
         var confirm = Windows.Ask<GiftConfirmWindow>(window => window.Choice = choice);
@@ -183,11 +183,11 @@ public sealed class GiftSelect : RoomSheet
         if (confirm.Answer != 1) yield break;
         // It would hide how they leap.
         yield return Wait.While(() => confirm.Window is { IsGone: false });
-        HomeScene.Instance?.Frame?.Show(HomeView.Busy);
+        HomeScene.Instance?.HeaderFooter?.Show(HomeView.Busy);
         yield return StartRoutine(Giving!.CoGive(choice, this));
         // What was refused can be given again.
         if (Giving.HasGiven) Choose(choice.Unit);
-        HomeScene.Instance?.Frame?.Show(Frame);
+        HomeScene.Instance?.HeaderFooter?.Show(Frame);
         Refresh();
     }
 }

@@ -19,7 +19,7 @@ internal readonly record struct CalendarLayout(int Count)
 
     public float Scale => Count switch { > Dozen => 0.58f, > Week => 0.84f, Row => 0.88f, _ => 1 };
 
-    public Vector2 PlaceOf(int day) => Count switch
+    public Vector2 PositionOf(int day) => Count switch
     {
         <= Row => new((day - (Count - 1) / 2f) * 150 * Scale, 0),
         <= Week => Ring[day],

@@ -8,7 +8,7 @@ public sealed class CampaignPlace : EngineBehaviour
     private static readonly StoryCardType[] Order =
         [StoryCardType.Campaign, StoryCardType.CampaignEnemy, StoryCardType.Event, StoryCardType.EventEnemy];
 
-    private readonly Chime chime = new();
+    private readonly IntervalTimer timer = new();
     private StoryCardInfo? shown;
 
     /// <summary>What is on at this time, told in seconds: campaigns first, and only what has a sign.</summary>
@@ -18,7 +18,7 @@ public sealed class CampaignPlace : EngineBehaviour
     /// <summary>When one event ends the next may begin.</summary>
     protected override void Update()
     {
-        if (!chime.Strikes()) return;
+        if (!timer.IsDue()) return;
         var card = Find(
             ResourceManager.StoryCardDatabase.GetCardAll(), UnixTime.SecondsOf(AppClient.Now),
             static card => World.Current.Assets.Has(SignOf(card)));

@@ -24,7 +24,7 @@ public sealed class ChallengeBanner : EngineBehaviour
         Show(Part.Daily, counts.DailyChallengeInfo);
         Show(Part.Event, counts.EventChallengeInfo);
         Show(Part.Weekly, counts.WeeklyChallengeInfo);
-        events!.Tell(counts.EventChallengeInfo is { total_count: > 0 });
+        events!.Refresh(counts.EventChallengeInfo is { total_count: > 0 });
     }
 
     private void Show(Part part, ChallengeCountInfo? info)

@@ -9,7 +9,7 @@ internal sealed class Flight(EngineBehaviour screen)
     private const float Length = 0.4f, Height = 110, Size = 64;
 
     /// <summary>Where the header shows how many the player has; things without a purse go to the house.</summary>
-    public static Node? PurseOf(RewardTypeId type) => HomeScene.Instance?.Frame?.FindPurse(type switch
+    public static Node? PurseOf(RewardTypeId type) => HomeScene.Instance?.HeaderFooter?.FindPurse(type switch
     {
         RewardTypeId.Coin => "Coins",
         RewardTypeId.Dia => "Diamonds",

@@ -30,7 +30,7 @@ public sealed class HomeButtons(HomeScene home)
     };
 
     public bool HearsAnything =>
-        InputManager.IsSettled && home.Pages is { IsStill: true, Current: not Mansion { IsGliding: true } }
+        InputManager.AcceptsClicks && home.Pages is { IsStill: true, Current: not Mansion { IsGliding: true } }
         && !home.IsLeaving && !home.IsAtWork && !Windows.IsOpen<ModalWindow>();
 
     /// <summary>Also for the back key, and for pages that press a button themselves.</summary>
@@ -45,7 +45,7 @@ public sealed class HomeButtons(HomeScene home)
         else if (id == ButtonId.Team) page.Selected = DeckVisit.Door;
         else if (HouseDoors.Enter(page, id)) return;
         else if (WindowNames.TryGetValue(id, out var window)) Open(window);
-        else if (id == ButtonId.QuestionButton && home.Frame?.View.Help is { } help) AppClient.AppSettings.SpotTutorial.Open(help);
+        else if (id == ButtonId.QuestionButton && home.HeaderFooter?.View.Help is { } help) AppClient.AppSettings.SpotTutorial.Open(help);
         else if (id is ButtonId.SpecificCommercialTransactions or ButtonId.Plus && !page.SellsDiamonds) return;
         else if (id == ButtonId.SpecificCommercialTransactions && !page.IsBusy)
             Hold(WebViewWindow.Show(Menu.Other.SpecifiedCommercialTransactionsActURL, AppText.Common("OptionalMenuButtonSCTLaw")));

@@ -86,7 +86,7 @@ public sealed class HomePages(HomeScene home)
         Lift(left, false);
         home.Lessons.FallSilent();
         // Header and footer stay lit, and are those of the next page already. Those of the house come once the screen is upright again.
-        if (!Engine.ScreenManager.IsOnSide) home.Frame?.Show(HomePage.Of(id).View ?? HomeView.Page());
+        if (!Engine.ScreenManager.IsOnSide) home.HeaderFooter?.Show(HomePage.Of(id).View ?? HomeView.Page());
         yield return Wait.Until(() => transition.IsOutCompleted);
         home.World.Assets.ReleaseUnused();
         while (left.IsPending) yield return null;
@@ -95,7 +95,7 @@ public sealed class HomePages(HomeScene home)
         yield return home.StartRoutine(CoEnter(id, ahead));
         transition.In(true);
         Lift(Current!, true);
-        InputManager.Unsettle();
+        InputManager.RestartClickGuard();
         home.ShowFrame();
         yield return Wait.Until(() => transition.IsInCompleted);
         home.World.Assets.ReleaseUnused();

@@ -12,13 +12,13 @@ public sealed class HomeScene : SceneBase
 {
     internal const string BattleScene = "PuzzleScene";
 
-    private readonly HouseStill still;
+    private readonly HouseSnapshot snapshot;
     private readonly Homecoming homecoming;
     private Node? paper;
 
     public HomeScene()
     {
-        (still, homecoming) = (new(this), new(this));
+        (snapshot, homecoming) = (new(this), new(this));
         (Pages, Buttons, Lessons) = (new(this), new(this), new(this));
     }
 
@@ -40,13 +40,13 @@ public sealed class HomeScene : SceneBase
 
     public FirstHour Lessons { get; }
 
-    public HomeFrame? Frame { get => field.OrNull(); private set; }
+    public HeaderFooter? HeaderFooter { get => field.OrNull(); private set; }
 
     /// <summary>A battle or the title is about to begin.</summary>
     public bool IsLeaving { get; private set; }
 
     /// <summary>Whoever has come home still hears something, also while a reply about it is on its way.</summary>
-    public bool IsTelling => homecoming.IsTelling;
+    public bool IsShowingNews => homecoming.IsShowingNews;
 
     /// <summary>Who dances on the roof when nobody is invited; none until they are wanted.</summary>
     public ulong[]? PassersBy { get; set; }
@@ -70,14 +70,14 @@ public sealed class HomeScene : SceneBase
     /// <summary>Keeps the house still behind a window for as long as that is open.</summary>
     public static Asked<T> Hold<T>(Asked<T> asked) where T : ModalWindow
     {
-        if (asked.Window is { } window && Instance is { } home) home.StartRoutine(home.still.CoPauseMansion(window));
+        if (asked.Window is { } window && Instance is { } home) home.StartRoutine(home.snapshot.CoPauseMansion(window));
         return asked;
     }
 
     public static Asked<CommonDialog> TellNotYet(string what)
     {
         var own = "NotYet" + what;
-        return Windows.Tell(ResourceManager.TextDatabase.HasCommonText(own)
+        return Windows.ShowNotice(ResourceManager.TextDatabase.HasCommonText(own)
             ? ResourceManager.TextDatabase.GetCommonText(own)
             : AppText.Common("NotYet"));
     }
@@ -118,7 +118,7 @@ public sealed class HomeScene : SceneBase
         StartRoutine(CoGoTitle());
     }
 
-    internal void ShowFrame() => Frame?.Show(Pages.Current!.OwnFrame ?? HomePage.Of(Pages.CurrentId).View ?? HomeView.Page());
+    internal void ShowFrame() => HeaderFooter?.Show(Pages.Current!.OwnFrame ?? HomePage.Of(Pages.CurrentId).View ?? HomeView.Page());
 
     /// <summary>Another page has come in.</summary>
     internal void Arrive()
@@ -129,11 +129,11 @@ public sealed class HomeScene : SceneBase
             return;
         }
         Pages.Current!.OpenSpotTutorial();
-        if (Pages.CurrentId == PageId.Mansion) homecoming.Tell(false);
+        if (Pages.CurrentId == PageId.Mansion) homecoming.ShowNews(false);
     }
 
     /// <summary>As to somebody who comes from outside.</summary>
-    internal Routine TellNews() => homecoming.Tell(true);
+    internal Routine TellNews() => homecoming.ShowNews(true);
 
     protected override void Started()
     {
@@ -152,10 +152,10 @@ public sealed class HomeScene : SceneBase
         base.Update();
         Pages.Update();
         // Whoever looks into a room, or talks with somebody, comes first.
-        if (homecoming.HasNewDay && Buttons.HearsAnything && Pages.Current is Mansion { Current: null, Above: null }) homecoming.Tell(false);
+        if (homecoming.HasNewDay && Buttons.HearsAnything && Pages.Current is Mansion { Current: null, Above: null }) homecoming.ShowNews(false);
         // Between two things that are told, the key would ask for the title.
-        if (!(IsTelling && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn()
-            && (Lessons.Teacher is null || Frame?.Held == HomeView.Return))
+        if (!(IsShowingNews && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn()
+            && (Lessons.Teacher is null || HeaderFooter?.Held == HomeView.Return))
             Buttons.OnClicked(ButtonId.Back);
     }
 
@@ -166,8 +166,8 @@ public sealed class HomeScene : SceneBase
         AudioManager.Instance.MatchCueSheets(["BuiltIn", "Common", "Home"]);
         yield return Wait.Until(() => ResourceManager.IsPlayerDataReady);
         Pages.HangCurtain();
-        Frame = InstantiateTemplate(ResourceManager.LoadAsset<Template>("HeaderFooter"), Node)?.Get<HomeFrame>();
-        Frame?.Serve(Buttons.OnClicked);
+        HeaderFooter = InstantiateTemplate(ResourceManager.LoadAsset<Template>("HeaderFooter"), Node)?.Get<HeaderFooter>();
+        HeaderFooter?.Setup(Buttons.OnClicked);
         ChangePaper(AppClient.AppOptions.Paper);
         if (Lessons.Begin())
         {
@@ -180,7 +180,7 @@ public sealed class HomeScene : SceneBase
         StartRoutine(Pages.CoServe());
         if (Pages.CurrentId == PageId.Mansion)
         {
-            homecoming.Tell(PrevSceneName is "TitleScene" or "DownloadScene");
+            homecoming.ShowNews(PrevSceneName is "TitleScene" or "DownloadScene");
             yield break;
         }
         yield return Wait.Until(() => UIManager.FadeController is null or { CurrentState: FadeController.EState.None });

@@ -26,7 +26,7 @@ internal sealed class Homecoming(HomeScene home)
     /// <summary>Midnight has passed since the player last heard something here.</summary>
     public bool HasNewDay => toldDay.Ticks > 0 && toldDay != WebApiManager.Session.DayOfNews;
 
-    public bool IsTelling => telling is { IsUnderWay: true };
+    public bool IsShowingNews => telling is { IsUnderWay: true };
 
     /// <summary>Whoever has gone to another page or opened a window before the server has answered hears the rest when they are back.</summary>
     private bool IsAtHome =>
@@ -35,9 +35,9 @@ internal sealed class Homecoming(HomeScene home)
 
     /// <summary>Whenever the player comes to the house.</summary>
     /// <param name="isNew">The news and the reminders are only for those who come from outside.</param>
-    public Routine Tell(bool isNew) => IsTelling ? telling! : telling = home.StartRoutine(CoTell(isNew));
+    public Routine ShowNews(bool isNew) => IsShowingNews ? telling! : telling = home.StartRoutine(CoShowNews(isNew));
 
-    private IEnumerator<Wait?> CoTell(bool isNew)
+    private IEnumerator<Wait?> CoShowNews(bool isNew)
     {
         // After a battle the day may be another one.
         yield return Wait.ForPlayer(() => AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done
@@ -96,7 +96,7 @@ internal sealed class Homecoming(HomeScene home)
     public static IEnumerator<Wait?> CoExpandFloors()
     {
         var floors = AppClient.AppSettings.FloorCount;
-        if (floors[0] > floors[1]) yield return Windows.Tell(AppText.Common("MansionUpgrade", floors[0]));
+        if (floors[0] > floors[1]) yield return Windows.ShowNotice(AppText.Common("MansionUpgrade", floors[0]));
         floors[1] = floors[0];
     }
 

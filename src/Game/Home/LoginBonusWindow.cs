@@ -35,7 +35,7 @@ public sealed class LoginBonusWindow : ModalWindow
         var rewards = (Bonus.reward ?? []).Take(CalendarLayout.Most).ToArray();
         var layout = new CalendarLayout(rewards.Length);
         foreach (var sheet in new[] { "Comb", "Sheet" }) Node.Show(sheet, layout.IsMonth == (sheet == "Sheet"));
-        for (var i = 1; i < rewards.Length && layout.IsRound; i++) AddStep(layout.PlaceOf(i - 1), layout.PlaceOf(i));
+        for (var i = 1; i < rewards.Length && layout.IsRound; i++) AddStep(layout.PositionOf(i - 1), layout.PositionOf(i));
         for (var i = 0; i < rewards.Length; i++) AddDay(rewards[i], i, layout);
         ShowGuests();
         Bind<Button>(Node, _ => Tap());
@@ -65,7 +65,7 @@ public sealed class LoginBonusWindow : ModalWindow
     {
         if (ResourceManager.LoadAsset<Template>("CalendarDay")?.Instantiate(Days) is not { } field) return;
         var isToday = index == Bonus.login_cnt - 1;
-        field.UseRect().AnchoredPosition = layout.PlaceOf(index);
+        field.UseRect().AnchoredPosition = layout.PositionOf(index);
         field.LocalScale = new Vector3(layout.Scale);
         field.SetPicture("Paper", $"calendar_day_{Colours[index % Colours.Length]}{(isToday ? "_today" : index < Bonus.login_cnt ? "_over" : "")}");
         if (isToday) field.Find("Paper")!.UseRect().SizeDelta = new Vector2(210);
@@ -167,7 +167,7 @@ public sealed class LoginBonusWindow : ModalWindow
             StopRoutine(stamping);
             Stamp?.SetActive(false);
             MarkToday();
-            InputManager.Unsettle();
+            InputManager.RestartClickGuard();
         }
     }
 }

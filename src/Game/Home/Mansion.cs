@@ -26,7 +26,7 @@ public sealed class Mansion : PageBase
 
     private RoomVisit? Visit => field ??= Get<RoomVisit>();
 
-    private enum Way { TurnLeft, TurnRight, GoLeft, GoRight }
+    private enum Button { TurnLeft, TurnRight, GoLeft, GoRight }
 
     /// <summary>The room that is looked at from near.</summary>
     public MansionRoom? Current { get; private set; }
@@ -54,7 +54,7 @@ public sealed class Mansion : PageBase
         {
             Visit.Stage?.Show(house, room);
             Visit.Enter(room);
-            house.Expect(room);
+            house.Preload(room);
             PreparePictures(Near);
         }
         Current = room;
@@ -96,13 +96,13 @@ public sealed class Mansion : PageBase
     }
 
     /// <summary>Header and footer as the present room needs them.</summary>
-    public void ShowFrame() => HomeScene.Instance?.Frame?.Show(Current is null ? HomeView.Home : RoomButtons.For(Current));
+    public void ShowFrame() => HomeScene.Instance?.HeaderFooter?.Show(Current is null ? HomeView.Home : RoomButtons.For(Current));
 
     protected override void Created()
     {
         house = MansionScene.Open(Engine.SceneRoot);
         Camera?.Tapped = Tap;
-        Bind<Way>(Node, Go);
+        Bind<Button>(Node, Go);
         Near?.Find("Ground")?.GetOrAdd<EventTrigger>().Clicked += TapNear;
     }
 
@@ -174,11 +174,11 @@ public sealed class Mansion : PageBase
         yield return StartRoutine(Homecoming.CoExpandFloors());
     }
 
-    private void Go(Way way)
+    private void Go(Button way)
     {
         AnswerWith(SoundId.None);
-        if (way is Way.TurnLeft or Way.TurnRight) Camera?.Turn(way == Way.TurnLeft ? 1 : -1);
-        else GoOn(way == Way.GoRight ? 1 : -1, 0);
+        if (way is Button.TurnLeft or Button.TurnRight) Camera?.Turn(way == Button.TurnLeft ? 1 : -1);
+        else GoOn(way == Button.GoRight ? 1 : -1, 0);
     }
 
     private void Tap(Vector2 point)

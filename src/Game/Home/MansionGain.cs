@@ -12,7 +12,7 @@ public sealed class MansionGain : EngineBehaviour
     public Node? Medal, Experience, Coin, Spark;
 
     /// <summary>Its header makes room meanwhile.</summary>
-    private HomeFrame? frame;
+    private HeaderFooter? headerFooter;
     private HomeView bared = HomeView.None;
 
     private static int Level => ResourceManager.MansionDatabase.GetMansionLevelByExp(ResourceManager.PlayerData.MansionExp);
@@ -30,11 +30,11 @@ public sealed class MansionGain : EngineBehaviour
 
     protected override void Created()
     {
-        frame = HomeScene.Instance?.Frame;
-        frame?.Cover(bared = frame.View.WithoutHeader);
+        headerFooter = HomeScene.Instance?.HeaderFooter;
+        headerFooter?.Cover(bared = headerFooter.View.WithoutHeader);
     }
 
-    protected override void Destroyed() => frame.OrNull()?.Uncover(bared);
+    protected override void Destroyed() => headerFooter.OrNull()?.Uncover(bared);
 
     private IEnumerator<Wait?> CoCount(int exp, int coin)
     {

@@ -13,7 +13,7 @@ internal sealed class Opening(Node? sign)
     private string Key => $"open_{sign!.Name}_{WebApiManager.Session.PublicId}";
 
     /// <summary>Every frame. What else is told at home comes first.</summary>
-    public void Tell(bool isOpen)
+    public void Refresh(bool isOpen)
     {
         if (isOpen == told || sign is not { Parent.IsActive: true } || HomeScene.Instance is not { Buttons.HearsAnything: true }) return;
         told = isOpen;

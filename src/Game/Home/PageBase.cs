@@ -71,10 +71,10 @@ public abstract class PageBase : EngineBehaviour
         if (Above is not null
             || InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), Node.Parent)?.Get<T>() is not { } page)
             return null;
-        (Above, page.viewBelow) = (page, HomeScene.Instance?.Frame?.View);
+        (Above, page.viewBelow) = (page, HomeScene.Instance?.HeaderFooter?.View);
         // A finger that is still down has pressed something below it.
         World.Input.Cancel();
-        InputManager.Unsettle();
+        InputManager.RestartClickGuard();
         return page;
     }
 
@@ -93,6 +93,6 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>Header and footer become those of the page on which this one lay.</summary>
     protected void ShowViewBelow()
     {
-        if (viewBelow is not null) HomeScene.Instance?.Frame?.Show(viewBelow);
+        if (viewBelow is not null) HomeScene.Instance?.HeaderFooter?.Show(viewBelow);
     }
 }

@@ -28,7 +28,7 @@ public static class Refill
     {
         if (!WebApiManager.Server.IsShopOpen)
         {
-            yield return Windows.Tell(AppText.Common("PurchaseFailureSystemMaintenance"));
+            yield return Windows.ShowNotice(AppText.Common("PurchaseFailureSystemMaintenance"));
             yield break;
         }
         var shop = HomeScene.Open("DiaPurchaseWindow");
@@ -41,7 +41,7 @@ public static class Refill
     {
         if (ResourceManager.PlayerData.Stamina >= PlayerData.MaxHeart)
         {
-            yield return Windows.Tell(AppText.Common("StaminaFullWarning"));
+            yield return Windows.ShowNotice(AppText.Common("StaminaFullWarning"));
             yield break;
         }
         yield return HomeScene.Instance!.StartRoutine(CoRefillStamina());

@@ -77,7 +77,7 @@ public abstract class RisingSheet : PageBase
         (place, scale) = (Seen.LocalPosition, Seen.LocalScale);
         PreparePictures(Node);
         Enter();
-        HomeScene.Instance?.Frame?.Show(Frame);
+        HomeScene.Instance?.HeaderFooter?.Show(Frame);
         PlaySound(SoundId.SE_0050_Open);
         Slide(0);
     }

@@ -41,8 +41,8 @@ internal static class RoomButtons
         }
         if (room.IsLock || room.IsUnlock || !Sheets.TryGetValue(id, out var sheet)) return;
         if (sheet == nameof(CharacterList) && visit.Receive()) return;
-        if (id == HomeScene.ButtonId.LivingTogether && !CanShare(room)) Windows.Tell(AppText.Common("LivingTogetherGrayButton"));
-        else if (id == HomeScene.ButtonId.Makeover && room.OwnerId == 0) Windows.Tell(AppText.Common("EnterReservationInfo"));
+        if (id == HomeScene.ButtonId.LivingTogether && !CanShare(room)) Windows.ShowNotice(AppText.Common("LivingTogetherGrayButton"));
+        else if (id == HomeScene.ButtonId.Makeover && room.OwnerId == 0) Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
         else if (Open(page, visit, view, sheet, id)) visit.ShowSigns(false);
         else HomeScene.TellNotYet(sheet);
     }

@@ -18,8 +18,8 @@ public sealed class RoomUnlock : ModalWindow
         Node.SetText("Question", Question);
         Node.SetText("Ok", Choice);
         // In wide windows half a button would look out beside it.
-        HomeScene.Instance?.Frame?.Cover(HomeView.Bare);
+        HomeScene.Instance?.HeaderFooter?.Cover(HomeView.Bare);
     }
 
-    protected override void Leave() => HomeScene.Instance?.Frame?.Uncover(HomeView.Bare);
+    protected override void Leave() => HomeScene.Instance?.HeaderFooter?.Uncover(HomeView.Bare);
 }

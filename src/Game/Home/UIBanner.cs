@@ -15,14 +15,14 @@ public sealed class UIBanner : EngineBehaviour
     /// <summary>In the market, where one can also turn them.</summary>
     public bool IsShop;
 
-    private readonly FirstLook look = new();
+    private readonly ClickGuard clickGuard = new();
     private float interval;
     private int shown;
 
     /// <summary>What its picture tells about: a tap means that, though the next one may be on its way.</summary>
     private M_Banner? seen;
 
-    private enum Way { Before, After }
+    private enum Button { Before, After }
 
     private M_Banner[] Banners => IsShop ? WebApiManager.Session.ShopBanners : WebApiManager.Session.HomeBanners;
 
@@ -39,10 +39,10 @@ public sealed class UIBanner : EngineBehaviour
     {
         Picture?.IsOn = false;
         Bind(Node, Open);
-        Bind<Way>(Node, way =>
+        Bind<Button>(Node, way =>
         {
             AnswerWith(SoundId.SE_0090_SlideUI);
-            Turn(way == Way.After ? 1 : -1);
+            Turn(way == Button.After ? 1 : -1);
         }, isShared: true);
     }
 
@@ -50,7 +50,7 @@ public sealed class UIBanner : EngineBehaviour
 
     protected override void Update()
     {
-        foreach (var way in Enum.GetNames<Way>()) Node.TryFindDeep(way)?.SetActive(Banners.Length > 1);
+        foreach (var way in Enum.GetNames<Button>()) Node.TryFindDeep(way)?.SetActive(Banners.Length > 1);
         interval += World.DeltaTime;
         // Nothing changes under a finger.
         if (interval >= INTERVAL_TIME && InputManager.InputCount == 0) Turn(1);
@@ -67,7 +67,7 @@ public sealed class UIBanner : EngineBehaviour
         {
             if (sprite is null || shown != banner.banner_id) return;
             (Picture!.Sprite, Picture.IsOn, seen) = (sprite, true, banner);
-            look.Begin();
+            clickGuard.Begin();
         }));
     }
 
@@ -75,7 +75,7 @@ public sealed class UIBanner : EngineBehaviour
 
     private void Open()
     {
-        if (HomeScene.Instance is { Buttons.HearsAnything: true } && look.IsOver && seen?.url_scheme is { Length: > 0 } page)
+        if (HomeScene.Instance is { Buttons.HearsAnything: true } && clickGuard.IsOver && seen?.url_scheme is { Length: > 0 } page)
             WebPages.OpenWebViewNews(page);
     }
 }

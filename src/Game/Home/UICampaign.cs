@@ -53,7 +53,7 @@ public sealed class UICampaign : EngineBehaviour
     {
         // Its first points bring the purse; until then there is nothing to spend.
         shop?.SetActive(eventShopId > 0 && purses.Exists(static purse => AppClient.Player.EventPoint.Find(purse.Id) is { get_event_point_num: > 0 }));
-        foreach (var (purse, id) in purses) Tell(purse, id);
+        foreach (var (purse, id) in purses) ShowBalance(purse, id);
         badge?.SetActive(AppClient.AppSettings.Counts.GoodsCampaignRewardCount > 0);
         var now = UnixTime.SecondsOf(AppClient.Now);
         var rest = TimeSpan.FromMinutes(Math.Max(0, Card.PeriodAt(now).End - now) / 60);
@@ -63,7 +63,7 @@ public sealed class UICampaign : EngineBehaviour
     }
 
     /// <summary>Writes only what has changed: it is asked in each frame.</summary>
-    private void Tell(Node purse, int id)
+    private void ShowBalance(Node purse, int id)
     {
         var held = Shown(AppClient.Player.EventPoint.Find(id)?.current_event_point_num ?? 0, maxEventPoint);
         if (told.TryGetValue(id, out var before) && before == held) return;

@@ -24,7 +24,7 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>The last positions at which the finger moved slowly. A flick is measured from their average.</summary>
     private readonly Queue<Vector2> path = new();
     private readonly HouseTurn turn = new();
-    private readonly HouseHeight height = new();
+    private readonly HouseScroll scroll = new();
     private Camera? view;
     private bool isDragging, isLifting, isPortrait;
     private int zoomedFloor = 1;
@@ -38,15 +38,15 @@ public sealed class MansionCamera : EngineBehaviour
     public float Direction => turn.Direction;
 
     /// <summary>The number of floors that the player can scroll to.</summary>
-    public int Floors { set => height.Floors = value; }
+    public int Floors { set => scroll.Floors = value; }
 
     /// <summary>How far the house is moved down on the screen, in units.</summary>
-    public float Lowered => isPortrait ? 0 : height.Lowered - Raised;
+    public float Lowered => isPortrait ? 0 : scroll.Lowered - Raised;
 
     /// <summary>How far a small house and its surroundings are moved up, in units, so that the sky isn't empty.</summary>
     public float Raised { get; set; }
 
-    public bool IsMoving => Nearness > 0 || isDragging || turn.IsTurning || height.IsGliding;
+    public bool IsMoving => Nearness > 0 || isDragging || turn.IsTurning || scroll.IsGliding;
 
     /// <summary>
     /// Whether the teacher is there. In this first hour the player can tap the house but not turn it: she points at the room in front.
@@ -74,7 +74,7 @@ public sealed class MansionCamera : EngineBehaviour
     public Action<Vector2>? Tapped { get; set; }
 
     /// <summary>Returns the number of the room that the camera faces, such as 203.</summary>
-    public int GetCurrentTargetRoomNo() => (height.Floor * 100) + 1 + turn.Place;
+    public int GetCurrentTargetRoomNo() => (scroll.Floor * 100) + 1 + turn.Place;
 
     /// <summary>The room that the camera shows from near or is gliding to; 0 for the whole house.</summary>
     public int CurrentZoomId { get; private set; }
@@ -92,7 +92,7 @@ public sealed class MansionCamera : EngineBehaviour
         if (room_no == 0)
         {
             turn.Hold();
-            height.Jump(zoomedFloor);
+            scroll.Jump(zoomedFloor);
             return;
         }
         zoomedFloor = room_no / 100;
@@ -105,7 +105,7 @@ public sealed class MansionCamera : EngineBehaviour
     {
         turn.Aim((room_no % 100) - 1);
         turn.Glide(1);
-        height.Jump(room_no / 100);
+        scroll.Jump(room_no / 100);
     }
 
     /// <summary>Turns the house by this number of sides.</summary>
@@ -142,7 +142,7 @@ public sealed class MansionCamera : EngineBehaviour
         else if (isDragging && isTouched && !InputManager.IsInputEnded(0, false)) Drag();
         else if (isDragging) Release();
         if (isDragging) return;
-        height.Advance(World.DeltaTime);
+        scroll.Advance(World.DeltaTime);
         if (turn.Advance(World.DeltaTime)) PlaySound(Framework.Audio.SoundId.SE_0360_HouseTurn);
     }
 
@@ -167,7 +167,7 @@ public sealed class MansionCamera : EngineBehaviour
         if (IsTaught) return;
         if (isLifting) lifted += World.DeltaTime;
         isLifting |= MathF.Abs(step.Y) > MathF.Abs(step.X);
-        if (isLifting) height.Drag(step.Y * High);
+        if (isLifting) scroll.Drag(step.Y * High);
         var turns = !isLifting || lifted >= BeforeTurning;
         if (turns) turn.Drag(step.X * DegreesAcross);
         if (MathF.Abs(turns ? step.X : step.Y) >= Slow) return;
@@ -180,7 +180,7 @@ public sealed class MansionCamera : EngineBehaviour
         isDragging = false;
         var flick = IsTaught ? Vector2.Zero : Finger - (path.Aggregate(Vector2.Add) / Samples);
         var isUpright = MathF.Abs(flick.Y) > MathF.Abs(flick.X);
-        height.Release(isUpright ? flick.Y : 0);
+        scroll.Release(isUpright ? flick.Y : 0);
         turn.Release(isUpright ? 0 : flick.X);
         // A second finger ends the drag, too, but isn't a tap. Tapped comes last, as it can start a turn to a room at the side.
         if (InputManager.IsInputEnded(0, false) && Vector2.Distance(Finger, first) < Still)
@@ -204,7 +204,7 @@ public sealed class MansionCamera : EngineBehaviour
         view.ProjectionOverride = fromAbove * view.Projection
             * Matrix4x4.CreateTranslation(0, -2 * Lowered / High, 0) * Closer(High * view.Aspect, High);
         // The landscape is far away, so it hardly moves on the screen.
-        Landscape?.LocalPosition = Landscape.LocalPosition with { Y = landscapePlace + (isPortrait ? PortraitLand : height.Lowered * Farness) };
+        Landscape?.LocalPosition = Landscape.LocalPosition with { Y = landscapePlace + (isPortrait ? PortraitLand : scroll.Lowered * Farness) };
         Landscape?.LocalScale = Vector3.One
             * Math.Max(High / EngineConfig.HEIGHT_16_9, High * view.Aspect / EngineConfig.WIDTH) * (isPortrait ? 1.25f : 1);
     }

@@ -79,7 +79,7 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>Prepares the pictures of a room and its neighbours, before the house turns to it.</summary>
-    public void Expect(MansionRoom room) => Expect(180 - (PlaceOf(room) * TowerShape.RoomAngle));
+    public void Preload(MansionRoom room) => Preload(180 - (IndexOf(room) * TowerShape.RoomAngle));
 
     /// <summary>Marks the rooms that the house's new level allows the player to open.</summary>
     public void OpenRooms()
@@ -200,20 +200,20 @@ public sealed class MansionScene : EngineBehaviour
         var turned = Camera.Direction - shown;
         shown = Camera.Direction;
         var towardsUs = Quaternion.CreateFromAxisAngle(Vector3.UnitY, shown * MathF.PI / 180);
-        foreach (var room in rooms) room.Face(AngleOf(PlaceOf(room.Room), shown), towardsUs);
+        foreach (var room in rooms) room.Face(AngleOf(IndexOf(room.Room), shown), towardsUs);
         foreach (var (node, place) in guests) node.LocalPosition = OnRoof(place.X + AngleOf(0, shown), place.Y);
         var side = turned > 0 ? MathF.Ceiling(shown / TowerShape.RoomAngle) : MathF.Floor(shown / TowerShape.RoomAngle);
         if (float.IsNaN(turned) || side == facing) return;
         facing = side;
-        Expect(side * TowerShape.RoomAngle);
+        Preload(side * TowerShape.RoomAngle);
     }
 
-    private void Expect(float direction)
+    private void Preload(float direction)
     {
-        foreach (var room in rooms.Where(room => MathF.Abs(AngleOf(PlaceOf(room.Room), direction)) < Near)) PreparePictures(room.Node, true);
+        foreach (var room in rooms.Where(room => MathF.Abs(AngleOf(IndexOf(room.Room), direction)) < Near)) PreparePictures(room.Node, true);
     }
 
-    private static int PlaceOf(MansionRoom room) => (room.Id % 100) - 1;
+    private static int IndexOf(MansionRoom room) => (room.Id % 100) - 1;
 
     /// <summary>Returns how many degrees a room is turned from the camera, between -180 and 180.</summary>
     private static float AngleOf(int place, float direction) => MathF.IEEERemainder((place * TowerShape.RoomAngle) + direction - 180, 360);

@@ -19,18 +19,18 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
     {
         isOnButton = pointer.Over?.GetInParents<ButtonBase>() is not null;
         path.Clear();
-        for (var i = 0; i < Places; i++) path.Enqueue(PlaceOf(pointer.PressPosition));
+        for (var i = 0; i < Places; i++) path.Enqueue(ToScreenShare(pointer.PressPosition));
     }
 
     public void OnDrag(PointerEvent pointer)
     {
         path.Dequeue();
-        path.Enqueue(PlaceOf(pointer.Position));
+        path.Enqueue(ToScreenShare(pointer.Position));
     }
 
     public void OnEndDrag(PointerEvent pointer)
     {
-        var (side, up) = WayOf(PlaceOf(pointer.PressPosition), path, PlaceOf(pointer.Position));
+        var (side, up) = WayOf(ToScreenShare(pointer.PressPosition), path, ToScreenShare(pointer.Position));
         if ((side, up) != default && !isOnButton) Node.GetInParents<Mansion>()?.GoOn(side, up);
     }
 
@@ -46,5 +46,5 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
         return (MathF.Abs(way.X) < LeastAside ? 0 : MathF.Sign(way.X), 0);
     }
 
-    private static Vector2 PlaceOf(Vector2 pixel) => pixel / Engine.ScreenManager.GameArea.Size;
+    private static Vector2 ToScreenShare(Vector2 pixel) => pixel / Engine.ScreenManager.GameArea.Size;
 }

@@ -43,7 +43,7 @@ public sealed class RoomVisit : EngineBehaviour
         Room = room;
         ShowSigns(true);
         foreach (var next in (int[])[room.Beside(-1), room.Beside(1), room.Id - 100, room.Id + 100])
-            if (MansionScene.Instance?.FindRoom(next) is { } near) UIRoomInfo.Expect(near);
+            if (MansionScene.Instance?.FindRoom(next) is { } near) UIRoomInfo.Preload(near);
         if (visited.Add(room.Id) || room.IsEvent) meeting = StartRoutine(CoMeet(room));
     }
 
@@ -149,10 +149,10 @@ public sealed class RoomVisit : EngineBehaviour
         Say(GuestBalloon, residents.Guest, talk.Guest);
         yield return null;
         isHeard = true;
-        while (IsTalking && !InputManager.IsTapped) yield return null;
+        while (IsTalking && !InputManager.IsReleasedOutsideButtons) yield return null;
         // A double click ends the talk as one click does: the click guard keeps the second one from pressing a button.
         // When a button has ended the talk, the player means the next click, too.
-        if (IsTalking) InputManager.Unsettle();
+        if (IsTalking) InputManager.RestartClickGuard();
         SkipCutIn();
     }
 

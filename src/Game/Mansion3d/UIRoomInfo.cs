@@ -16,7 +16,7 @@ public sealed class UIRoomInfo : EngineBehaviour
     }
 
     /// <summary>Prepares the faces of a room that the player may look into next.</summary>
-    public static void Expect(MansionRoom room)
+    public static void Preload(MansionRoom room)
     {
         if (!room.HasGuest) return;
         foreach (var unit in (ulong[])[room.OwnerId, room.GuestId]) ResourceManager.LoadAsset<Sprite>(IconOf(unit))?.Prepare();

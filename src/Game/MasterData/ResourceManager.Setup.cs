@@ -136,7 +136,7 @@ public sealed partial class ResourceManager
     /// <summary>Tells the player that a bundle couldn't be downloaded. The download continues when the dialog is closed.</summary>
     public static IEnumerator<Wait?> OnWebRequestError(long responseCode)
     {
-        yield return Windows.Tell(responseCode == AssetBundleManager.NoSpace
+        yield return Windows.ShowNotice(responseCode == AssetBundleManager.NoSpace
             ? AppText.BuiltIn("StorageWarning")
             : AppText.BuiltIn("ConnectionError", responseCode));
     }

@@ -38,12 +38,12 @@ internal sealed class PartyProgress(RooftopUI ui, RooftopHome home)
 
     public IEnumerator<Wait?> CoAbort()
     {
-        home.Scene.Rest(true);
+        home.Scene.SetTired(true);
         AudioManager.Instance.SetBGMVolumeRate(LateMusic, 0.8f);
         var sure = Windows.Ask<RooftopStockWindow>();
         yield return sure;
         AudioManager.Instance.SetBGMVolumeRate(1, 0.3f);
-        home.Scene.Rest(false);
+        home.Scene.SetTired(false);
         if (sure.Answer != 1) yield break;
         AudioManager.Instance.PlaySound(SoundId.SE_0350_PartyJar);
         yield return ui.StartRoutine(CoEnd(new ApiPartyRetire()));

@@ -45,7 +45,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
         {
             if (Cards < Price)
             {
-                yield return Windows.Tell(AppText.Common("PartyLessInviteCard", Price - Cards));
+                yield return Windows.ShowNotice(AppText.Common("PartyLessInviteCard", Price - Cards));
                 yield break;
             }
             var sure = Windows.Ask(new DialogInfo(Price > 0 ? AppText.Common("PartyAfterUnitChnge", Price) : AppText.Common("PartyAllLeave")));

@@ -90,7 +90,7 @@ public sealed class RooftopHome : PageBase
         UIManager.Instance.StopAllTapParticles(true);
         Engine.ScreenManager.Turn(true);
         // Its stickers know from the start whose hand may move them.
-        if (GetInChildren<StickerHand>(true) is { } hand && Board is not null) hand.Serve(Board);
+        if (GetInChildren<StickerHand>(true) is { } hand && Board is not null) hand.Setup(Board);
         Scene = InstantiateTemplate(Roof, Engine.SceneRoot)!.Get<RooftopScene>()!;
     }
 

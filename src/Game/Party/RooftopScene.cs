@@ -71,7 +71,7 @@ public sealed class RooftopScene : EngineBehaviour
     {
         ReleaseCharacters();
         foreach (var (seat, unit) in units.Take(Seats).Index())
-            if (unit != 0 && InstantiateTemplate(Guest, PlaceOf(seat))?.Get<RooftopGuest>() is { } guest)
+            if (unit != 0 && InstantiateTemplate(Guest, SeatNode(seat))?.Get<RooftopGuest>() is { } guest)
             {
                 guest.Chara?.Show(unit);
                 guest.Dance = PieceSeat is not null && seat == 0 ? "drum" : $"dance_{(seat % 6) + 1}";
@@ -117,7 +117,7 @@ public sealed class RooftopScene : EngineBehaviour
     }
 
     /// <summary>Everybody has danced until they dropped; or jumps up again.</summary>
-    public void Rest(bool isLate)
+    public void SetTired(bool isLate)
     {
         if (!isLate)
         {
@@ -180,7 +180,7 @@ public sealed class RooftopScene : EngineBehaviour
     /// <summary>Where the first guest stands, if the decoration has room for one.</summary>
     private Node? PieceSeat => piece.OrNull()?.Find("Seat");
 
-    private Node PlaceOf(int seat) => seat == 0 && PieceSeat is { } stage ? stage : Places[seat];
+    private Node SeatNode(int seat) => seat == 0 && PieceSeat is { } stage ? stage : Places[seat];
 
     /// <summary>One after the other, with a click that rises by half a tone.</summary>
     private IEnumerator<Wait?> CoHang(Node[] lanterns)

@@ -53,6 +53,6 @@ public sealed class Gallery(string pictures)
     public static Asked<CommonDialog> Share(string text, string address)
     {
         if (World.Current.Input.Host is { } host) host.Clipboard = $"{text}\n{address}".Trim();
-        return Windows.Tell(AppText.Common("ShareReady", Current.Place));
+        return Windows.ShowNotice(AppText.Common("ShareReady", Current.Place));
     }
 }

@@ -52,7 +52,7 @@ public sealed class PhotoMenu : PageBase
         Node.Show(nameof(Button.CameraChange), CameraFeed.Count(World) > 0);
         Bind<Button>(Node, button =>
         {
-            if (button == Button.Help) Windows.Tell(AppText.Common("PhotoHelp"));
+            if (button == Button.Help) Windows.ShowNotice(AppText.Common("PhotoHelp"));
             else
             {
                 AnswerWith(SoundId.SE_0080_Swap);
@@ -99,7 +99,7 @@ public sealed class PhotoMenu : PageBase
     private IEnumerator<Wait?> CoTimeOver()
     {
         foreach (var open in (ModalWindow?[])[Windows.Find<PhotoCharacterWindow>(), Windows.Find<PhotoFrameWindow>()]) open?.Close();
-        yield return Windows.Tell(AppText.Common("CameraTimeover"));
+        yield return Windows.ShowNotice(AppText.Common("CameraTimeover"));
         Leave();
     }
 
@@ -148,6 +148,6 @@ public sealed class PhotoMenu : PageBase
         var name = "Photoshot" + DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture) + ".png";
         var isSaved = Gallery.Current.Save(name, print!.ToPng());
         yield return Windows.Ask<PhotoPrintWindow>(window => (window.Print, window.IsSaved) = (print, isSaved));
-        if (!isSaved) yield return Windows.Tell(AppText.Common("PhotoSaveFailure"));
+        if (!isSaved) yield return Windows.ShowNotice(AppText.Common("PhotoSaveFailure"));
     }
 }

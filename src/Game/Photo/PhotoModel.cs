@@ -65,9 +65,9 @@ public sealed class PhotoModel : EngineBehaviour
     {
         place = Node.LocalPosition;
         totemPlace = beside = Totem?.Node.LocalPosition ?? default;
-        Serve(Person, Node);
+        MakeDraggable(Person, Node);
         // Some want them to stay together.
-        Serve(Totem, AppClient.AppOptions.PhotoMoveTotem is [false, ..] ? Node : Totem?.Node);
+        MakeDraggable(Totem, AppClient.AppOptions.PhotoMoveTotem is [false, ..] ? Node : Totem?.Node);
     }
 
     protected override void Enabled() => World.Input.IsMultiTouch = true;
@@ -86,7 +86,7 @@ public sealed class PhotoModel : EngineBehaviour
     }
 
     /// <param name="moved">What goes with the finger.</param>
-    private void Serve(CharaController? who, Node? moved)
+    private void MakeDraggable(CharaController? who, Node? moved)
     {
         if (who is null || moved is null || who.Node.Find("Touch") is not { } touch) return;
         // From the finger to whoever hangs on it, however far that goes past the rim.

@@ -41,7 +41,7 @@ public sealed class UIScreenshot : EngineBehaviour
         yield return HomeScene.Instance!.StartRoutine(CoCapture(taken => picture = taken));
         var isSaved = picture is not null && Save(picture);
         picture?.Dispose();
-        if (!isSaved) yield return Windows.Tell(AppText.Common("MansionScreenshotFailure"));
+        if (!isSaved) yield return Windows.ShowNotice(AppText.Common("MansionScreenshotFailure"));
         else
         {
             var share = Windows.Ask(new DialogInfo(AppText.Common("MansionScreenshotSaved", Gallery.Current.Place)));
@@ -54,7 +54,7 @@ public sealed class UIScreenshot : EngineBehaviour
     /// <summary>Everything comes back, also when the page goes meanwhile.</summary>
     private IEnumerator<Wait?> CoCapture(Action<SKBitmap> done)
     {
-        var frame = Area is null ? HomeScene.Instance?.Frame : null;
+        var headerFooter = Area is null ? HomeScene.Instance?.HeaderFooter : null;
         // In this frame the finger still counts as lying on the button; without it the tap would be the page's, and end what it is about.
         yield return null;
         UIManager.Instance.StopAllTapParticles(true);
@@ -65,14 +65,14 @@ public sealed class UIScreenshot : EngineBehaviour
         {
             // Switched off, it would end here.
             foreach (var (node, _) in away) node.LocalScale = Vector3.Zero;
-            frame?.Cover(HomeView.None);
-            while (frame is { IsIdle: false }) yield return null;
+            headerFooter?.Cover(HomeView.None);
+            while (headerFooter is { IsIdle: false }) yield return null;
             yield return Wait.EndOfFrame;
             done(ScreenCopy.Read(World, Area is null ? Engine.ScreenManager.GameArea : PixelsOf(Area)));
         }
         finally
         {
-            frame.OrNull()?.Uncover(HomeView.None);
+            headerFooter.OrNull()?.Uncover(HomeView.None);
             foreach (var (node, scale) in away)
                 if (!node.IsGone) node.LocalScale = scale;
         }

@@ -102,7 +102,7 @@ public sealed class CharacterList : RoomSheet
 
     private void ShowChoice()
     {
-        HomeScene.Instance?.Frame?.Show(Frame);
+        HomeScene.Instance?.HeaderFooter?.Show(Frame);
         Node.FindDeep("OwnerPlate")?.Get<FriendPlate>()?.Show(Room.OwnerId);
         Node.FindDeep("MatePlate")?.Get<FriendPlate>()?.Show(Room.IsFixedGuest ? Room.GuestId : 0);
     }
@@ -115,7 +115,7 @@ public sealed class CharacterList : RoomSheet
         var isTooEarly = toMate && !IsChanged && !RoomButtons.CanShare(Room);
         if (!IsChanged && !isTooEarly) IsMate = toMate;
         Open();
-        if (isTooEarly) yield return Windows.Tell(AppText.Common(Room.OwnerId == 0 ? "EnterReservationInfo" : "LivingTogetherGrayButton"));
+        if (isTooEarly) yield return Windows.ShowNotice(AppText.Common(Room.OwnerId == 0 ? "EnterReservationInfo" : "LivingTogetherGrayButton"));
     }
 
     private IEnumerator<Wait?> CoClose()
@@ -153,7 +153,7 @@ public sealed class CharacterList : RoomSheet
         if (!IsChanged)
         {
             if (IsAnswered) Close();
-            else yield return Windows.Tell(AppText.Common("EnterReservationInfo"));
+            else yield return Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
             yield break;
         }
         var mover = new Mover(Plan());

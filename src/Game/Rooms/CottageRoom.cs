@@ -36,7 +36,7 @@ public sealed class CottageRoom : NearRoom
     {
         if (Tenant == 0 && id == HomeScene.ButtonId.BattleOk) id = HomeScene.ButtonId.CharaChange;
         if (!Sheets.TryGetValue(id, out var sheet)) base.OnClicked(id);
-        else if (Tenant == 0 && id != HomeScene.ButtonId.CharaChange) Windows.Tell(AppText.Common("EnterReservationInfo"));
+        else if (Tenant == 0 && id != HomeScene.ButtonId.CharaChange) Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
         else if (!RoomSheet.Open(this, Inside!, sheet, id, Welcome)) HomeScene.TellNotYet(sheet);
         else
         {
@@ -59,7 +59,7 @@ public sealed class CottageRoom : NearRoom
     private void Welcome()
     {
         ShowSigns(true);
-        HomeScene.Instance?.Frame?.Show(OwnFrame!);
+        HomeScene.Instance?.HeaderFooter?.Show(OwnFrame!);
     }
 
     /// <summary>Whose room it is, and the heart beside that. They are in the way of what rises over the room.</summary>

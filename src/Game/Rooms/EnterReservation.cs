@@ -77,7 +77,7 @@ public sealed class EnterReservation : HallSheet
         else if (Array.IndexOf(reserved, 0ul) is >= 0 and var free) reserved[free] = unit.UnitId;
         else
         {
-            Windows.Tell(AppText.Common("EnterReservationMax"));
+            Windows.ShowNotice(AppText.Common("EnterReservationMax"));
             return;
         }
         Friends?.Refresh();
@@ -88,7 +88,7 @@ public sealed class EnterReservation : HallSheet
     private void ShowHall()
     {
         Hall.Show([.. reserved.Select(ResourceManager.CharacterDatabase.GetUnitData)]);
-        HomeScene.Instance?.Frame?.Show(Frame);
+        HomeScene.Instance?.HeaderFooter?.Show(Frame);
     }
 
     private IEnumerator<Wait?> CoClose()
@@ -107,7 +107,7 @@ public sealed class EnterReservation : HallSheet
     {
         if (!IsReservationChanged)
         {
-            yield return IsAnswered ? StartRoutine(CoClose()) : Windows.Tell(AppText.Common("EnterReservationInfo"));
+            yield return IsAnswered ? StartRoutine(CoClose()) : Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
             yield break;
         }
         ulong[] closedUp = [.. reserved.Where(static unit => unit != 0), .. reserved.Where(static unit => unit == 0)];

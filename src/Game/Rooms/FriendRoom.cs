@@ -92,7 +92,7 @@ public sealed class FriendRoom : NearRoom
         yield return StartRoutine(CoTalk());
         Inside!.Residents?.IsCutIn = false;
         isTalking = false;
-        HomeScene.Instance?.Frame?.Show(OwnFrame!);
+        HomeScene.Instance?.HeaderFooter?.Show(OwnFrame!);
     }
 
     private IEnumerator<Wait?> CoTalk()
@@ -111,13 +111,13 @@ public sealed class FriendRoom : NearRoom
             TalkBalloon.Speak(guest, line.Text);
         }
         Node.Show("Hint");
-        while (!Framework.InputManager.IsTapped) yield return null;
+        while (!Framework.InputManager.IsReleasedOutsideButtons) yield return null;
         Node.Show("Hint", false);
         Host?.Close();
         Guest?.Close();
         money?.Dispose();
         if (reward is not null)
-            yield return Windows.Tell(AppText.Common("FriendEvent")
+            yield return Windows.ShowNotice(AppText.Common("FriendEvent")
                 + AppText.Common("RewardGet", reward.Num, ResourceManager.RewardDatabase.GetRewardName(reward)) + note);
     }
 
@@ -144,6 +144,6 @@ public sealed class FriendRoom : NearRoom
         WebApiManager.Post(new ApiFriendLike { public_id = player.public_id });
         PlaySound(SoundId.SE_1270_Favorite);
         Node.Show("Heart");
-        HomeScene.Instance?.Frame?.Show(OwnFrame!);
+        HomeScene.Instance?.HeaderFooter?.Show(OwnFrame!);
     }
 }

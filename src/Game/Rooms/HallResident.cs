@@ -47,7 +47,7 @@ public sealed class HallResident : EngineBehaviour
     public void Show(UnitInfo? unit)
     {
         if (unit is not null && unit.UnitId == UnitId && Node.IsActiveSelf) return;
-        Rest();
+        StandStill();
         (isDismissed, spot) = (false, 0);
         Node.SetActive(unit is not null);
         if (unit is null) return;
@@ -74,7 +74,7 @@ public sealed class HallResident : EngineBehaviour
     }
 
     /// <summary>Stays where they are and says nothing more.</summary>
-    public void Rest()
+    public void StandStill()
     {
         StopRoutine(life);
         StopRoutine(step);

@@ -47,7 +47,7 @@ public sealed class HouseDoors : EngineBehaviour
     private static void Enter(PageBase page, PageId way, PremiumRoomInfo[] rooms, string none, int first)
     {
         if (rooms.Length > 0) page.Selected = way;
-        else Windows.Tell(AppText.Common(
+        else Windows.ShowNotice(AppText.Common(
             none, Array.Find(ResourceManager.MansionDatabase.GetMansionExpTable(), row => row.PRMRoomNo == first)?.MansionLevel ?? 0));
     }
 
@@ -65,7 +65,7 @@ public sealed class HouseDoors : EngineBehaviour
             talk?.SetActive(hasTalk);
             badge?.SetActive(!hasTalk && Array.Exists(rooms, static room => !room.is_release));
             none?.SetActive(rooms.Length == 0);
-            opening.Tell(rooms.Length > 0);
+            opening.Refresh(rooms.Length > 0);
         }
     }
 }

@@ -29,7 +29,7 @@ public abstract class NearRoom : PageBase
         room.closed = closed;
         PreparePictures(room.Node);
         room.Enter();
-        HomeScene.Instance?.Frame?.Show(room.OwnFrame!);
+        HomeScene.Instance?.HeaderFooter?.Show(room.OwnFrame!);
         room.Come(0);
     }
 

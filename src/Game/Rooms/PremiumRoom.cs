@@ -45,7 +45,7 @@ public sealed class PremiumRoom : PageBase
         else if (id == HomeScene.ButtonId.BattleOk)
         {
             if (CanReserve) HallSheet.Open(this, nameof(EnterReservation));
-            else Windows.Tell(AppText.Common("EnterReservationGrayButton"));
+            else Windows.ShowNotice(AppText.Common("EnterReservationGrayButton"));
         }
     }
 
@@ -55,8 +55,8 @@ public sealed class PremiumRoom : PageBase
         Memory.Reserve(Room.prm_room_no);
         StopRoutine(talk);
         ShowResidents();
-        foreach (var resident in Hall!.Residents) resident.Rest();
-        HomeScene.Instance?.Frame?.Show(OwnFrame!);
+        foreach (var resident in Hall!.Residents) resident.StandStill();
+        HomeScene.Instance?.HeaderFooter?.Show(OwnFrame!);
     }
 
     /// <summary>
@@ -91,7 +91,7 @@ public sealed class PremiumRoom : PageBase
     {
         yield return StartRoutine(CoTalk());
         isTelling = false;
-        HomeScene.Instance?.Frame?.Show(OwnFrame!);
+        HomeScene.Instance?.HeaderFooter?.Show(OwnFrame!);
         PlaySound(SoundId.SE_0090_SlideUI);
     }
 
@@ -101,7 +101,7 @@ public sealed class PremiumRoom : PageBase
         yield return Wait.Until(() => Hall!.Residents.All(static resident => resident.HasSpoken));
         Node.Show("Hint", isTelling);
         // What rises over the hall ends the talk, too.
-        while (!InputManager.IsTapped && Above is null) yield return null;
+        while (!InputManager.IsReleasedOutsideButtons && Above is null) yield return null;
         Node.Show("Hint", false);
         foreach (var resident in Hall!.Residents) resident.Hush();
         yield return Wait.Until(() => !Hall.Residents.Any(static resident => resident.IsTalking));

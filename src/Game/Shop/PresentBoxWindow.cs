@@ -16,7 +16,7 @@ public sealed class PresentBoxWindow : ModalWindow
 
     /// <summary>What each row shows.</summary>
     private readonly Dictionary<Node, U_Box> shownBoxes = [];
-    private readonly Chime chime = new(30);
+    private readonly IntervalTimer timer = new(30);
     private readonly List<U_Box>?[] pages = new List<U_Box>?[2];
     private RowList<U_Box>? rows;
     private Page page;
@@ -41,7 +41,7 @@ public sealed class PresentBoxWindow : ModalWindow
     protected override void Update()
     {
         base.Update();
-        if (!IsAtWork && chime.Strikes() && pages[(int)page] is not null) Show();
+        if (!IsAtWork && timer.IsDue() && pages[(int)page] is not null) Show();
     }
 
     private static string Remaining(string? expiry, DateTime now)
@@ -122,7 +122,7 @@ public sealed class PresentBoxWindow : ModalWindow
         U_Box[] taken = [.. (pages[0] ?? []).Take(Most)
             .Where(static box => (RewardTypeId)box.reward_type is not (RewardTypeId.Stamina or RewardTypeId.Unit))];
         if (taken.Length > 0) Work(CoReceive(taken));
-        else if (pages[0] is { } arrived) Windows.Tell(AppText.Common(arrived.Count > 0 ? "PresentBoxOneByOne" : "PresentBoxEmpty"));
+        else if (pages[0] is { } arrived) Windows.ShowNotice(AppText.Common(arrived.Count > 0 ? "PresentBoxOneByOne" : "PresentBoxEmpty"));
     }
 
     private IEnumerator<Wait?> CoReceive(U_Box[] boxes)
@@ -144,12 +144,12 @@ public sealed class PresentBoxWindow : ModalWindow
             else
             {
                 yield return StartRoutine(CoLeap(received, held));
-                foreach (var message in Messages(received, get.Response.mansion_exp)) yield return Windows.Tell(message);
+                foreach (var message in Messages(received, get.Response.mansion_exp)) yield return Windows.ShowNotice(message);
             }
             held.Dispose();
             if (AppClient.AppSettings.mansionStatus.Level is var now && now > level)
             {
-                yield return Windows.Tell(AppText.Common("MansionLevelUp", now));
+                yield return Windows.ShowNotice(AppText.Common("MansionLevelUp", now));
                 MansionScene.Instance?.OpenRooms();
             }
             pages[0]?.RemoveAll(box => got.Contains(box.box_no));
@@ -163,7 +163,7 @@ public sealed class PresentBoxWindow : ModalWindow
         if (isAll) yield break;
         // What is still there has found no room. Of the others the time has run out while the box was open.
         var stays = pages[0]!.Exists(left => boxes.Any(box => box.box_no == left.box_no));
-        if (get.StatusCode == WebApiStatus.OK) yield return Windows.Tell(AppText.Common(stays ? "PresentBoxFull" : "PresentBoxTooLate"));
+        if (get.StatusCode == WebApiStatus.OK) yield return Windows.ShowNotice(AppText.Common(stays ? "PresentBoxFull" : "PresentBoxTooLate"));
     }
 
     /// <summary>They leap out of their rows into the purses, one after the other. The purses fill as they land.</summary>

@@ -55,7 +55,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
             ? AppText.Common("PresentBoxMultiSuccess", won.Length)
             : AppText.Common("PresentBoxSingleSuccess", NameOf(won[0]), won[0].num)) + note);
         // Whoever has tapped along sees all of them.
-        InputManager.Unsettle();
+        InputManager.RestartClickGuard();
         isTapped = false;
         for (float time = 0; time < Stay && !isTapped; time += World.RawDeltaTime) yield return null;
         Close(1);

@@ -55,7 +55,7 @@ public sealed class StickerHand : EngineBehaviour
 
     private StickerLayout Layout => Board.Layout!;
 
-    public void Serve(StickerBoard board)
+    public void Setup(StickerBoard board)
     {
         Board = board;
         board.Hand = this;

@@ -47,13 +47,13 @@ public sealed class StickerSelect : PageBase
         var visit = HomeScene.Instance?.Decks ?? new();
         deck = new Deck(Math.Max(visit.Open, 1), visit.Tower);
         Card!.Show(deck);
-        Hand!.Serve(Card.Board!);
+        Hand!.Setup(Card.Board!);
         Hand.CanStick = IsOnCard;
         Hand.Changed += ShowCost;
-        Hand.Chosen += Tell;
+        Hand.Chosen += ShowInfo;
         Hand.Carried += Startle;
         Bind<Button>(Node, Press);
-        Tell(null);
+        ShowInfo(null);
     }
 
     protected override void Started()
@@ -87,7 +87,7 @@ public sealed class StickerSelect : PageBase
         Card?.ShowPaper();
     }
 
-    private void Tell(StickerInfo? sticker)
+    private void ShowInfo(StickerInfo? sticker)
     {
         told = sticker;
         Info?.SetActive(sticker is not null);
@@ -112,10 +112,10 @@ public sealed class StickerSelect : PageBase
         isPreview = isOn;
         Hand!.IsOn = !isOn;
         Card!.Board!.Chosen = null;
-        Tell(null);
+        ShowInfo(null);
         foreach (var part in (Node?[])[Album?.Node, Bottle?.Node]) part?.SetActive(!isOn);
         Node.Show(nameof(Button.PreviewBack), isOn);
-        HomeScene.Instance?.Frame?.Show(isOn ? HomeView.None : HomePage.Of(PageId.StickerSelect).View!);
+        HomeScene.Instance?.HeaderFooter?.Show(isOn ? HomeView.None : HomePage.Of(PageId.StickerSelect).View!);
         if (!isOn) ShowFilter();
     }
 
@@ -128,7 +128,7 @@ public sealed class StickerSelect : PageBase
         Album?.Build();
     }
 
-    private static void ShowFilter() => HomeScene.Instance?.Frame?.Footer?.FindDeep(nameof(HomeScene.ButtonId.FilterButton))?
+    private static void ShowFilter() => HomeScene.Instance?.HeaderFooter?.Footer?.FindDeep(nameof(HomeScene.ButtonId.FilterButton))?
         .SetText("Label", AppText.Common(FilterWindow.Stored == StickerFilter.Default ? "StickerFilterOFF" : "StickerFilterON"));
 
     private IEnumerator<Wait?> CoDiscard()

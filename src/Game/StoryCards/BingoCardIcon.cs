@@ -17,26 +17,26 @@ public sealed class BingoCardIcon : StoryWay
     private readonly List<BingoCardMass> masses = [];
     private readonly Node?[] strips = new Node?[BingoLines.Count];
     private StoryCardCard page = null!;
-    private StoryMark mark = null!;
+    private StoryCardSnapshot snapshot = null!;
     private int chosen = -1;
 
     private StoryCardInfo Card => page.Card;
 
-    internal static Vector2 PlaceOf(int square) => First + (new Vector2(square % BingoLines.Side, square / BingoLines.Side) * Step);
+    internal static Vector2 PositionOf(int square) => First + (new Vector2(square % BingoLines.Side, square / BingoLines.Side) * Step);
 
-    public override void Setup(StoryCardCard shown, StoryMark was)
+    public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
-        (page, mark) = (shown, was);
+        (page, snapshot) = (shown, was);
         var template = ResourceManager.LoadAsset<Template>(nameof(BingoCardMass));
-        for (var square = 0; square < mark.Fulfilled.Length; square++)
+        for (var square = 0; square < snapshot.Fulfilled.Length; square++)
         {
             var bun = template!.Instantiate(Buns).Get<BingoCardMass>()!;
-            bun.Node.UseRect().AnchoredPosition = PlaceOf(square);
+            bun.Node.UseRect().AnchoredPosition = PositionOf(square);
             bun.Setup(this, square, Card.MissionIds![square].BingNos);
             masses.Add(bun);
         }
         for (var line = 0; line < BingoLines.Count; line++)
-            if (mark.Lines[line]) LayStrip(line);
+            if (snapshot.Lines[line]) LayStrip(line);
         Villain?.Show(ResourceManager.CharacterDatabase.Enemies.GetEnemyData(Card.MissionIds?[0].EnemyId ?? 0)?.VisualId1 ?? 0);
         ShowAll();
     }
@@ -56,9 +56,9 @@ public sealed class BingoCardIcon : StoryWay
     }
 
     /// <summary>The gauges fill together; what is fulfilled is baked; each full line pays the next prize.</summary>
-    public override IEnumerator<Wait?> CoTell(StoryMark now)
+    public override IEnumerator<Wait?> CoTell(StoryCardSnapshot now)
     {
-        var before = mark;
+        var before = snapshot;
         for (var time = 0f; time < GaugeTime && !now.Counts.SequenceEqual(before.Counts); time += World.DeltaTime)
         {
             foreach (var (square, bun) in masses.Index()) bun.ShowGauge(float.Lerp(RateOf(before, square), RateOf(now, square), time / GaugeTime));
@@ -77,21 +77,21 @@ public sealed class BingoCardIcon : StoryWay
                 .Where(line => strips[line] is null && BingoLines.IsComplete(line, n => baked[n])).ToArray())
                 yield return StartRoutine(CoPay(line, lines++));
         }
-        mark = now;
+        snapshot = now;
         ShowAll();
     }
 
     internal void ShowAll()
     {
-        foreach (var (square, bun) in masses.Index()) bun.ShowState(mark.Fulfilled[square], square == chosen, RateOf(mark, square));
-        page.Node.SetText("Lines", AppText.Common("BingoLines", mark.LineCount));
+        foreach (var (square, bun) in masses.Index()) bun.ShowState(snapshot.Fulfilled[square], square == chosen, RateOf(snapshot, square));
+        page.Node.SetText("Lines", AppText.Common("BingoLines", snapshot.LineCount));
         ShowEnds();
-        ShowPrizes(mark.LineCount);
+        ShowPrizes(snapshot.LineCount);
     }
 
-    private static float RateOf(StoryMark mark, int square) =>
-        ResourceManager.StoryCardDatabase.GetMission(mark.Card, square) is { Param1: > 0 } mission
-            ? Math.Min(1, (float)mark.Counts[square] / mission.Param1)
+    private static float RateOf(StoryCardSnapshot snapshot, int square) =>
+        ResourceManager.StoryCardDatabase.GetMission(snapshot.Card, square) is { Param1: > 0 } mission
+            ? Math.Min(1, (float)snapshot.Counts[square] / mission.Param1)
             : 0;
 
     private IEnumerator<Wait?> CoPay(int line, int prize)
@@ -118,17 +118,17 @@ public sealed class BingoCardIcon : StoryWay
             foreach (var (n, bun) in buns.Index())
             {
                 var share = Math.Clamp((time - (HopStep * n)) / hop, 0, 1);
-                bun.Node.UseRect().AnchoredPosition = PlaceOf(bun.Square) + new Vector2(0, HopHeight * 4 * share * (1 - share));
+                bun.Node.UseRect().AnchoredPosition = PositionOf(bun.Square) + new Vector2(0, HopHeight * 4 * share * (1 - share));
             }
             yield return null;
         }
-        foreach (var bun in buns) bun.Node.UseRect().AnchoredPosition = PlaceOf(bun.Square);
+        foreach (var bun in buns) bun.Node.UseRect().AnchoredPosition = PositionOf(bun.Square);
     }
 
     private Node LayStrip(int line)
     {
         var squares = BingoLines.SquaresOf(line);
-        var (from, to) = (PlaceOf(squares[0]), PlaceOf(squares[^1]));
+        var (from, to) = (PositionOf(squares[0]), PositionOf(squares[^1]));
         var strip = strips[line] = ResourceManager.LoadAsset<Template>("BingoStrip")!.Instantiate(Strips);
         var rect = strip.UseRect();
         rect.AnchoredPosition = (from + to) / 2;
@@ -142,7 +142,7 @@ public sealed class BingoCardIcon : StoryWay
     {
         for (var line = 0; line < 2 * BingoLines.Side; line++)
         {
-            var left = BingoLines.SquaresOf(line).Count(square => !mark.Fulfilled[square]);
+            var left = BingoLines.SquaresOf(line).Count(square => !snapshot.Fulfilled[square]);
             Node.Show($"End{line}/Star", left == 0);
             Node.TryShow($"End{line}/Nearly", left == 1);
             Node.Show($"End{line}/Peg", left > 1 || (left == 1 && line >= BingoLines.Side));

@@ -17,23 +17,24 @@ internal static class CardPrizes
     private static RewardDatabase Rewards => ResourceManager.RewardDatabase;
 
     /// <summary>All prizes of a card, as they stood at a moment.</summary>
-    public static CardPrize[] Of(StoryMark mark) => mark.Card switch
+    public static CardPrize[] Of(StoryCardSnapshot snapshot) => snapshot.Card switch
     {
         { IsBingoCard: true } card => [.. card.RewardId.Select((id, line) =>
             new CardPrize(
                 line >= card.RewardId.Length - 1 ? AppText.Common("BingCardRewardLast") : AppText.Common("BingCardRewardNo", line + 1),
-                Find(id), line, line < mark.LineCount))],
+                Find(id), line, line < snapshot.LineCount))],
         { IsChainCard: true } card => [.. card.reward.Select((tier, row) =>
-            new CardPrize(AppText.Common("ChainBattleNow", tier.WinCount), Find(tier.RewardId), row, tier.WinCount <= mark.BestWins, tier.WinCount))],
+            new CardPrize(
+                AppText.Common("ChainBattleNow", tier.WinCount), Find(tier.RewardId), row, tier.WinCount <= snapshot.BestWins, tier.WinCount))],
         { IsTowerCard: true } card => [.. Floors(card).Select((mission, floor) =>
             new CardPrize(
                 AppText.Common("TowerCardRewardText",
                     Array.IndexOf(ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId), card) + 1, floor + 1),
-                Find(mission.RewardId1), floor, mark.Fulfilled.ElementAtOrDefault(floor) || floor < mark.Step))],
+                Find(mission.RewardId1), floor, snapshot.Fulfilled.ElementAtOrDefault(floor) || floor < snapshot.Step))],
         var card => [.. ResourceManager.StoryCardDatabase
             .GetScoreAttackAll(card.MissionIds?.ElementAtOrDefault(card.progress.mission_idx)?.MissionId ?? 0)
             .Select((score, row) =>
-                new CardPrize(score.Description, Find(score.RewardId), row, (ulong)score.Param1 <= mark.Score, score.Param1))],
+                new CardPrize(score.Description, Find(score.RewardId), row, (ulong)score.Param1 <= snapshot.Score, score.Param1))],
     };
 
     public static CardPrize[] Of(IEnumerable<ChallengeInfo> challenges) =>

@@ -21,10 +21,10 @@ public sealed class CardRewardWindow : ModalWindow
     private enum Tab { Clear, Progress }
 
     /// <summary>The card as it is now.</summary>
-    public StoryMark Now { get; set; } = null!;
+    public StoryCardSnapshot Now { get; set; } = null!;
 
     /// <summary>And before the battle, when it is there to hand over what has been won since.</summary>
-    public StoryMark? Before { get; set; }
+    public StoryCardSnapshot? Before { get; set; }
 
     private ScrollView? View => Node.GetInChildren<ScrollView>(includeInactive: true);
 
@@ -39,7 +39,7 @@ public sealed class CardRewardWindow : ModalWindow
         Bind<Tab>(Node.FindDeep("Tabs")!, tab => StartRoutine(CoTurn(tab)));
         Node.FindDeep(nameof(Tab.Clear))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         ShowPrizes();
-        View?.NormalizedPosition = new Vector2(0, PlaceOf(won - 1));
+        View?.NormalizedPosition = new Vector2(0, ScrollPositionOf(won - 1));
         if (Before is null) return;
         View?.IsOn = false;
         Node.Show("Close", false);
@@ -53,9 +53,9 @@ public sealed class CardRewardWindow : ModalWindow
     }
 
     /// <summary>The last prize that one has is in sight.</summary>
-    internal static float PlaceOf(int row, int count) => count < 2 || row < 0 ? 1 : 1 - ((float)row / (count - 1));
+    internal static float ScrollPositionOf(int row, int count) => count < 2 || row < 0 ? 1 : 1 - ((float)row / (count - 1));
 
-    private float PlaceOf(int row) => PlaceOf(row, prizes.Length);
+    private float ScrollPositionOf(int row) => ScrollPositionOf(row, prizes.Length);
 
     private void ShowPrizes()
     {
@@ -115,7 +115,7 @@ public sealed class CardRewardWindow : ModalWindow
         var news = CardPrizes.Of(Now).Where(prize => prize.IsWon && !prizes[prize.Row].IsWon).ToArray();
         foreach (var prize in news)
         {
-            yield return StartRoutine(CoScroll(PlaceOf(prize.Row)));
+            yield return StartRoutine(CoScroll(ScrollPositionOf(prize.Row)));
             prizes[prize.Row] = prize;
             won++;
             PlaySound(SoundId.SE_0110_LogInStamp);
@@ -126,7 +126,7 @@ public sealed class CardRewardWindow : ModalWindow
             [.. news.SelectMany(static prize => prize.Rewards).Select(static reward => new BattlePrize(reward))],
             Now.Card.IsChainCard ? RewardOccasion.ItemGet : RewardOccasion.MissionClear);
         if (Now.Card.IsChainBattle && news.LastOrDefault()?.Row == prizes.Length - 1)
-            yield return Windows.Tell(AppText.Common("ChainBattleAllClearAnnounce"));
+            yield return Windows.ShowNotice(AppText.Common("ChainBattleAllClearAnnounce"));
         Close();
     }
 

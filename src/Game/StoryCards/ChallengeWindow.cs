@@ -16,7 +16,7 @@ public sealed class ChallengeWindow : ModalWindow
     /// <summary>By the tabs.</summary>
     private static readonly string[] EmptyTexts = ["ChallengeDailyEmpty", "ChallengeWeeklyEmpty", "ChallengeAllEmpty", "ChallengeEventEmpty"];
 
-    private readonly Chime chime = new(60);
+    private readonly IntervalTimer timer = new(60);
     private RowList<ChallengeInfo>? rows;
     private DateTime day;
 
@@ -63,7 +63,7 @@ public sealed class ChallengeWindow : ModalWindow
         base.Update();
         if (IsAtWork || day.Ticks == 0) return;
         if (day != WebApiManager.Session.DayOfNews) Work(CoLoad());
-        else if (chime.Strikes()) Show();
+        else if (timer.IsDue()) Show();
     }
 
     /// <summary>Without an answer there is nothing to stay for.</summary>
@@ -138,7 +138,7 @@ public sealed class ChallengeWindow : ModalWindow
             challenge.progress.received = true;
             Show();
             if (ResourceManager.RewardDatabase.GetManagementReward(challenge.RewardId[0]) is { } reward)
-                yield return Windows.Tell(AppText.Common(
+                yield return Windows.ShowNotice(AppText.Common(
                     "ChallenegRewardSuccess", ResourceManager.RewardDatabase.GetRewardName(reward), reward.Num) + note);
         }
         // A new day has other challenges.

@@ -6,15 +6,15 @@ namespace Rokkaku.Game.StoryCards;
 public sealed class StoryCardButtons : EngineBehaviour
 {
     private StoryCardCard page = null!;
-    private StoryMark mark = null!;
+    private StoryCardSnapshot snapshot = null!;
 
     private enum Button { Reward, Ranking, ClearUnit, Notice, Reset }
 
     private StoryCardInfo Card => page.Card;
 
-    public void Setup(StoryCardCard shown, StoryMark now)
+    public void Setup(StoryCardCard shown, StoryCardSnapshot now)
     {
-        (page, mark) = (shown, now);
+        (page, snapshot) = (shown, now);
         foreach (var button in Enum.GetValues<Button>())
         {
             Node.Show(button.ToString(), Suits(button));
@@ -37,9 +37,9 @@ public sealed class StoryCardButtons : EngineBehaviour
     {
         switch (button)
         {
-            case Button.Reward: Windows.Ask<CardRewardWindow>(window => window.Now = new StoryMark(Card)); break;
+            case Button.Reward: Windows.Ask<CardRewardWindow>(window => window.Now = new StoryCardSnapshot(Card)); break;
             case Button.Ranking: HomeScene.Instance?.Buttons.OnClicked(HomeScene.ButtonId.RankingButton); break;
-            case Button.ClearUnit: Windows.Ask<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.Of(Card, mark.Loop)); break;
+            case Button.ClearUnit: Windows.Ask<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.Of(Card, snapshot.Loop)); break;
             case Button.Notice: WebPages.OpenWebViewNews(Card.UrlScheme); break;
             default: Work(page.CoBeginAnew()); break;
         }

@@ -21,7 +21,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private static readonly Colour Night = new(0.62f, 0.56f, 0.6f);
 
     private StoryWay? way;
-    private StoryMark mark = null!;
+    private StoryCardSnapshot snapshot = null!;
 
     public StoryCardInfo Card { get; private set; } = new();
 
@@ -37,7 +37,7 @@ public sealed class StoryCardCard : EngineBehaviour
     public bool IsCardActive => IsPlayable && !IsClosed;
 
     /// <summary>A chain whose last link is won: there is nobody left to fight.</summary>
-    public bool IsWonThrough => Card.IsChainBattle && mark.Wins >= Card.BattleCount;
+    public bool IsWonThrough => Card.IsChainBattle && snapshot.Wins >= Card.BattleCount;
 
     /// <summary>A finger came down on something that lies on the page.</summary>
     public Action<PointerEvent>? Touched { get; set; }
@@ -57,28 +57,28 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <param name="card">The card.</param>
     /// <param name="group">The story that it belongs to.</param>
     /// <param name="before">How it stood before a battle that <see cref="CoClearMission"/> is to tell about.</param>
-    public void Show(StoryCardInfo card, StoryCardInfo[] group, StoryMark? before = null)
+    public void Show(StoryCardInfo card, StoryCardInfo[] group, StoryCardSnapshot? before = null)
     {
         Card = card;
-        mark = before ?? new StoryMark(card);
+        snapshot = before ?? new StoryCardSnapshot(card);
         IsTelling = before is not null;
         IsPlayable = card.PrevId <= 0 || Stories.GetCardById(card.PrevId) is not { } last
             || Stories.GetLastMission(last) is { progress.enemy_clear: true };
-        IsClosed = card is { IsTowerCard: true, LoopLimit: 0 } && mark.IsCleared;
+        IsClosed = card is { IsTowerCard: true, LoopLimit: 0 } && snapshot.IsCleared;
         ShowTitle(group);
         Node.TrySetPicture("Picture", card.BackgroundName);
         // A contest has no end that one could have come to.
-        Node.Show("Cleared", mark.IsCleared && !card.IsScoreAttack);
+        Node.Show("Cleared", snapshot.IsCleared && !card.IsScoreAttack);
         ShowLock(group);
         ShowCardReward();
         ShowCount();
         ShowEventPoints();
         ShowBonus();
-        SetMissionText(Math.Min(mark.Step, card.GetMissionCount() - 1));
+        SetMissionText(Math.Min(snapshot.Step, card.GetMissionCount() - 1));
         if (card.IsBingoCard) ShowPrompt();
-        Node.GetInChildren<StoryCardButtons>()?.Setup(this, mark);
+        Node.GetInChildren<StoryCardButtons>()?.Setup(this, snapshot);
         way = Node.GetInChildren<StoryWay>();
-        way?.Setup(this, mark);
+        way?.Setup(this, snapshot);
     }
 
     /// <summary>The page is being dragged: nothing on it was meant.</summary>
@@ -87,12 +87,12 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <summary>Tells what a battle has changed: the reward of its wish, the way on, what the card pays, and the end of a story.</summary>
     public IEnumerator<Wait?> CoClearMission(StoryCardInfo[] group)
     {
-        var (before, now) = (mark, new StoryMark(Card));
+        var (before, now) = (snapshot, new StoryCardSnapshot(Card));
         var wish = HasCome(before, now) ? PrizesOf(Stories.GetMission(Card, before.Step)?.RewardId) : [];
         yield return StoryCardRewardWindow.Show(
             [.. wish, .. StoryCardRewardWindow.TakeFound()], wish.Length > 0 ? RewardOccasion.MissionClear : RewardOccasion.ItemGet);
         if (way is not null) yield return StartRoutine(way.CoTell(now));
-        mark = now;
+        snapshot = now;
         ShowCount();
         // Those that count go on and on; none of them ends a story.
         ShowNextTier();
@@ -102,7 +102,7 @@ public sealed class StoryCardCard : EngineBehaviour
     }
 
     /// <summary>The wish of the step has come true, and pays: beyond its last paid loop a tower is climbed for the view.</summary>
-    private bool HasCome(StoryMark before, StoryMark now) => Card is { IsBingoCard: false, IsScoreAttack: false }
+    private bool HasCome(StoryCardSnapshot before, StoryCardSnapshot now) => Card is { IsBingoCard: false, IsScoreAttack: false }
         && (before.IsClimbedSince
             ? ResourceManager.PlayerData.LastBattleResult is { IsWishFulfilled: true }
             : now.Fulfilled.ElementAtOrDefault(before.Step))
@@ -132,7 +132,7 @@ public sealed class StoryCardCard : EngineBehaviour
         if (sure.Answer != 1) yield break;
         if (Card.IsTowerCard)
         {
-            var reset = WebApiManager.Post(new ApiTowerReset { tower_card_id = Card.Id, loop_count = mark.Loop });
+            var reset = WebApiManager.Post(new ApiTowerReset { tower_card_id = Card.Id, loop_count = snapshot.Loop });
             yield return Wait.Until(() => reset.IsDone);
         }
         else
@@ -171,9 +171,9 @@ public sealed class StoryCardCard : EngineBehaviour
     private void ShowNextTier()
     {
         if (!Card.IsChainCard && !Card.IsScoreAttack) return;
-        var next = CardPrizes.Of(mark).FirstOrDefault(static prize => !prize.IsWon);
+        var next = CardPrizes.Of(snapshot).FirstOrDefault(static prize => !prize.IsWon);
         if (Card.IsChainCard) Node.SetText("Wish", next is null ? AppText.Common("MissionNone") : AppText.Common("ChainBattleNext", next.Goal));
-        var count = Card.IsChainCard ? mark.Wins : (long)mark.Score;
+        var count = Card.IsChainCard ? snapshot.Wins : (long)snapshot.Score;
         Node.Show("AllDone", next is null);
         Node.Show("Mission/Gauge", next is not null);
         Node.FindDeep("Mission/Gauge")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)count / next.Goal);
@@ -209,7 +209,7 @@ public sealed class StoryCardCard : EngineBehaviour
         yield return Wait.Seconds(CheerTime);
     }
 
-    private static IEnumerator<Wait?> CoHandOver(StoryMark before, StoryMark now)
+    private static IEnumerator<Wait?> CoHandOver(StoryCardSnapshot before, StoryCardSnapshot now)
     {
         if (CardPrizes.Of(now).Count(static prize => prize.IsWon) > CardPrizes.Of(before).Count(static prize => prize.IsWon))
             yield return Windows.Ask<CardRewardWindow>(window => (window.Before, window.Now) = (before, now));
@@ -229,7 +229,7 @@ public sealed class StoryCardCard : EngineBehaviour
 
     private void ShowTitle(StoryCardInfo[] group)
     {
-        var enemy = EnemyAt(mark.Step);
+        var enemy = EnemyAt(snapshot.Step);
         Node.SetText("Title", Card.IsAboutVillain ? enemy?.StageText : Card.Text);
         Node.SetText("Words", Card.IsFreeBattle ? AppText.Common("PracticemodeInfo")
             : Card.IsAboutVillain ? enemy?.EnemyHintText
@@ -260,8 +260,8 @@ public sealed class StoryCardCard : EngineBehaviour
         if (Node.TryFindDeep("Count") is not { } count) return;
         count.SetActive(Card.IsScoreAttack || Card.IsChainCard);
         count.SetText("Now", Card.IsChainCard
-            ? AppText.Common("ChainBattleNow", mark.Wins)
-            : mark.Score.ToString("N0", CultureInfo.InvariantCulture));
+            ? AppText.Common("ChainBattleNow", snapshot.Wins)
+            : snapshot.Score.ToString("N0", CultureInfo.InvariantCulture));
         count.SetText("Whole", Card.IsChainCard ? AppText.Common("ChainBattleMax", Card.BattleCount) : AppText.Common("BattleAnnounceHighscore"));
     }
 
@@ -317,7 +317,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private void ShowCardReward()
     {
         var id = Card.RewardId.ElementAtOrDefault(Card.IsBingoCard ? LastLine : 0);
-        var reward = mark.IsCleared && !Card.IsBingoCard ? null : ResourceManager.RewardDatabase.GetReward(id);
+        var reward = snapshot.IsCleared && !Card.IsBingoCard ? null : ResourceManager.RewardDatabase.GetReward(id);
         var name = reward is null ? "" : ResourceManager.RewardDatabase.GetRewardName(reward);
         Node.SetText("CardReward", Card.IsBingoCard || reward is null ? name : AppText.Common("StoryCardWhole", name));
     }

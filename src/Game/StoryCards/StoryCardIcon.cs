@@ -20,23 +20,23 @@ public sealed class StoryCardIcon : StoryWay
 
     private readonly List<StoryCardMass> stones = [];
     private StoryCardCard page = null!;
-    private StoryMark mark = null!;
+    private StoryCardSnapshot snapshot = null!;
     private Routine? hopping;
     private int at, goal;
 
     private StoryCardInfo Card => page.Card;
 
-    public override void Setup(StoryCardCard shown, StoryMark was)
+    public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
-        (page, mark) = (shown, was);
-        at = goal = mark.Step;
+        (page, snapshot) = (shown, was);
+        at = goal = snapshot.Step;
         var count = Math.Min(Card.GetMissionCount(), Places.Length);
         var template = ResourceManager.LoadAsset<Template>(nameof(StoryCardMass));
         // The far ones lie behind the near ones.
         for (var step = count - 1; step >= 0; step--)
         {
             var stone = template!.Instantiate(Stones).Get<StoryCardMass>()!;
-            stone.Node.UseRect().AnchoredPosition = PlaceOf(step, count);
+            stone.Node.UseRect().AnchoredPosition = PositionOf(step, count);
             stone.Node.LocalScale = new Vector3(Places[IndexOf(step, count)].Z);
             stone.Setup(this, step);
             stones.Insert(0, stone);
@@ -44,7 +44,7 @@ public sealed class StoryCardIcon : StoryWay
         Leader?.Show(AppClient.Player.LeaderCharaID);
         Pawn?.SetActive(page.IsPlayable && count > 0);
         ShowAll();
-        PutPawn(at < count ? PlaceOf(at, count) : default);
+        PutPawn(at < count ? PositionOf(at, count) : default);
     }
 
     /// <summary>A page can also be dragged by its stones.</summary>
@@ -70,10 +70,10 @@ public sealed class StoryCardIcon : StoryWay
     }
 
     /// <summary>The won stone is stamped, and she goes on.</summary>
-    public override IEnumerator<Wait?> CoTell(StoryMark now)
+    public override IEnumerator<Wait?> CoTell(StoryCardSnapshot now)
     {
-        var isNew = now.Beaten.ElementAtOrDefault(at) && !mark.Beaten.ElementAtOrDefault(at);
-        mark = now;
+        var isNew = now.Beaten.ElementAtOrDefault(at) && !snapshot.Beaten.ElementAtOrDefault(at);
+        snapshot = now;
         if (isNew) PlaySound(SoundId.SE_0570_EnemyBang);
         ShowAll();
         if (isNew) yield return Wait.Seconds(StampTime);
@@ -83,10 +83,10 @@ public sealed class StoryCardIcon : StoryWay
 
     internal StoneState StateOf(int step)
     {
-        if (!page.IsPlayable || step >= mark.Open) return StoneState.Shut;
+        if (!page.IsPlayable || step >= snapshot.Open) return StoneState.Shut;
         if (step == at) return StoneState.Now;
-        if (mark.Fulfilled[step]) return StoneState.Gold;
-        return mark.Beaten[step] ? StoneState.Won : StoneState.Open;
+        if (snapshot.Fulfilled[step]) return StoneState.Gold;
+        return snapshot.Beaten[step] ? StoneState.Won : StoneState.Open;
     }
 
     // She looks where she goes, and takes every stone on the way.
@@ -97,7 +97,7 @@ public sealed class StoryCardIcon : StoryWay
         {
             at += Math.Sign(goal - at);
             ShowAll();
-            var to = PlaceOf(at, stones.Count);
+            var to = PositionOf(at, stones.Count);
             Leader?.Node.LocalScale = Leader.Node.LocalScale with { X = MathF.Abs(Leader.Node.LocalScale.X) * (to.X < from.X ? 1 : -1) };
             for (var time = 0f; time < HopTime; time += Engine.GameDeltaTime)
             {
@@ -120,5 +120,5 @@ public sealed class StoryCardIcon : StoryWay
     /// </summary>
     private static int IndexOf(int step, int count) => count < 2 ? Places.Length - 2 : (int)MathF.Round(step * (Places.Length - 1f) / (count - 1));
 
-    private static Vector2 PlaceOf(int step, int count) => new(Places[IndexOf(step, count)].X, Places[IndexOf(step, count)].Y);
+    private static Vector2 PositionOf(int step, int count) => new(Places[IndexOf(step, count)].X, Places[IndexOf(step, count)].Y);
 }

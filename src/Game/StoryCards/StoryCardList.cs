@@ -67,7 +67,7 @@ public sealed class StoryCardList : PageBase
 
     private void Enter()
     {
-        HomeScene.Instance?.Frame?.Show(Frame);
+        HomeScene.Instance?.HeaderFooter?.Show(Frame);
         PlaySound(SoundId.SE_0050_Open);
         bookmark = StoryCardWindow.FindBookmark();
         var rows = Order(ResourceManager.StoryCardDatabase.GetCardForSelect(true)).ToArray();

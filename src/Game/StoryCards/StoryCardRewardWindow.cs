@@ -63,7 +63,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
             for (var rest = Between; rest > 0; rest -= World.RawDeltaTime) yield return null;
         }
         // Whoever has tapped along sees all of them.
-        InputManager.Unsettle();
+        InputManager.RestartClickGuard();
     }
 
     private static void Fill(Node thing, BattlePrize prize)

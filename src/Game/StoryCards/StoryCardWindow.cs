@@ -80,14 +80,14 @@ public sealed class StoryCardWindow : PageBase
     }
 
     /// <summary>After a battle the page first tells what has changed; then the book opens where the player has come to.</summary>
-    private IEnumerator<Wait?> CoTell(StoryMark before)
+    private IEnumerator<Wait?> CoTell(StoryCardSnapshot before)
     {
         using (ResourceManager.PlayerData.LastBattleResult?.PrizeMoney) yield return StartRoutine(CoShowChange(before));
         Open(FindCard());
         Offer();
     }
 
-    private IEnumerator<Wait?> CoShowChange(StoryMark before)
+    private IEnumerator<Wait?> CoShowChange(StoryCardSnapshot before)
     {
         Open(before.Card, before);
         flick!.DisableFlick = true;
@@ -105,7 +105,7 @@ public sealed class StoryCardWindow : PageBase
         }
     }
 
-    private void Open(StoryCardInfo card, StoryMark? before = null)
+    private void Open(StoryCardInfo card, StoryCardSnapshot? before = null)
     {
         var offered = Stories.GetCardForSelect(false).FindAll(other => other.GroupId == card.GroupId);
         // What a battle has changed is told also when its story has ended meanwhile.
@@ -120,7 +120,7 @@ public sealed class StoryCardWindow : PageBase
         Show(present, isSilent: true);
     }
 
-    private StoryCardCard Make(StoryCardInfo card, int page, StoryMark? before)
+    private StoryCardCard Make(StoryCardInfo card, int page, StoryCardSnapshot? before)
     {
         var made = InstantiateTemplate(ResourceManager.LoadAsset<Template>(StoryCardCard.TemplateOf(card)), Sheets)!.Get<StoryCardCard>()!;
         made.Node.UseRect().AnchoredPosition = new Vector2(width * page, 0);
@@ -140,7 +140,7 @@ public sealed class StoryCardWindow : PageBase
         shown = page;
         ShowNeighbour(Before!, page - 1);
         ShowNeighbour(After!, page + 1);
-        if (IsReady) HomeScene.Instance?.Frame?.Show(OwnFrame!);
+        if (IsReady) HomeScene.Instance?.HeaderFooter?.Show(OwnFrame!);
     }
 
     private void ShowNeighbour(Node flag, int page)
@@ -164,7 +164,7 @@ public sealed class StoryCardWindow : PageBase
         var card = page.Card;
         if (card is { IsTowerCard: true, LoopLimit: > 0 } && ResourceManager.Progress.Records.GetPlayerTowerCardLoopCount(card.Id) > card.LoopLimit)
         {
-            yield return Windows.Tell(AppText.Common("TowerBattleLoopLimit"));
+            yield return Windows.ShowNotice(AppText.Common("TowerBattleLoopLimit"));
             yield break;
         }
         AppClient.AppSettings.SetCurrentStoryCard(card);

@@ -25,7 +25,7 @@ public sealed class StoryTower : StoryWay
 
     private int Count => Card.GetMissionCount();
 
-    public override void Setup(StoryCardCard shown, StoryMark was)
+    public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
         page = shown;
         var template = ResourceManager.LoadAsset<Template>("TowerFloor");
@@ -36,7 +36,7 @@ public sealed class StoryTower : StoryWay
     }
 
     /// <summary>The beaten one crumples, the walls fold shut, the tower sinks by a floor and the next one opens.</summary>
-    public override IEnumerator<Wait?> CoTell(StoryMark now)
+    public override IEnumerator<Wait?> CoTell(StoryCardSnapshot now)
     {
         if (now.Step == at && now.Loop <= loop) yield break;
         PlaySound(SoundId.SE_0570_EnemyBang);
@@ -55,9 +55,9 @@ public sealed class StoryTower : StoryWay
         yield return StartRoutine(CoScale(Room!, new Vector3(1, 0, 1), Vector3.One, UnfoldTime));
     }
 
-    private void Show(StoryMark mark)
+    private void Show(StoryCardSnapshot snapshot)
     {
-        (at, loop) = (mark.Step, mark.Loop);
+        (at, loop) = (snapshot.Step, snapshot.Loop);
         foreach (var (floor, node) in floors.Index())
         {
             var isClimbed = floor < at;
@@ -74,8 +74,8 @@ public sealed class StoryTower : StoryWay
         Last?.Node.SetActive(at < Count - 1);
         page.Node.SetText("Floor/Now", AppText.Common("TowerBattleFloor", Math.Min(at + 1, Count)));
         page.Node.SetText("Floor/Whole", "/ " + AppText.Common("TowerBattleFloor", Count));
-        page.Node.Show("Loop", Card.LoopLimit > 0 && mark.Loop > 1);
-        page.Node.SetText("Loop", AppText.Common("TowerBattleLoopCount", mark.Loop));
+        page.Node.Show("Loop", Card.LoopLimit > 0 && snapshot.Loop > 1);
+        page.Node.SetText("Loop", AppText.Common("TowerBattleLoopCount", snapshot.Loop));
         ShowPoints();
         Place(at);
     }

@@ -94,7 +94,7 @@ public sealed class TakeOverDataWindow : ModalWindow
         var (number, password) = (Read(UserID?.Text ?? ""), Password?.Text ?? "");
         if (number is not { } account || password == "")
         {
-            yield return Windows.Tell(AppText.BuiltIn("TitleWindowTransitionError"));
+            yield return Windows.ShowNotice(AppText.BuiltIn("TitleWindowTransitionError"));
             yield break;
         }
         var confirm = WebApiManager.Post(new ApiTransferConfirm { public_id = account, transfer_code = password });
@@ -107,7 +107,7 @@ public sealed class TakeOverDataWindow : ModalWindow
         yield return StartRoutine(CoLogin());
         if (WebApiManager.Session.IsAuthorized) Welcome();
         // No message if the game is restarting: then the title's start button leads into the account that has moved here.
-        else if (!AppClient.IsRestart) yield return Windows.Tell(AppText.BuiltIn("TitleWindowTransitionError"));
+        else if (!AppClient.IsRestart) yield return Windows.ShowNotice(AppText.BuiltIn("TitleWindowTransitionError"));
     }
 
     /// <summary>Opens the page for moving a linked account. The page doesn't report what happened; the next login shows who plays now.</summary>

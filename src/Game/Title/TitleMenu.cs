@@ -22,7 +22,7 @@ public sealed class TitleMenu : EngineBehaviour
     public Animator? Anim;
 
     private Node? BGAsset;
-    private readonly Chime chime = new();
+    private readonly IntervalTimer timer = new();
     private bool isEarly;
 
     public enum Button { Start, TakeOver, Contact, Cache }
@@ -78,6 +78,6 @@ public sealed class TitleMenu : EngineBehaviour
     {
         if (isEarly && IsAnimDone) (isEarly, Chosen) = (false, Chosen ?? Button.Start);
         Doors?.SetActive(!WebApiManager.Server.ServiceHideBtns);
-        if (chime.Strikes()) TimeText?.Text = AppClient.Now.ToString("日本時間 yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
+        if (timer.IsDue()) TimeText?.Text = AppClient.Now.ToString("日本時間 yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
     }
 }

@@ -95,7 +95,7 @@ public sealed class TitleScene : SceneBase
         var here = AppClient.AppOptions.PublicId != 0 ? WebApiManager.Post(new ApiAuth(), isQuiet: true) : null;
         for (float time = 0; here is { IsBusy: true } && time < LongestQuestion; time += World.RawDeltaTime) yield return null;
         if (here is { StatusCode: not WebApiStatus.PlayerException }) notes += "\n" + AppText.BuiltIn("TitleWindowTransitionFirst");
-        yield return Windows.Tell(notes);
+        yield return Windows.ShowNotice(notes);
         var window = Windows.Ask<TakeOverDataWindow>();
         yield return window;
         if (window.Answer == 1) yield return StartRoutine(CoStartOrEnd());
@@ -123,7 +123,7 @@ public sealed class TitleScene : SceneBase
         if (!AppClient.AppOptions.IsExist) AppClient.AppOptions.Save();
         if (!AppClient.AppOptions.IsExist)
         {
-            yield return Windows.Tell(AppText.BuiltIn("StorageWarning"));
+            yield return Windows.ShowNotice(AppText.BuiltIn("StorageWarning"));
             yield break;
         }
         menu.ShowLoading(true);
@@ -187,6 +187,6 @@ public sealed class TitleScene : SceneBase
         if (sure.Answer != 1) yield break;
         var isCleared = false;
         yield return AssetBundleManager.Instance.StartRoutine(AssetBundleManager.CoClearCache(done => isCleared = done));
-        yield return Windows.Tell(AppText.BuiltIn(isCleared ? "CacheclearDone" : "CacheclearFailed"));
+        yield return Windows.ShowNotice(AppText.BuiltIn(isCleared ? "CacheclearDone" : "CacheclearFailed"));
     }
 }

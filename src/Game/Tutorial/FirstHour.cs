@@ -44,8 +44,8 @@ public sealed class FirstHour(HomeScene home)
         if (HomeScene.Instance is not { Lessons.Teacher: { } teacher } home) yield break;
         yield return Wait.Seconds(0.5f);
         foreach (var message in messages) yield return PopupAndWait(message);
-        home.Frame?.Held = HomeView.Next;
-        teacher.Point(home.Frame?.Main);
+        home.HeaderFooter?.Held = HomeView.Next;
+        teacher.Point(home.HeaderFooter?.Main);
     }
 
     /// <summary>Whether the player can look into a room. During the tutorial only the first room opens.</summary>
@@ -63,14 +63,14 @@ public sealed class FirstHour(HomeScene home)
     {
         if (Teacher is not { } teacher) return;
         teacher.Point(null);
-        home.Frame?.Held = HomeView.None;
+        home.HeaderFooter?.Held = HomeView.None;
     }
 
     /// <summary>Continues the tutorial at the step that was reached in the last scene, or before the last restart.</summary>
     internal IEnumerator<Wait?> CoTeach()
     {
         IsDisableTapRoom = true;
-        home.Frame?.Held = HomeView.None;
+        home.HeaderFooter?.Held = HomeView.None;
         var isBack = SceneBase.PrevSceneName == HomeScene.BattleScene;
         if (NextStep(isBack) is var next && next != Step) SetStep(next);
         // The beginner's guide, with its nine tasks, appears together with the house.
@@ -130,11 +130,11 @@ public sealed class FirstHour(HomeScene home)
         while (UIManager.FadeController is { CurrentState: not FadeController.EState.None }) yield return null;
         yield return home.StartRoutine(new HouseTour(home, Teacher!, house).Co());
         SetStep(StepId.Completed);
-        PlayerEvents.TellTourDone();
+        PlayerEvents.ReportTourDone();
         yield return home.StartRoutine(CoOpenGame());
         Teacher?.Node.Destroy();
         Teacher = null;
-        home.Frame?.Held = null;
+        home.HeaderFooter?.Held = null;
         yield return home.TellNews();
     }
 

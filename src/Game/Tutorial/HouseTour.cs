@@ -56,10 +56,10 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         yield return null;
         while (page.Get<RoomVisit>() is { IsAtWork: true }) yield return null;
         yield return UITutorial.PopupAndWait(500050);
-        home.Frame?.Held = HomeView.Return;
-        teacher.Point(home.Frame?.Ways?.Find("Back"));
+        home.HeaderFooter?.Held = HomeView.Return;
+        teacher.Point(home.HeaderFooter?.Ways?.Find("Back"));
         while (page.Current is not null) yield return null;
-        home.Frame?.Held = HomeView.None;
+        home.HeaderFooter?.Held = HomeView.None;
         teacher.Point(null);
         yield return Wait.Seconds(0.5f);
     }

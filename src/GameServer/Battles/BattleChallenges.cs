@@ -5,7 +5,7 @@ namespace Rokkaku.GameServer.Battles;
 /// <summary>What a battle counts for in the player's challenges.</summary>
 internal static class BattleChallenges
 {
-    public static void Count(BattleEnd battle, int coins)
+    public static void Count(FinishedBattle battle, int coins)
     {
         var (record, challenges, isVictory) = (battle.Record, new Challenges(battle.Call), battle.Result.IsVictory);
         (ChallengeTypeId Type, long Amount)[] counts =
@@ -21,7 +21,7 @@ internal static class BattleChallenges
         CountPieces(battle, challenges);
     }
 
-    private static void CountSubjects(BattleEnd battle, Challenges challenges)
+    private static void CountSubjects(FinishedBattle battle, Challenges challenges)
     {
         ulong[] pair = [battle.Leader, battle.Sub];
         var units = battle.Master.CharacterDatabase;
@@ -37,7 +37,7 @@ internal static class BattleChallenges
         foreach (var (type, isSubject) in counts) challenges.Count(type, 1, isSubject, battle.Result.IsVictory);
     }
 
-    private static void CountPieces(BattleEnd battle, Challenges challenges)
+    private static void CountPieces(FinishedBattle battle, Challenges challenges)
     {
         var (record, isVictory) = (battle.Record, battle.Result.IsVictory);
         foreach (var (type, count) in record.PiecePopList) challenges.Count(DeletePieceType, count, id => id == type, isVictory);

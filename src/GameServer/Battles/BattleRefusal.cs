@@ -19,7 +19,7 @@ internal static class BattleRefusal
     public static Refusal Card(BattleMode mode) => new(StatusOf(mode), 1, "この おはなしは、いまは あそべません。\nもくじから べつの おはなしを えらんでください。");
 
     /// <summary>The pair of a tower has beaten a floor of this round.</summary>
-    public static Refusal Tired() => new(StatusOf(BattleMode.Tower), 1, "この デッキは もう 勝ちました。\nほかの デッキで のぼってください。");
+    public static Refusal PairHasWon() => new(StatusOf(BattleMode.Tower), 1, "この デッキは もう 勝ちました。\nほかの デッキで のぼってください。");
 
     public static Refusal Price() => new(WebApiStatus.ItemException, 1, "「もと」を つかう コインか ダイヤが たりません。");
 

@@ -71,7 +71,8 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
             || !Owns(units[0]) || !Owns(units[1]) || !units.Skip(2).All(CanJoin))
             throw BattleRefusal.Card(mode);
         if (mode == BattleMode.Chain && !ChainProgress.CanFight(call.Player, card, units[0], units[1])) throw BattleRefusal.Card(mode);
-        if (mode == BattleMode.Tower && !TowerProgress.CanFight(call.Player, card, body.LoopCount, units[0], units[1])) throw BattleRefusal.Tired();
+        if (mode == BattleMode.Tower && !TowerProgress.CanFight(call.Player, card, body.LoopCount, units[0], units[1]))
+            throw BattleRefusal.PairHasWon();
     }
 
     private bool Owns(ulong unit) => call.Player.Units.Find(row => row.unit_id == unit) is not null;
@@ -97,7 +98,7 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
 
     private void Remember(StoryCardInfo card, MissionIndex step)
     {
-        var battle = call.Player.Record<OpenBattle>(BattleEnd.Table);
+        var battle = call.Player.Record<OpenBattle>(FinishedBattle.Table);
         battle.is_open = true;
         battle.mode = mode;
         battle.card_id = card.Id;

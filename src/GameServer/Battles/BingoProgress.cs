@@ -6,7 +6,7 @@ namespace Rokkaku.GameServer.Battles;
 /// <summary>Bingo cards: a battle counts for all squares that are still open, and the n-th finished line pays the n-th reward.</summary>
 internal static class BingoProgress
 {
-    public static void Advance(BattleEnd battle, ApiPuzzleResultBingo.Response reply)
+    public static void Advance(FinishedBattle battle, ApiPuzzleResultBingo.Response reply)
     {
         var before = CountLines(battle);
         foreach (var square in battle.Card.BingMassIds.Where(square => !IsClear(battle, square.BingMassId)))
@@ -19,7 +19,7 @@ internal static class BingoProgress
         reply.u_bingcard_clear = lines;
     }
 
-    private static void Count(BattleEnd battle, int square, int mission)
+    private static void Count(FinishedBattle battle, int square, int mission)
     {
         var held = Find(battle, square);
         var (progress, isClear) = MissionGoal.Count(battle, mission, held?.progress ?? 0, false);
@@ -30,7 +30,7 @@ internal static class BingoProgress
         (row.progress, row.mission_clear_flag) = (progress, isClear);
     }
 
-    private static int CountLines(BattleEnd battle)
+    private static int CountLines(FinishedBattle battle)
     {
         var squares = battle.Card.BingMassIds;
         return squares.Length < BingoLines.Side * BingoLines.Side
@@ -38,8 +38,8 @@ internal static class BingoProgress
             : Enumerable.Range(0, BingoLines.Count).Count(line => BingoLines.IsComplete(line, n => IsClear(battle, squares[n].BingMassId)));
     }
 
-    private static bool IsClear(BattleEnd battle, int square) => Find(battle, square)?.mission_clear_flag == true;
+    private static bool IsClear(FinishedBattle battle, int square) => Find(battle, square)?.mission_clear_flag == true;
 
-    private static U_BingCard? Find(BattleEnd battle, int square) =>
+    private static U_BingCard? Find(FinishedBattle battle, int square) =>
         battle.Rows.BingoCards.Find(row => row.bingcard_id == battle.Card.Id && row.bing_mass_id == square);
 }

@@ -14,7 +14,7 @@ internal static class ChainProgress
             || row.sub_unit_id == leader || row.sub_unit_id == sub);
     }
 
-    public static void Advance(BattleEnd battle, ApiPuzzleResultChain.Response reply)
+    public static void Advance(FinishedBattle battle, ApiPuzzleResultChain.Response reply)
     {
         if (!battle.Result.IsVictory) return;
         var card = battle.Card;
@@ -26,7 +26,7 @@ internal static class ChainProgress
         best.max_chain_clear_count = count;
     }
 
-    private static int AddClear(BattleEnd battle)
+    private static int AddClear(FinishedBattle battle)
     {
         var count = battle.Rows.ChainClears.All.Count(row => row.chain_card_id == battle.Card.Id) + 1;
         var (leader, sub) = (battle.FindUnit(battle.Leader), battle.FindUnit(battle.Sub));

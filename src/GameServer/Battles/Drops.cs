@@ -3,7 +3,7 @@ namespace Rokkaku.GameServer.Battles;
 /// <summary>What falls out of a won battle, by card, group or enemy, and more of it with the right people.</summary>
 internal static class Drops
 {
-    public static DropInfo[] Give(BattleEnd battle)
+    public static DropInfo[] Give(FinishedBattle battle)
     {
         if (!battle.Result.IsVictory) return [];
         var now = UnixTime.SecondsOf(battle.Call.Now) - UnixTime.JapanSeconds;
@@ -13,7 +13,7 @@ internal static class Drops
             .SelectMany(drop => Enumerable.Range(0, drop.DropNum).Select(_ => Draw(drop, battle)).OfType<DropInfo>())];
     }
 
-    private static bool IsMeant(M_ItemDrop drop, BattleEnd battle) => drop.DropType switch
+    private static bool IsMeant(M_ItemDrop drop, FinishedBattle battle) => drop.DropType switch
     {
         "Card" => drop.DropTypeParam == battle.Card.Id,
         "Group" => drop.DropTypeParam == battle.Card.GroupId,
@@ -21,7 +21,7 @@ internal static class Drops
         _ => true,
     };
 
-    private static DropInfo? Draw(M_ItemDrop drop, BattleEnd battle)
+    private static DropInfo? Draw(M_ItemDrop drop, FinishedBattle battle)
     {
         var master = battle.Call.World.Master;
         var lots = master.DropRewards.Where(row => row.DropId == drop.DropId && row.DropLot > 0).ToArray();

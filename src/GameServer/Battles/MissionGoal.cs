@@ -6,7 +6,7 @@ namespace Rokkaku.GameServer.Battles;
 internal static class MissionGoal
 {
     /// <summary>The counter after the battle, and whether the mission is cleared now.</summary>
-    public static (int Progress, bool IsClear) Count(BattleEnd battle, int missionId, int progress, bool wasClear, bool pays = true)
+    public static (int Progress, bool IsClear) Count(FinishedBattle battle, int missionId, int progress, bool wasClear, bool pays = true)
     {
         if (battle.Master.StoryCardDatabase.GetMission(missionId) is not { } mission) return (progress, wasClear);
         var characters = battle.Master.CharacterDatabase;
@@ -17,7 +17,7 @@ internal static class MissionGoal
         return ((int)Math.Clamp(counter.param[0], 0, int.MaxValue), isClear);
     }
 
-    public static void Pay(BattleEnd battle, IEnumerable<int> rewards)
+    public static void Pay(FinishedBattle battle, IEnumerable<int> rewards)
     {
         foreach (var reward in rewards.Where(reward => reward > 0)) Rewards.Give(battle.Call, reward);
     }

@@ -5,7 +5,7 @@ namespace Rokkaku.GameServer.Battles;
 /// <summary>Score attacks: only the best score of a turn stays, and each step up to it has paid once.</summary>
 internal static class ScoreAttackProgress
 {
-    public static void Advance(BattleEnd battle, ApiPuzzleResultScoreAttack.Response reply)
+    public static void Advance(FinishedBattle battle, ApiPuzzleResultScoreAttack.Response reply)
     {
         var contest = ScoreRanking.ContestOf(battle);
         reply.is_over = contest is null;
@@ -26,7 +26,7 @@ internal static class ScoreAttackProgress
             MissionGoal.Pay(battle, step.RewardId);
     }
 
-    private static EveryRewardIds[] PayEveryTime(BattleEnd battle)
+    private static EveryRewardIds[] PayEveryTime(FinishedBattle battle)
     {
         var rewards = battle.Call.World.Master.EveryScoreRewards
             .Where(row => row.MissionId == battle.Step.MissionId && (ulong)row.Score <= battle.Result.score).ToArray();

@@ -3,7 +3,7 @@ namespace Rokkaku.GameServer.Battles;
 /// <summary>Story cards: each step has an enemy to beat and a mission to clear, and a beaten step opens the next.</summary>
 internal static class StandardProgress
 {
-    public static void Advance(BattleEnd battle, ApiPuzzleResult.Response reply)
+    public static void Advance(FinishedBattle battle, ApiPuzzleResult.Response reply)
     {
         var progress = new CardProgress(battle.Rows, battle.Master.StoryCardDatabase);
         var wasWhole = progress.IsWholeBeaten(battle.Card);
@@ -16,12 +16,12 @@ internal static class StandardProgress
         if (battle.Result.IsVictory && isFront) MoveOn(battle, progress, wasWhole);
     }
 
-    public static U_StoryCard Row(BattleEnd battle) => battle.Rows.StoryCards.Edit(
+    public static U_StoryCard Row(FinishedBattle battle) => battle.Rows.StoryCards.Edit(
         row => row.story_card_id == battle.Card.Id && row.mission_id == battle.Step.MissionId,
         () => new U_StoryCard { story_card_id = battle.Card.Id, mission_id = battle.Step.MissionId });
 
     /// <summary>The player goes on to the next step, or from the last one to the card that follows. Who has come back for a wish stays.</summary>
-    private static void MoveOn(BattleEnd battle, CardProgress progress, bool wasWhole)
+    private static void MoveOn(FinishedBattle battle, CardProgress progress, bool wasWhole)
     {
         var (card, next) = (battle.Card, battle.Card.GetMissionMass(battle.Step.MissionId) + 1);
         if (next < card.GetMissionCount()) Stand(battle.Rows, card.Id, card.MissionIds![next].MissionId);
@@ -30,7 +30,7 @@ internal static class StandardProgress
         else Stand(battle.Rows, 0, 0);
     }
 
-    private static StoryCardInfo? FindFollower(BattleEnd battle, CardProgress progress) => Array.FindLast(
+    private static StoryCardInfo? FindFollower(FinishedBattle battle, CardProgress progress) => Array.FindLast(
         battle.Master.StoryCardDatabase.GetCardAll(),
         card => card.PrevId == battle.Card.Id && card.GetMissionCount() > 0 && progress.IsOpen(card, battle.Call.Now)
             && !Array.TrueForAll(card.MissionIds!, step => IsClear(battle.Rows, card.Id, step.MissionId)));

@@ -15,7 +15,7 @@ internal static class TowerProgress
                 && rows.TowerClearUnits.Find(row => row.deck_id == id && row.tower_card_id == card.Id && row.loop_count == loop) is null);
     }
 
-    public static void Advance(BattleEnd battle, ApiPuzzleResultTower.Response reply)
+    public static void Advance(FinishedBattle battle, ApiPuzzleResultTower.Response reply)
     {
         var row = Floor(battle);
         // Beyond its last paid loop a tower is climbed for the view.
@@ -26,7 +26,7 @@ internal static class TowerProgress
         if (battle.Result.IsVictory) Climb(battle);
     }
 
-    private static U_TowerCard Floor(BattleEnd battle)
+    private static U_TowerCard Floor(FinishedBattle battle)
     {
         var row = battle.Rows.TowerCards.Edit(
             row => row.tower_card_id == battle.Card.Id && row.tower_card_mission_id == battle.Step.MissionId,
@@ -35,7 +35,7 @@ internal static class TowerProgress
         return row;
     }
 
-    private static void Climb(BattleEnd battle)
+    private static void Climb(FinishedBattle battle)
     {
         var (rows, card) = (battle.Rows, battle.Card);
         RememberDeck(battle);
@@ -52,7 +52,7 @@ internal static class TowerProgress
         rows.StoryCardSet.mission_id = card.MissionIds![next].MissionId;
     }
 
-    private static void RememberDeck(BattleEnd battle)
+    private static void RememberDeck(FinishedBattle battle)
     {
         var (leader, sub) = (battle.FindUnit(battle.Leader), battle.FindUnit(battle.Sub));
         var row = battle.Rows.TowerClearUnits.Edit(

@@ -28,9 +28,9 @@ internal sealed class Draw
 
     private bool HasSteps => request.Type is GachaType.StepUp or GachaType.Stamp;
 
-    public static RowList<U_Gasha> States(Call call) => call.Player.List<U_Gasha>("u_gasha");
+    public static TrackedRows<U_Gasha> States(Call call) => call.Player.List<U_Gasha>("u_gasha");
 
-    public static RowList<U_GashaBox> Boxes(Call call) => call.Player.List<U_GashaBox>("u_gasha_box");
+    public static TrackedRows<U_GashaBox> Boxes(Call call) => call.Player.List<U_GashaBox>("u_gasha_box");
 
     /// <summary>How a draw stands for somebody who has never tried it.</summary>
     public static U_Gasha StateOf(M_Gasha gasha) => new() { gasha_id = gasha.gasha_id, step = 1, remaining_loop_count = gasha.loop_count };

@@ -13,7 +13,7 @@ internal sealed class Challenges(Call call)
 
     private ChallengeTask[] Open => open ??= [.. call.World.Master.Challenges.Where(IsShown)];
 
-    private RowList<ChallengeRow> Rows => call.Player.List<ChallengeRow>("challenge");
+    private TrackedRows<ChallengeRow> Rows => call.Player.List<ChallengeRow>("challenge");
 
     /// <summary>
     /// Adds to all challenges of a type whose time it is and that are about the subject, or about nothing special: also to those that only

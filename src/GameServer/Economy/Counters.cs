@@ -43,7 +43,7 @@ internal sealed class Counters
     public static DateTime EndOfParty(Call call)
     {
         var settings = call.World.Master.Data.GlobalSettings;
-        return Delay.EndOf(call.Player.Party.EndTime, TimeSpan.FromMinutes(settings.PartyAddTime + (settings.PartyStockTime * 60)), call.Now);
+        return ClockSkew.EndOf(call.Player.Party.EndTime, TimeSpan.FromMinutes(settings.PartyAddTime + (settings.PartyStockTime * 60)), call.Now);
     }
 
     private static PartyInfo PartyOf(Call call) => new()

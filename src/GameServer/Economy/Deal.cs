@@ -35,9 +35,9 @@ internal sealed class Deal(Call call, WebApiStatus status)
     }
 
     /// <summary>Nobody pays for more than they can hold.</summary>
-    public Deal CheckRoom(RewardInfo reward, int times) =>
+    public Deal CheckSpace(RewardInfo reward, int times) =>
         Check(
-            reward.SendTo == RewardTo.PresentBox || (long)reward.Num * times <= Holdings.RoomFor(call, reward.RewardType),
+            reward.SendTo == RewardTo.PresentBox || (long)reward.Num * times <= Holdings.SpaceFor(call, reward.RewardType),
             "そんなに もちきれません。\n少し つかってからに しましょう。");
 
     /// <summary>Takes only diamonds that were bought.</summary>

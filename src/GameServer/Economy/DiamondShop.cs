@@ -71,9 +71,9 @@ internal sealed class DiamondShop(Call call)
     /// <summary>Counts once, whoever shows it: the database refuses a second time, and with it all that the request has done.</summary>
     private void UseReceipt(string receipt)
     {
-        if (call.World.Store.Read(session => session.Find<long>("SELECT 1 FROM receipt WHERE number = $1", receipt)) != 0)
+        if (call.World.Store.Read(connection => connection.Find<long>("SELECT 1 FROM receipt WHERE number = $1", receipt)) != 0)
             throw new Refusal(WebApiStatus.ProductException, 1, "この レシートは もう つかわれました。");
-        call.Store(session => session.Run("INSERT INTO receipt VALUES($1, $2)", receipt, call.PlayerId));
+        call.Store(connection => connection.Run("INSERT INTO receipt VALUES($1, $2)", receipt, call.PlayerId));
     }
 
     private int LimitOf(int age) => call.World.Master.ProductLimits

@@ -10,7 +10,7 @@ internal static class FoundThings
     {
         if (reward is null) return null;
         var isBox = reward.SendTo == RewardTo.PresentBox || reward.RewardType is RewardTypeId.Unit or RewardTypeId.Item or RewardTypeId.PremiumItem
-            || reward.Num > Holdings.RoomFor(call, reward.RewardType);
+            || reward.Num > Holdings.SpaceFor(call, reward.RewardType);
         if (isBox) Presents.Add(call, reward);
         else Rewards.Give(call, reward);
         return new() { reward_type = reward.RewardType, misc_id = reward.MiscId, num = reward.Num, is_box = isBox };

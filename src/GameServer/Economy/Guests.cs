@@ -30,7 +30,7 @@ internal static class Guests
     }
 
     /// <summary>Something will happen in this room, whoever comes by.</summary>
-    public static void Expect(Call call, int room_no)
+    public static void PlanEvent(Call call, int room_no)
     {
         if (call.Player.Rooms.Find(room => room.room_no == room_no && room is { is_release: true, bonds_event_id: 0 }) is not null)
             call.Player.Rooms.Edit(room => room.room_no == room_no)!.bonds_event_id = AnyEvent;

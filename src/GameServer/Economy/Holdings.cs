@@ -14,7 +14,7 @@ internal static class Holdings
     }
 
     /// <summary>How many more of it the player can hold.</summary>
-    public static int RoomFor(Call call, RewardTypeId type) => MostOf(type) switch
+    public static int SpaceFor(Call call, RewardTypeId type) => MostOf(type) switch
     {
         int.MaxValue => int.MaxValue,
         var most when type == RewardTypeId.Stamina => most - Players.Stamina.Total(Players.Stamina.Recovered(call)),

@@ -48,7 +48,7 @@ internal static class LoginBonuses
     public static bool HasLeft(Call call, int bonus) => LeftOf(call, bonus).Any();
 
     /// <summary>Who has been away for long is given something on her first days back.</summary>
-    public static void Welcome(Call call, string? lastDay)
+    public static void BeginComeback(Call call, string? lastDay)
     {
         if (lastDay is null || DateText.Parse(lastDay).AddDays(LongAway) > call.Now) return;
         foreach (var bonus in call.World.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus => bonus.login_bonus_type == Comeback))

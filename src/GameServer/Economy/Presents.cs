@@ -16,7 +16,7 @@ internal static class Presents
         // No number comes twice, also when the box is empty again.
         var number = rows.All.Concat(Taken(call.Player).All).Select(row => row.box_no).DefaultIfEmpty().Max() + 1;
         rows.RemoveAll(row => !Waits(row, call.Now.AddDays(-DaysHidden)));
-        var isTooMuch = reward.SendTo != RewardTo.PresentBox && num > Holdings.RoomFor(call, type);
+        var isTooMuch = reward.SendTo != RewardTo.PresentBox && num > Holdings.SpaceFor(call, type);
         // What a full purse leaves behind day by day makes one heap: as many rows would bury the other presents.
         var heap = isTooMuch ? rows.Edit(row => row.reward_type == (int)type && row.description == TooMuch && Waits(row, call.Now)) : null;
         if (heap is null)
@@ -48,7 +48,7 @@ internal static class Presents
         var type => Enum.IsDefined(type),
     };
 
-    public static RowList<U_Box> Taken(PlayerRows rows) => rows.List<U_Box>("u_box_history");
+    public static TrackedRows<U_Box> Taken(PlayerRows rows) => rows.List<U_Box>("u_box_history");
 
     /// <summary>Takes out those that still wait; the answer tells which. What the player can't hold stays there.</summary>
     public static ulong[] Take(Call call, ulong[] numbers)
@@ -56,7 +56,7 @@ internal static class Presents
         var presents = Waiting(call).Where(present => numbers.Contains(present.box_no)).ToArray();
         foreach (var present in presents)
         {
-            var num = Math.Min(present.num, Holdings.RoomFor(call, (RewardTypeId)present.reward_type));
+            var num = Math.Min(present.num, Holdings.SpaceFor(call, (RewardTypeId)present.reward_type));
             if (num < 1) continue;
             Rewards.Give(call, (RewardTypeId)present.reward_type, present.misc_id, num);
             Taken(call.Player).Add(new U_Box

@@ -16,7 +16,8 @@ internal static class Rewards
     public static void Give(Call call, RewardInfo? reward, int times = 1)
     {
         if (reward is null) return;
-        if (reward.SendTo == RewardTo.PresentBox || reward.Num * times > Holdings.RoomFor(call, reward.RewardType)) Presents.Add(call, reward, times);
+        if (reward.SendTo == RewardTo.PresentBox || reward.Num * times > Holdings.SpaceFor(call, reward.RewardType))
+            Presents.Add(call, reward, times);
         else Give(call, reward.RewardType, reward.MiscId, reward.Num * times);
     }
 
@@ -51,7 +52,7 @@ internal static class Rewards
     } || Presents.Waiting(call).Any(present => present.reward_type == (int)type && present.misc_id == id);
 
     /// <summary>Adds what one has only once, unless it is there.</summary>
-    public static void Own<TRow>(RowList<TRow> rows, Predicate<TRow> which, Func<TRow> create)
+    public static void Own<TRow>(TrackedRows<TRow> rows, Predicate<TRow> which, Func<TRow> create)
         where TRow : class
     {
         if (rows.Find(which) is null) rows.Add(create());

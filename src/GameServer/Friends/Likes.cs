@@ -3,10 +3,10 @@ namespace Rokkaku.GameServer.Friends;
 /// <summary>Players like each other's rooms, once a day. Whoever is liked takes it in when her own day begins.</summary>
 internal static class Likes
 {
-    public static void Give(Call call, long from, long to) => call.Store(session => session.Run(
+    public static void Give(Call call, long from, long to) => call.Store(connection => connection.Run(
         "INSERT OR IGNORE INTO liked(player, friend, day) VALUES($1, $2, $3)", from, to, LoginDays.DayOf(call.Now)));
 
-    public static bool HasGivenToday(Call call, long to) => call.World.Store.Read(session => session.Find<long>(
+    public static bool HasGivenToday(Call call, long to) => call.World.Store.Read(connection => connection.Find<long>(
         "SELECT 1 FROM liked WHERE player = $1 AND friend = $2 AND day = $3", call.PlayerId, to, LoginDays.DayOf(call.Now))) != 0;
 
     /// <summary>Adds those that have come since; the answer tells how many.</summary>
@@ -23,7 +23,7 @@ internal static class Likes
 
     private static Seen SeenOf(PlayerRows rows) => rows.Record<Seen>("likes_seen");
 
-    private static (int Count, long Last) Since(Call call, long player, long number) => call.World.Store.Read(session => session.Query(
+    private static (int Count, long Last) Since(Call call, long player, long number) => call.World.Store.Read(connection => connection.Query(
         "SELECT COUNT(*), COALESCE(MAX(number), 0) FROM liked WHERE friend = $1 AND number > $2",
         row => (row.GetInt32(0), row.GetInt64(1)),
         player, number))[0];

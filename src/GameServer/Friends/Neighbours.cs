@@ -35,12 +35,12 @@ internal sealed class Neighbours
         {
             var (rows, old) = (neighbour.Furnish(world.Now, master.Data), new PlayerRows(world.Players.Peek(neighbour.id)));
             old.Player.highest_score = Math.Max(old.Player.highest_score, neighbour.score);
-            world.Store.WriteAsync(session =>
+            world.Store.WriteAsync(connection =>
             {
-                var isNew = session.Find<long>("SELECT 1 FROM account WHERE player = $1", neighbour.id) == 0
-                    && Accounts.Add(session, neighbour.id, Convert.ToHexString(RandomNumberGenerator.GetBytes(32)), world.UtcNow);
-                PlayerStore.WriteTables(session, neighbour.id, (isNew ? rows : old).Changes());
-                neighbour.Compete(session, Shown(master, world.Now));
+                var isNew = connection.Find<long>("SELECT 1 FROM account WHERE player = $1", neighbour.id) == 0
+                    && Accounts.Add(connection, neighbour.id, Convert.ToHexString(RandomNumberGenerator.GetBytes(32)), world.UtcNow);
+                PlayerStore.WriteTables(connection, neighbour.id, (isNew ? rows : old).Changes());
+                neighbour.Compete(connection, Shown(master, world.Now));
             }).Wait();
         }
     }
@@ -49,16 +49,16 @@ internal sealed class Neighbours
     public static void Compete(Call call)
     {
         var contests = Shown(call.World.Master, call.Now);
-        call.Store(session => Array.ForEach(call.World.Master.Neighbours, neighbour => neighbour.Compete(session, contests)));
+        call.Store(connection => Array.ForEach(call.World.Master.Neighbours, neighbour => neighbour.Compete(connection, contests)));
     }
 
     /// <summary>Nobody's list of friends begins empty.</summary>
-    public static void Welcome(GameWorld world, Session session, long player)
+    public static void Welcome(GameWorld world, Connection connection, long player)
     {
         foreach (var neighbour in world.Master.Neighbours.Where(neighbour => neighbour.isFriend))
         {
-            Follows.Add(session, player, neighbour.id, world.UtcNow);
-            Follows.Add(session, neighbour.id, player, world.UtcNow);
+            Follows.Add(connection, player, neighbour.id, world.UtcNow);
+            Follows.Add(connection, neighbour.id, player, world.UtcNow);
         }
     }
 
@@ -75,7 +75,7 @@ internal sealed class Neighbours
     /// <summary>They are polite: whom they are followed by, they follow.</summary>
     public static void Answer(Call call, long friend)
     {
-        if (Has(call, friend)) call.Store(session => Follows.Add(session, friend, call.PlayerId, call.World.UtcNow));
+        if (Has(call, friend)) call.Store(connection => Follows.Add(connection, friend, call.PlayerId, call.World.UtcNow));
     }
 
     private PlayerRows Furnish(DateTime now, MasterDatabase master)
@@ -93,10 +93,10 @@ internal sealed class Neighbours
         [.. Contest.At(master.Data.StoryCardDatabase, UnixTime.SecondsOf(now)).Take(2)];
 
     /// <summary>Once in each contest: nobody falls behind who is already told her place.</summary>
-    private void Compete(Session session, Contest[] contests)
+    private void Compete(Connection connection, Contest[] contests)
     {
-        foreach (var contest in contests.Where(contest => new Scores(session, contest).Find<RankingList>(id) is null))
-            Scores.Enter(session, contest, ToRanking(contest));
+        foreach (var contest in contests.Where(contest => new Scores(connection, contest).Find<RankingList>(id) is null))
+            Scores.Enter(connection, contest, ToRanking(contest));
     }
 
     /// <summary>Nobody is as good each time: between three quarters and all of what they can do.</summary>

@@ -7,7 +7,7 @@ internal sealed class Profiles(Call call)
     private readonly HashSet<long> followers = [.. Follows.FollowersOf(call)];
 
     public static bool Exists(Call call, long player) =>
-        call.World.Store.Read(session => session.Find<long>("SELECT 1 FROM account WHERE player = $1", player)) != 0;
+        call.World.Store.Read(connection => connection.Find<long>("SELECT 1 FROM account WHERE player = $1", player)) != 0;
 
     /// <summary>In the given order, without those that aren't there.</summary>
     public VisitPlayer[] Show(IEnumerable<long> players) => [.. players.Take(100).Select(Show).OfType<VisitPlayer>()];

@@ -12,20 +12,20 @@ namespace Rokkaku.GameServer.Master;
 internal sealed class MasterHistory(Database store, MasterFiles files, IReadOnlyCollection<string> names)
 {
     private readonly Lazy<DateTime[]> states = new(() =>
-        [.. store.Read(session => session.Query("SELECT DISTINCT since FROM master_row ORDER BY since", row => row.GetString(0)))
+        [.. store.Read(connection => connection.Query("SELECT DISTINCT since FROM master_row ORDER BY since", row => row.GetString(0)))
             .Select(since => DateText.Parse(since))]);
 
     /// <summary>Takes note of changed files; the answer is when any last changed.</summary>
     public DateTime Update(DateTime now)
     {
         var state = Convert.ToHexString(SHA256.HashData([.. names.SelectMany(name => Digest(name, files.Find(name) ?? []))]));
-        var (known, since) = store.Read(session => session.Query(
+        var (known, since) = store.Read(connection => connection.Query(
             "SELECT state, since FROM master_state", row => (row.GetString(0), row.GetString(1)))).FirstOrDefault();
         if (known == state) return DateText.Parse(since);
         // Later than the last change, also when the clock was ahead then: clients ask for what is newer.
         var after = DateText.Parse(since).AddSeconds(1);
         var time = DateText.Write(now > after ? now : after);
-        store.WriteAsync(session => Note(session, state, time)).GetAwaiter().GetResult();
+        store.WriteAsync(connection => Note(connection, state, time)).GetAwaiter().GetResult();
         return DateText.Parse(time);
     }
 
@@ -35,28 +35,28 @@ internal sealed class MasterHistory(Database store, MasterFiles files, IReadOnly
     /// <summary>Finds, by the name of a table, the text of its rows that are newer than the given time.</summary>
     public Func<string, byte[]?> ChangedSince(DateTime time)
     {
-        var digests = store.Read(session => session.Query(
+        var digests = store.Read(connection => connection.Query(
             "SELECT digest FROM master_row WHERE since > $1",
             row => Convert.ToHexString(row.GetFieldValue<byte[]>(0)), DateText.Write(time))).ToHashSet();
         return name => Select(name, digests);
     }
 
-    private void Note(Session session, string state, string time)
+    private void Note(Connection connection, string state, string time)
     {
-        var old = session.Query("SELECT digest FROM master_row", row => Convert.ToHexString(row.GetFieldValue<byte[]>(0))).ToHashSet();
+        var old = connection.Query("SELECT digest FROM master_row", row => Convert.ToHexString(row.GetFieldValue<byte[]>(0))).ToHashSet();
         foreach (var name in names)
         {
             foreach (var row in Rows(name))
             {
                 var digest = Digest(name, row);
-                if (!old.Remove(Convert.ToHexString(digest))) session.Run("INSERT OR IGNORE INTO master_row VALUES($1, $2)", digest, time);
+                if (!old.Remove(Convert.ToHexString(digest))) connection.Run("INSERT OR IGNORE INTO master_row VALUES($1, $2)", digest, time);
             }
         }
 
         // A row that comes back later is new again.
-        foreach (var gone in old) session.Run("DELETE FROM master_row WHERE digest = $1", Convert.FromHexString(gone));
-        session.Run("DELETE FROM master_state");
-        session.Run("INSERT INTO master_state VALUES($1, $2)", state, time);
+        foreach (var gone in old) connection.Run("DELETE FROM master_row WHERE digest = $1", Convert.FromHexString(gone));
+        connection.Run("DELETE FROM master_state");
+        connection.Run("INSERT INTO master_state VALUES($1, $2)", state, time);
     }
 
     private byte[]? Select(string name, HashSet<string> digests)

@@ -17,7 +17,7 @@ public sealed class Accounts(GameWorld world)
     private readonly Lock remembering = new();
 
     public long? FindByInstall(string install) =>
-        world.Store.Read(session => session.Find<long?>("SELECT player FROM account WHERE install = $1", Digest(install)));
+        world.Store.Read(connection => connection.Find<long?>("SELECT player FROM account WHERE install = $1", Digest(install)));
 
     /// <summary>The public id for a new account; the caller stores it with <see cref="Add"/>.</summary>
     public long NewId()
@@ -25,13 +25,14 @@ public sealed class Accounts(GameWorld world)
         while (true)
         {
             long id = RandomNumberGenerator.GetInt32(LowestId, HighestId);
-            if (world.Store.Read(session => session.Find<long>("SELECT 1 FROM account WHERE player = $1", id)) == 0) return id;
+            if (world.Store.Read(connection => connection.Find<long>("SELECT 1 FROM account WHERE player = $1", id)) == 0) return id;
         }
     }
 
     /// <summary>False when the install has got an account in the meantime.</summary>
-    public static bool Add(Session session, long player, string install, DateTimeOffset now) =>
-        session.Run("INSERT INTO account VALUES($1, $2, $3) ON CONFLICT(install) DO NOTHING", player, Digest(install), now.ToUnixTimeSeconds()) > 0;
+    public static bool Add(Connection connection, long player, string install, DateTimeOffset now) =>
+        connection.Run(
+            "INSERT INTO account VALUES($1, $2, $3) ON CONFLICT(install) DO NOTHING", player, Digest(install), now.ToUnixTimeSeconds()) > 0;
 
     /// <summary>Logs a player in; the answer is the secret of the session cookie, or null when the account has just moved to another install.</summary>
     public async Task<string?> LoginAsync(long player, string install)
@@ -40,10 +41,10 @@ public sealed class Accounts(GameWorld world)
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(24));
         var now = world.UtcNow;
         var expires = now + world.Options.SessionLifetime;
-        await world.Store.WriteAsync(session =>
+        await world.Store.WriteAsync(connection =>
         {
-            session.Run("DELETE FROM login WHERE player = $1 AND expires < $2", player, (now - KeptAfterExpiry).ToUnixTimeSeconds());
-            isLoggedIn = session.Run(
+            connection.Run("DELETE FROM login WHERE player = $1 AND expires < $2", player, (now - KeptAfterExpiry).ToUnixTimeSeconds());
+            isLoggedIn = connection.Run(
                 "INSERT INTO login SELECT $1, player, $2 FROM account WHERE player = $3 AND install = $4",
                 Digest(token), expires.ToUnixTimeSeconds(), player, Digest(install)) > 0;
         });
@@ -57,13 +58,13 @@ public sealed class Accounts(GameWorld world)
     public async Task<bool> MoveAsync(long player, string install)
     {
         var isMoved = false;
-        await world.Store.WriteAsync(session =>
+        await world.Store.WriteAsync(connection =>
         {
-            isMoved = session.Run("DELETE FROM transfer WHERE player = $1", player) > 0;
+            isMoved = connection.Run("DELETE FROM transfer WHERE player = $1", player) > 0;
             if (!isMoved) return;
-            session.Run("UPDATE account SET install = $1 WHERE install = $2", RandomNumberGenerator.GetBytes(32), Digest(install));
-            session.Run("UPDATE account SET install = $1 WHERE player = $2", Digest(install), player);
-            session.Run("DELETE FROM login WHERE player = $1", player);
+            connection.Run("UPDATE account SET install = $1 WHERE install = $2", RandomNumberGenerator.GetBytes(32), Digest(install));
+            connection.Run("UPDATE account SET install = $1 WHERE player = $2", Digest(install), player);
+            connection.Run("DELETE FROM login WHERE player = $1", player);
         });
         lock (remembering)
         {
@@ -82,7 +83,7 @@ public sealed class Accounts(GameWorld world)
         // What is read here may be deleted by a move, which then forgets it only after it has been remembered.
         lock (remembering)
         {
-            login = world.Store.Read(session => session.Query(
+            login = world.Store.Read(connection => connection.Query(
                 "SELECT player, expires FROM login WHERE token = $1",
                 row => new Login(row.GetInt64(0), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(1))),
                 Digest(token))).FirstOrDefault();

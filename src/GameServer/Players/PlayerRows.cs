@@ -19,42 +19,42 @@ public sealed class PlayerRows(PlayerTables stored)
     public U_PartyDecoItem PartyDecoItem => Record<U_PartyDecoItem>("u_party_deco_item");
     public U_PartyInviteUnit PartyInviteUnit => Record<U_PartyInviteUnit>("u_party_invite_unit");
 
-    public RowList<U_Unit> Units => List<U_Unit>("u_unit");
-    public RowList<U_UnitOrb> Orbs => List<U_UnitOrb>("u_unit_orb");
-    public RowList<U_UnitSkillTicket> UnitSkillTickets => List<U_UnitSkillTicket>("u_unit_skill_ticket");
-    public RowList<U_UnitSet> Decks => List<U_UnitSet>("u_unit_set");
-    public RowList<U_UnitSet> TowerDecks => List<U_UnitSet>("u_unit_set_tower");
-    public RowList<U_StickerSet> StickerSets => List<U_StickerSet>("u_sticker_set");
-    public RowList<U_StickerSet> TowerStickerSets => List<U_StickerSet>("u_sticker_set_tower");
-    public RowList<U_Room> Rooms => List<U_Room>("u_room");
-    public RowList<U_PrmRoom> PremiumRooms => List<U_PrmRoom>("u_prm_room");
-    public RowList<U_PrmRoomItem> PremiumRoomItems => List<U_PrmRoomItem>("u_prm_room_item");
-    public RowList<U_CharaItem> CharaItems => List<U_CharaItem>("u_chara_item");
-    public RowList<U_StoryCard> StoryCards => List<U_StoryCard>("u_story_card");
-    public RowList<U_StoryCardScore> Scores => List<U_StoryCardScore>("u_story_card_highest_score");
-    public RowList<U_BingCard> BingoCards => List<U_BingCard>("u_bingcard");
-    public RowList<U_BingCardClear> BingoClears => List<U_BingCardClear>("u_bingcard_clear");
-    public RowList<U_ChainCard> ChainCards => List<U_ChainCard>("u_chain_card");
-    public RowList<U_ChainCardClear> ChainClears => List<U_ChainCardClear>("u_chain_card_clear");
-    public RowList<U_ChainUnitSet> ChainDecks => List<U_ChainUnitSet>("u_chain_unit_set");
-    public RowList<U_TowerCard> TowerCards => List<U_TowerCard>("u_tower_card");
-    public RowList<U_TowerCardClear> TowerClears => List<U_TowerCardClear>("u_tower_card_clear");
-    public RowList<U_TowerCardClearUnit> TowerClearUnits => List<U_TowerCardClearUnit>("u_tower_card_clear_unit");
-    public RowList<U_Item> Items => List<U_Item>("u_item");
-    public RowList<U_PrmItem> PremiumItems => List<U_PrmItem>("u_prm_item");
-    public RowList<U_GashaTicket> Tickets => List<U_GashaTicket>("u_gasha_ticket");
-    public RowList<U_Product> Products => List<U_Product>("u_product");
-    public RowList<U_TreasureBox> TreasureBoxes => List<U_TreasureBox>("u_treasure_box");
-    public RowList<U_EventPoint> EventPoints => List<U_EventPoint>("u_event_point");
-    public RowList<U_EventShopReward> EventShopRewards => List<U_EventShopReward>("u_event_shop_reward");
-    public RowList<U_ApproachItem> ApproachItems => List<U_ApproachItem>("u_approach_item");
-    public RowList<U_Badge> Badges => List<U_Badge>("u_badge");
-    public RowList<U_Sticker> Stickers => List<U_Sticker>("u_sticker");
-    public RowList<U_PartySticker> PartyStickers => List<U_PartySticker>("u_party_sticker");
-    public RowList<ExploreInfo> Explores => List<ExploreInfo>("explore_info");
+    public TrackedRows<U_Unit> Units => List<U_Unit>("u_unit");
+    public TrackedRows<U_UnitOrb> Orbs => List<U_UnitOrb>("u_unit_orb");
+    public TrackedRows<U_UnitSkillTicket> UnitSkillTickets => List<U_UnitSkillTicket>("u_unit_skill_ticket");
+    public TrackedRows<U_UnitSet> Decks => List<U_UnitSet>("u_unit_set");
+    public TrackedRows<U_UnitSet> TowerDecks => List<U_UnitSet>("u_unit_set_tower");
+    public TrackedRows<U_StickerSet> StickerSets => List<U_StickerSet>("u_sticker_set");
+    public TrackedRows<U_StickerSet> TowerStickerSets => List<U_StickerSet>("u_sticker_set_tower");
+    public TrackedRows<U_Room> Rooms => List<U_Room>("u_room");
+    public TrackedRows<U_PrmRoom> PremiumRooms => List<U_PrmRoom>("u_prm_room");
+    public TrackedRows<U_PrmRoomItem> PremiumRoomItems => List<U_PrmRoomItem>("u_prm_room_item");
+    public TrackedRows<U_CharaItem> CharaItems => List<U_CharaItem>("u_chara_item");
+    public TrackedRows<U_StoryCard> StoryCards => List<U_StoryCard>("u_story_card");
+    public TrackedRows<U_StoryCardScore> Scores => List<U_StoryCardScore>("u_story_card_highest_score");
+    public TrackedRows<U_BingCard> BingoCards => List<U_BingCard>("u_bingcard");
+    public TrackedRows<U_BingCardClear> BingoClears => List<U_BingCardClear>("u_bingcard_clear");
+    public TrackedRows<U_ChainCard> ChainCards => List<U_ChainCard>("u_chain_card");
+    public TrackedRows<U_ChainCardClear> ChainClears => List<U_ChainCardClear>("u_chain_card_clear");
+    public TrackedRows<U_ChainUnitSet> ChainDecks => List<U_ChainUnitSet>("u_chain_unit_set");
+    public TrackedRows<U_TowerCard> TowerCards => List<U_TowerCard>("u_tower_card");
+    public TrackedRows<U_TowerCardClear> TowerClears => List<U_TowerCardClear>("u_tower_card_clear");
+    public TrackedRows<U_TowerCardClearUnit> TowerClearUnits => List<U_TowerCardClearUnit>("u_tower_card_clear_unit");
+    public TrackedRows<U_Item> Items => List<U_Item>("u_item");
+    public TrackedRows<U_PrmItem> PremiumItems => List<U_PrmItem>("u_prm_item");
+    public TrackedRows<U_GashaTicket> Tickets => List<U_GashaTicket>("u_gasha_ticket");
+    public TrackedRows<U_Product> Products => List<U_Product>("u_product");
+    public TrackedRows<U_TreasureBox> TreasureBoxes => List<U_TreasureBox>("u_treasure_box");
+    public TrackedRows<U_EventPoint> EventPoints => List<U_EventPoint>("u_event_point");
+    public TrackedRows<U_EventShopReward> EventShopRewards => List<U_EventShopReward>("u_event_shop_reward");
+    public TrackedRows<U_ApproachItem> ApproachItems => List<U_ApproachItem>("u_approach_item");
+    public TrackedRows<U_Badge> Badges => List<U_Badge>("u_badge");
+    public TrackedRows<U_Sticker> Stickers => List<U_Sticker>("u_sticker");
+    public TrackedRows<U_PartySticker> PartyStickers => List<U_PartySticker>("u_party_sticker");
+    public TrackedRows<ExploreInfo> Explores => List<ExploreInfo>("explore_info");
 
     /// <summary>The present box.</summary>
-    public RowList<U_Box> Presents => List<U_Box>("u_box");
+    public TrackedRows<U_Box> Presents => List<U_Box>("u_box");
     public PartyInfo Party => Record<PartyInfo>("party_info");
     public LoginDays LoginDays => Record<LoginDays>(LoginTable);
 
@@ -85,11 +85,11 @@ public sealed class PlayerRows(PlayerTables stored)
         return changes;
     }
 
-    public RowList<TRow> List<TRow>(string name)
+    public TrackedRows<TRow> List<TRow>(string name)
         where TRow : class
     {
-        if (!opened.TryGetValue(name, out var table)) opened[name] = table = new RowList<TRow>(stored.Find(name));
-        return (RowList<TRow>)table;
+        if (!opened.TryGetValue(name, out var table)) opened[name] = table = new TrackedRows<TRow>(stored.Find(name));
+        return (TrackedRows<TRow>)table;
     }
 
     public TRow Record<TRow>(string name)

@@ -46,11 +46,11 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
 
     /// <summary>The reply that a request got before, for the one whose turn it is.</summary>
     public byte[]? FindAnswer(long player, byte[] request) => Load(player).HasAnswered(request)
-        ? store.Read(session => session.Find<byte[]>("SELECT reply FROM answered WHERE player = $1 AND request = $2", player, request))
+        ? store.Read(connection => connection.Find<byte[]>("SELECT reply FROM answered WHERE player = $1 AND request = $2", player, request))
         : null;
 
     /// <summary>Stores what a request has changed together with its reply, or nothing of both.</summary>
-    public async Task SaveAsync(long player, PlayerTables before, PlayerRows rows, byte[] request, byte[] reply, Action<Session>? also)
+    public async Task SaveAsync(long player, PlayerTables before, PlayerRows rows, byte[] request, byte[] reply, Action<Connection>? also)
     {
         var changes = rows.Changes();
         if (changes.Count == 0 && also is null) return;
@@ -59,18 +59,18 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
         var now = clock.GetUtcNow();
         try
         {
-            await store.WriteAsync(session =>
+            await store.WriteAsync(connection =>
             {
-                WriteTables(session, player, changes);
-                also?.Invoke(session);
-                session.Run(
+                WriteTables(connection, player, changes);
+                also?.Invoke(connection);
+                connection.Run(
                     "INSERT INTO answered(player, request, reply, created) VALUES($1, $2, $3, $4)",
                     player, request, reply, now.ToUnixTimeSeconds());
                 // The numbers rise with the time, so this looks at no row that stays but the first.
-                session.Run(
+                connection.Run(
                     "DELETE FROM answered WHERE number < (SELECT number FROM answered WHERE created >= $1 ORDER BY number LIMIT 1)",
                     (now - AnswersKept).ToUnixTimeSeconds());
-                foreach (var old in forgotten) session.Run("DELETE FROM answered WHERE player = $1 AND request = $2", player, old);
+                foreach (var old in forgotten) connection.Run("DELETE FROM answered WHERE player = $1 AND request = $2", player, old);
             });
             Remember(player, before.With(changes, answered[forgotten.Length..]));
         }
@@ -82,17 +82,17 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
         }
     }
 
-    public static void WriteTables(Session session, long player, List<KeyValuePair<string, byte[]>> tables)
+    public static void WriteTables(Connection connection, long player, List<KeyValuePair<string, byte[]>> tables)
     {
-        foreach (var (name, text) in tables) session.Run("INSERT OR REPLACE INTO player_table VALUES($1, $2, $3)", player, name, text);
+        foreach (var (name, text) in tables) connection.Run("INSERT OR REPLACE INTO player_table VALUES($1, $2, $3)", player, name, text);
     }
 
-    private PlayerTables Read(long player) => store.Read(session => new PlayerTables(
-        session.Query(
+    private PlayerTables Read(long player) => store.Read(connection => new PlayerTables(
+        connection.Query(
             "SELECT name, rows FROM player_table WHERE player = $1",
             row => KeyValuePair.Create(row.GetString(0), row.GetFieldValue<byte[]>(1)),
             player).ToDictionary(),
-        [.. session.Query("SELECT request FROM answered WHERE player = $1 ORDER BY number", row => row.GetFieldValue<byte[]>(0), player)]));
+        [.. connection.Query("SELECT request FROM answered WHERE player = $1 ORDER BY number", row => row.GetFieldValue<byte[]>(0), player)]));
 
     private PlayerTables? Recall(long player)
     {

@@ -22,7 +22,7 @@ public sealed class Transfers(GameWorld world)
     /// <summary>The code as it was given out; it stays valid until there is a new one or it has been used.</summary>
     public string CodeOf(long player)
     {
-        var code = world.Store.Read(session => session.Find<string>("SELECT code FROM transfer WHERE player = $1", player));
+        var code = world.Store.Read(connection => connection.Find<string>("SELECT code FROM transfer WHERE player = $1", player));
         return code is null ? "" : cipher.Decrypto(code);
     }
 
@@ -30,7 +30,7 @@ public sealed class Transfers(GameWorld world)
     {
         var code = RandomNumberGenerator.GetString(Letters, 12);
         var kept = cipher.Encrypto(code)!;
-        call.Store(session => session.Run("INSERT OR REPLACE INTO transfer VALUES($1, $2)", call.PlayerId, kept));
+        call.Store(connection => connection.Run("INSERT OR REPLACE INTO transfer VALUES($1, $2)", call.PlayerId, kept));
         return code;
     }
 

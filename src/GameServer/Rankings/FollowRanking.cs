@@ -31,7 +31,7 @@ internal static class FollowRanking
 
     private static FollowRankingList? Find(Call call, Contest contest, long player)
     {
-        var row = call.World.Store.Read(session => new Scores(session, contest).Find<FollowRankingList>(player));
+        var row = call.World.Store.Read(connection => new Scores(connection, contest).Find<FollowRankingList>(player));
         row?.entry_flag = true;
         return row;
     }

@@ -10,10 +10,11 @@ internal static class ScoreRanking
     private const int Around = 5;
 
     /// <summary>Puts a new best score into the ranking, together with all that the battle changes.</summary>
-    public static void Enter(BattleEnd battle, Contest contest) => battle.Call.Store(session => Scores.Enter(session, contest, ProfileOf(battle)));
+    public static void Enter(FinishedBattle battle, Contest contest) =>
+        battle.Call.Store(connection => Scores.Enter(connection, contest, ProfileOf(battle)));
 
     /// <summary>The turn in which a battle has begun. It counts there as long as the places are, also when it ends after the last minute.</summary>
-    public static Contest? ContestOf(BattleEnd battle)
+    public static Contest? ContestOf(FinishedBattle battle)
     {
         var (now, began) = (UnixTime.SecondsOf(battle.Call.Now), UnixTime.SecondsOf(battle.Began));
         return Array.Find(ContestsOf(battle.Call), contest =>
@@ -39,7 +40,7 @@ internal static class ScoreRanking
             settled.Edit(row => row.IsAbout(contest))?.was_early = true;
         foreach (var contest in contests[true])
         {
-            if (settled.Find(row => row.IsAbout(contest) && !row.was_early) is not null || PlaceOf(call, contest) is not { } place) continue;
+            if (settled.Find(row => row.IsAbout(contest) && !row.was_early) is not null || RankOf(call, contest) is not { } place) continue;
             settled.Add(new SettledContest { story_card_id = contest.Card.Id, start = contest.Start });
             Pay(call, contest.Card, place);
             FollowRanking.Pay(call, contest);
@@ -61,10 +62,10 @@ internal static class ScoreRanking
     private static M_ScoreAttackRanking[] RewardsOf(Call call, StoryCardInfo card) =>
         Array.FindAll(call.World.Master.RankingRewards, row => card.GetMissionMass(row.MissionId) >= 0);
 
-    private static int? PlaceOf(Call call, Contest contest) => call.World.Store.Read(session =>
+    private static int? RankOf(Call call, Contest contest) => call.World.Store.Read(connection =>
     {
-        var scores = new Scores(session, contest);
-        return scores.Find<RankingList>(call.PlayerId) is { } own ? scores.PlaceOf(own) : (int?)null;
+        var scores = new Scores(connection, contest);
+        return scores.Find<RankingList>(call.PlayerId) is { } own ? scores.RankOf(own) : (int?)null;
     });
 
     private static RankingInfo Show(Call call, Contest? contest)
@@ -85,7 +86,7 @@ internal static class ScoreRanking
             story_card_info = info,
             follow_ranking_list = FollowRanking.Show(call, contest),
         };
-        call.World.Store.Read(session => FillPlaces(ranking, new Scores(session, contest), call.PlayerId));
+        call.World.Store.Read(connection => FillPlaces(ranking, new Scores(connection, contest), call.PlayerId));
         return ranking;
     }
 
@@ -106,7 +107,7 @@ internal static class ScoreRanking
         return ranking;
     }
 
-    private static RankingList ProfileOf(BattleEnd battle)
+    private static RankingList ProfileOf(FinishedBattle battle)
     {
         var player = battle.Rows.Player;
         return new RankingList

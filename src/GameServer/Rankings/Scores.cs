@@ -4,27 +4,27 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.GameServer.Rankings;
 
 /// <summary>The scores of a contest, in the order of their places. However many they are, only those that are shown are read.</summary>
-internal sealed class Scores(Session session, Contest contest)
+internal sealed class Scores(Connection connection, Contest contest)
 {
     /// <summary>Places behind it are only called far behind.</summary>
     public const int LastCounted = 9999;
 
     private int Card => contest.Card.Id;
 
-    public static void Enter(Session session, Contest contest, RankingList row) => session.Run(
+    public static void Enter(Connection connection, Contest contest, RankingList row) => connection.Run(
         "INSERT INTO contest_score VALUES($1, $2, $3, $4, $5)"
         + " ON CONFLICT DO UPDATE SET score = excluded.score, profile = excluded.profile WHERE excluded.score > score",
         contest.Card.Id, contest.Start, row.public_id, ScoreOf(row), JsonFields.Write(row));
 
     public TRow? Find<TRow>(long player)
         where TRow : RankingList =>
-        session.Find<byte[]>(
+        connection.Find<byte[]>(
             "SELECT profile FROM contest_score WHERE card = $1 AND start = $2 AND player = $3", Card, contest.Start, player) is { } text
             ? JsonFields.Read<TRow>(text)
             : null;
 
     /// <summary>Whoever has the same score shares a place.</summary>
-    public int PlaceOf(RankingList row, int last = int.MaxValue) => 1 + (int)session.Find<long>(
+    public int RankOf(RankingList row, int last = int.MaxValue) => 1 + (int)connection.Find<long>(
         "SELECT COUNT(*) FROM (SELECT 1 FROM contest_score WHERE card = $1 AND start = $2 AND score > $3 LIMIT $4)",
         Card, contest.Start, ScoreOf(row), last);
 
@@ -37,10 +37,10 @@ internal sealed class Scores(Session session, Contest contest)
         var behind = Read<AroundRankingList>(
             "AND (score, player) <= ($3, $4) ORDER BY score DESC, player DESC LIMIT $5", ScoreOf(own), own.public_id, count + 1);
         AroundRankingList[] rows = [.. ahead.AsEnumerable().Reverse(), .. behind];
-        var equals = session.Find<long>(
+        var equals = connection.Find<long>(
             "SELECT COUNT(*) FROM contest_score WHERE card = $1 AND start = $2 AND score = $3 AND player > $4",
             Card, contest.Start, ScoreOf(rows[0]), rows[0].public_id);
-        return Number(rows, PlaceOf(rows[0], LastCounted), (int)equals);
+        return Number(rows, RankOf(rows[0], LastCounted), (int)equals);
     }
 
     private static long ScoreOf(RankingList row) => (long)Math.Min(row.highest_score, long.MaxValue);
@@ -58,7 +58,7 @@ internal sealed class Scores(Session session, Contest contest)
 
     private List<TRow> Read<TRow>(string which, params ReadOnlySpan<object> values)
         where TRow : RankingList =>
-        session.Query(
+        connection.Query(
             $"SELECT profile FROM contest_score WHERE card = $1 AND start = $2 {which}",
             static row => JsonFields.Read<TRow>(row.GetFieldValue<byte[]>(0))!, [Card, contest.Start, .. values]);
 }

@@ -7,10 +7,10 @@ internal static class TeamRanking
 {
     private const int Shown = 10;
 
-    public static void Count(BattleEnd battle)
+    public static void Count(FinishedBattle battle)
     {
         var (card, mission, leader, sub) = (battle.Card.Id, battle.Step.MissionId, (long)battle.Leader, (long)battle.Sub);
-        battle.Call.Store(session => session.Run(
+        battle.Call.Store(connection => connection.Run(
             "INSERT INTO team VALUES($1, $2, $3, $4, 1) ON CONFLICT DO UPDATE SET wins = wins + 1", card, mission, leader, sub));
     }
 
@@ -19,7 +19,7 @@ internal static class TeamRanking
         // A battle of a bingo is about all its squares, and counted for the first one.
         if (call.World.Master.Data.StoryCardDatabase.GetCardById(card) is { IsBingoCard: true, MissionIds: [var first, ..] })
             mission = first.MissionId;
-        var pairs = call.World.Store.Read(session => session.Query(
+        var pairs = call.World.Store.Read(connection => connection.Query(
             "SELECT leader, sub FROM team WHERE card = $1 AND mission = $2 ORDER BY wins DESC, leader, sub LIMIT $3",
             row => ((ulong)row.GetInt64(0), (ulong)row.GetInt64(1)),
             card, mission, Shown));

@@ -11,28 +11,28 @@ internal static class BattleAnswers
 
     [Answer]
     internal static ApiPuzzleResult.Response Answer(Call call, ApiPuzzleResult request) =>
-        BattleEnd.Of<ApiPuzzleResult.Response>(call, BattleMode.Standard, request, StandardProgress.Advance);
+        FinishedBattle.Of<ApiPuzzleResult.Response>(call, BattleMode.Standard, request, StandardProgress.Advance);
 
     [Answer]
     internal static ApiPuzzleResultScoreAttack.Response Answer(Call call, ApiPuzzleResultScoreAttack request) =>
-        BattleEnd.Of<ApiPuzzleResultScoreAttack.Response>(call, BattleMode.ScoreAttack, request, ScoreAttackProgress.Advance);
+        FinishedBattle.Of<ApiPuzzleResultScoreAttack.Response>(call, BattleMode.ScoreAttack, request, ScoreAttackProgress.Advance);
 
     [Answer]
     internal static ApiPuzzleResultBingo.Response Answer(Call call, ApiPuzzleResultBingo request) =>
-        BattleEnd.Of<ApiPuzzleResultBingo.Response>(call, BattleMode.Bingo, request, BingoProgress.Advance);
+        FinishedBattle.Of<ApiPuzzleResultBingo.Response>(call, BattleMode.Bingo, request, BingoProgress.Advance);
 
     [Answer]
     internal static ApiPuzzleResultChain.Response Answer(Call call, ApiPuzzleResultChain request) =>
-        BattleEnd.Of<ApiPuzzleResultChain.Response>(call, BattleMode.Chain, request, ChainProgress.Advance);
+        FinishedBattle.Of<ApiPuzzleResultChain.Response>(call, BattleMode.Chain, request, ChainProgress.Advance);
 
     [Answer]
     internal static ApiPuzzleResultTower.Response Answer(Call call, ApiPuzzleResultTower request) =>
-        BattleEnd.Of<ApiPuzzleResultTower.Response>(call, BattleMode.Tower, request, TowerProgress.Advance);
+        FinishedBattle.Of<ApiPuzzleResultTower.Response>(call, BattleMode.Tower, request, TowerProgress.Advance);
 
     [Answer]
     internal static PuzzleRetire.Response Answer(Call call, PuzzleRetire request)
     {
-        BattleEnd.Close(call, request.Mode);
+        FinishedBattle.Close(call, request.Mode);
         return new();
     }
 }

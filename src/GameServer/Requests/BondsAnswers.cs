@@ -54,7 +54,7 @@ internal static class BondsAnswers
     }
 
     /// <summary>What each character has been given today. A gift may be the first thing that a new day hears of.</summary>
-    internal static RowList<U_ApproachCount> Given(Call call)
+    internal static TrackedRows<U_ApproachCount> Given(Call call)
     {
         var (given, days, today) = (call.Player.List<U_ApproachCount>("u_approach_count"), call.Player.LoginDays, LoginDays.DayOf(call.Now));
         if (days.gift_day != today) given.RemoveAll(_ => true);

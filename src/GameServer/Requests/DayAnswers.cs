@@ -18,7 +18,7 @@ internal static class DayAnswers
         if (isNewDay)
         {
             UnitRows.ExchangeRankStickers(call);
-            LoginBonuses.Welcome(call, days.last_day);
+            LoginBonuses.BeginComeback(call, days.last_day);
             days.last_day = today;
             days.count++;
             new Challenges(call).Count(ChallengeTypeId.LoginCount, 1);
@@ -42,7 +42,7 @@ internal static class DayAnswers
     [Answer]
     internal static ApiInterval.Response Answer(Call call, ApiInterval request)
     {
-        Delay.PutRight(call);
+        ClockSkew.PutRight(call);
         Guests.Come(call);
         return new()
         {

@@ -77,10 +77,10 @@ internal static class DeckAnswers
         call.Player.TowerClearUnits.Find(row => row.deck_id == deck && row.tower_card_id == tower && row.loop_count == loop) is null,
         "この デッキは もう たたかいました。");
 
-    private static void Set(RowList<U_UnitSet> decks, int deck, ulong leader, ulong sub) =>
+    private static void Set(TrackedRows<U_UnitSet> decks, int deck, ulong leader, ulong sub) =>
         decks.Edit(row => row.deck_id == deck, () => new U_UnitSet(deck)).Set(deck, leader, sub);
 
-    private static void Stick(Call call, RowList<U_StickerSet> held, int deck, StickerList[] stickers)
+    private static void Stick(Call call, TrackedRows<U_StickerSet> held, int deck, StickerList[] stickers)
     {
         new Deal(call, WebApiStatus.StickerException)
             .Check(deck is >= 1 and <= MostDecks && stickers.Length <= ApiStickerSet.MAX_STICKER_LIST, "シールが 多すぎます。")

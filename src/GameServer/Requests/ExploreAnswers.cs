@@ -18,7 +18,7 @@ internal static class ExploreAnswers
         var slots = call.World.Master.Data.GlobalSettings.ExploreCountNum + DiamondShop.Extras(call).Expeditions;
         deal.Check(request.explore_num >= 1 && request.explore_num <= slots && Find(call, request.explore_num) is null, "そこは あいていません。")
             .Check(
-                party.Length == place.StartNum && party.All(unit => UnitRows.Owns(call.Player, unit)) && AreStrangers(call, party),
+                party.Length == place.StartNum && party.All(unit => UnitRows.Owns(call.Player, unit)) && AreAllDifferent(call, party),
                 "この なかまでは 行けません。\nえらびなおしてください。")
             .Check(!party.Intersect(call.Player.Explores.All.SelectMany(PartyOf)).Any(), "もう 出かけています。");
         call.Player.Explores.Add(new ExploreInfo
@@ -68,7 +68,7 @@ internal static class ExploreAnswers
     private static bool IsBack(Call call, ExploreInfo explore) => DateText.Parse(explore.end_time) <= call.Now;
 
     internal static DateTime EndOf(Call call, ExploreInfo explore) =>
-        Delay.EndOf(
+        ClockSkew.EndOf(
             DateText.Parse(explore.end_time),
             TimeSpan.FromHours(call.World.Master.Data.ExploreDatabase.GetExploreData(explore.explore_id)?.GoalHour ?? 0), call.Now);
 
@@ -77,7 +77,7 @@ internal static class ExploreAnswers
     private static ulong[] PartyOf(ExploreInfo explore) =>
         [.. new[] { explore.unit_id1, explore.unit_id2, explore.unit_id3, explore.unit_id4, explore.unit_id5 }.Where(unit => unit != 0)];
 
-    private static bool AreStrangers(Call call, ulong[] party)
+    private static bool AreAllDifferent(Call call, ulong[] party)
     {
         var characters = call.World.Master.Data.CharacterDatabase;
         return !party.Where((unit, place) => party[..place].Any(other => characters.IsSameChara(unit, characters.GetNameId(other)))).Any();

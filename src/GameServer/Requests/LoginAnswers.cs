@@ -38,11 +38,11 @@ internal static class LoginAnswers
         NewPlayer.Fill(call.Player, name, call.Now, call.World.Master.Data);
         call.World.Options.Outfit?.Invoke(call.Player, call.World.Master.Data);
         var tables = call.Player.Changes();
-        return call.World.Store.WriteAsync(session =>
+        return call.World.Store.WriteAsync(connection =>
         {
-            if (!Accounts.Add(session, id, install, call.World.UtcNow)) return;
-            PlayerStore.WriteTables(session, id, tables);
-            Neighbours.Welcome(call.World, session, id);
+            if (!Accounts.Add(connection, id, install, call.World.UtcNow)) return;
+            PlayerStore.WriteTables(connection, id, tables);
+            Neighbours.Welcome(call.World, connection, id);
         });
     }
 }

@@ -33,7 +33,7 @@ internal static class ShopAnswers
         deal.Within(shop.op_date, shop.ed_date)
             .Check(request.purchase_num is > 0 and <= MostAtOnce, "その かずは 引きかえられません。")
             .Check(line.max_purchase_num < 1 || taken.purchase_num + request.purchase_num <= line.max_purchase_num, "もう 引きかえられません。")
-            .CheckRoom(reward, request.purchase_num);
+            .CheckSpace(reward, request.purchase_num);
         if (reward.IsUnique) deal.Check(request.purchase_num == 1 && !Rewards.Has(call, reward.RewardType, reward.MiscId), "もう もっています。");
         if (reward.RewardType == RewardTypeId.UnitSkillTicket) deal.Check(!HasLearntAll(call, reward.MiscId), "スキルは もう さいこうです。");
         if (shop.event_shop_category_id == OrbExchange)

@@ -30,17 +30,17 @@ internal static class TransferAnswers
     }
 
     [Answer(Access.Open)]
-    internal static AppleResponse Answer(Call call, ApiTransferAppleRegist request) =>
+    internal static AppleLoginResponse Answer(Call call, ApiTransferAppleRegist request) =>
         throw new Refusal(WebApiStatus.TransferCodeException, 2, "ここでは つかえません。");
 
     [Answer(Access.Read)]
-    internal static AppleResponse Answer(Call call, ApiTransferAppleChange request) => new();
+    internal static AppleLoginResponse Answer(Call call, ApiTransferAppleChange request) => new();
 
     [Answer(Access.Read)]
-    internal static AppleResponse Answer(Call call, ApiTransferAppleStatus request) => new();
+    internal static AppleLoginResponse Answer(Call call, ApiTransferAppleStatus request) => new();
 
     [Answer(Access.Read)]
-    internal static AppleResponse Answer(Call call, ApiTransferAppleCancel request) => new();
+    internal static AppleLoginResponse Answer(Call call, ApiTransferAppleCancel request) => new();
 
     [Answer(Access.Read)]
     internal static ApiTwitterStatus.Response Answer(Call call, ApiTwitterStatus request) => new();

@@ -15,7 +15,7 @@ internal static class TutorialAnswers
         // Steps only go on, and the visit of the tour comes once.
         var before = call.Player.Player.tutorial_progress;
         call.Player.Player.tutorial_progress = Math.Clamp(request.tutorial_progress, before, Ended);
-        if (request.tutorial_progress == House && before < House) Guests.Expect(call, FirstRoom);
+        if (request.tutorial_progress == House && before < House) Guests.PlanEvent(call, FirstRoom);
         return new();
     }
 

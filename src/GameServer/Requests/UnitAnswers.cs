@@ -57,7 +57,7 @@ internal static class UnitAnswers
         var reward = deal.Need(call.World.Master.Data.RewardDatabase.GetReward(
             call.World.Master.Data.GlobalSettings.GetSurplusJewelReward(unit.Rarity)));
         deal.Check(request.exchange_num > 0, "その かずは 引きかえられません。")
-            .CheckRoom(reward, request.exchange_num)
+            .CheckSpace(reward, request.exchange_num)
             .Pay(RewardTypeId.Orb, request.exchange_num, request.unit_id);
         Rewards.Give(call, reward, request.exchange_num);
         return new();

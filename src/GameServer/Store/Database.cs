@@ -13,16 +13,16 @@ public sealed class Database : IDisposable
     private const int MostChangesACommit = 256;
 
     private readonly Channel<PendingChange> waiting = Channel.CreateUnbounded<PendingChange>(new() { SingleReader = true });
-    private readonly ConcurrentBag<Session> readers = [];
-    private readonly string connection;
-    private readonly Session writer;
+    private readonly ConcurrentBag<Connection> readers = [];
+    private readonly string connectionString;
+    private readonly Connection writer;
     private readonly Task writing;
     private readonly Action<string> log;
 
     public Database(string file, Action<string> log)
     {
         this.log = log;
-        connection = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString();
+        connectionString = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString();
         writer = Open(file);
         writing = Task.Factory.StartNew(WriteAll, TaskCreationOptions.LongRunning);
     }
@@ -33,16 +33,16 @@ public sealed class Database : IDisposable
     /// <summary>There is no room for the change, or for the journal that it goes through.</summary>
     public static bool IsFull(SqliteException failure) => failure.SqliteErrorCode == 13 || failure.SqliteExtendedErrorCode == 4874;
 
-    public T Read<T>(Func<Session, T> query)
+    public T Read<T>(Func<Connection, T> query)
     {
-        if (!readers.TryTake(out var reader)) reader = new Session(connection);
+        if (!readers.TryTake(out var reader)) reader = new Connection(connectionString);
         var answer = query(reader);
         readers.Add(reader);
         return answer;
     }
 
     /// <summary>Ends when the change is safe on the disk. When it fails, only the disk tells whether the change was made.</summary>
-    public Task WriteAsync(Action<Session> change)
+    public Task WriteAsync(Action<Connection> change)
     {
         var pending = new PendingChange(change);
         if (!waiting.Writer.TryWrite(pending)) throw new ObjectDisposedException(nameof(Database));
@@ -58,13 +58,13 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>Whoever starts the server has to know which file to mend.</summary>
-    private Session Open(string file)
+    private Connection Open(string file)
     {
         try
         {
-            var session = new Session(connection);
-            if (Schema.Prepare(session)) return session;
-            session.Dispose();
+            var connection = new Connection(connectionString);
+            if (Schema.Prepare(connection)) return connection;
+            connection.Dispose();
         }
         catch (SqliteException failure)
         {
@@ -129,7 +129,7 @@ public sealed class Database : IDisposable
         }
     }
 
-    private sealed record PendingChange(Action<Session> Make)
+    private sealed record PendingChange(Action<Connection> Make)
     {
         public TaskCompletionSource Done { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
     }

@@ -81,15 +81,15 @@ internal static class Schema
     ];
 
     /// <summary>Brings the file to the newest step; each is taken whole or not at all. False when a newer game has gone further.</summary>
-    public static bool Prepare(Session session)
+    public static bool Prepare(Connection connection)
     {
-        var step = (int)session.Find<long>("PRAGMA user_version");
+        var step = (int)connection.Find<long>("PRAGMA user_version");
         for (; step < Steps.Length; step++)
         {
-            session.Run("BEGIN IMMEDIATE");
-            session.Run(Steps[step]);
-            session.Run($"PRAGMA user_version = {step + 1}");
-            session.Run("COMMIT");
+            connection.Run("BEGIN IMMEDIATE");
+            connection.Run(Steps[step]);
+            connection.Run($"PRAGMA user_version = {step + 1}");
+            connection.Run("COMMIT");
         }
 
         return step == Steps.Length;

@@ -25,7 +25,7 @@ public sealed class Call(GameWorld world, RequestHeaders headers)
     public PlayerRows Player => rows ??= new PlayerRows(Before);
 
     /// <summary>Rows beside the player's own that are stored in the same transaction.</summary>
-    public Action<Session>? Also { get; private set; }
+    public Action<Connection>? Also { get; private set; }
 
     /// <summary>The experience that the house has gained with this request.</summary>
     public int MansionExp { get; set; }
@@ -39,7 +39,7 @@ public sealed class Call(GameWorld world, RequestHeaders headers)
     /// <summary>Cookies that go out with the reply.</summary>
     public List<string> Cookies { get; } = [];
 
-    public void Store(Action<Session> change) => Also += change;
+    public void Store(Action<Connection> change) => Also += change;
 
     /// <summary>
     /// Nobody pays, draws or begins a battle without today's prices and people. What was begun before the content changed still counts,

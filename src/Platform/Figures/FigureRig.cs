@@ -68,9 +68,9 @@ public sealed class FigureRig
     }
 
     /// <summary>Lets loose parts hang still, as if the figure had never moved.</summary>
-    public void Rest()
+    public void StopSwinging()
     {
-        foreach (ref var end in loose.AsSpan()) end.Rest();
+        foreach (ref var end in loose.AsSpan()) end.StopSwinging();
     }
 
     private float Angle(FigureJoint joint, int value, FigurePose pose) =>

@@ -151,7 +151,7 @@ public sealed class FigureView : Drawable
     {
         if (skin is null && figure is not null) Dress(figure);
         if (Movement == "") Play(Start, 0);
-        rig?.Rest();
+        rig?.StopSwinging();
         Pose(0);
     }
 

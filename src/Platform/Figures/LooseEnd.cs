@@ -26,7 +26,7 @@ internal struct LooseEnd(int joint, Vector2 weight, Vector2 hem)
 
     public readonly int Joint => joint;
 
-    public void Rest() => (place, speed) = (null, default);
+    public void StopSwinging() => (place, speed) = (null, default);
 
     /// <summary>Returns the joint, turned from where it would stiffly follow its parent to where its weight has swung by now.</summary>
     public Matrix3x2 Swing(in Matrix3x2 stiff, float seconds)

@@ -156,7 +156,7 @@ public sealed partial class World
     /// <summary>Called when the player closes the window. Returns true to keep it open, as to ask the player first.</summary>
     public Func<bool>? Closing { get; set; }
 
-    public void Quit() => Tell(static component => component.Quitting());
+    public void Quit() => ForEachComponent(static component => component.Quitting());
 
     internal void Register(Component component)
     {
@@ -238,7 +238,7 @@ public sealed partial class World
         WallTime += seconds;
     }
 
-    private void Tell(Action<Component> tell)
+    private void ForEachComponent(Action<Component> tell)
     {
         foreach (var component in FindAll<Component>()) component.Try(() => tell(component));
     }

@@ -56,7 +56,7 @@ public sealed class Preferences
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            WholeFile.Write(file, file + ".new", stream => JsonSerializer.Serialize(stream, new Held(texts, numbers)));
+            AtomicFile.Write(file, file + ".new", stream => JsonSerializer.Serialize(stream, new Held(texts, numbers)));
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

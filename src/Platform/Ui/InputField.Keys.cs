@@ -10,11 +10,11 @@ public sealed partial class InputField
         var hearsKeys = composition.IsEmpty && input.Composition.IsEmpty;
         while (IsFocused && input.Strokes.TryDequeue(out var stroke))
         {
-            if ((hearsKeys || stroke.Key == Key.None) && Take(stroke)) Tell();
+            if ((hearsKeys || stroke.Key == Key.None) && Take(stroke)) NotifyChanged();
         }
         if (!IsFocused) return;
         composition = IsReadOnly ? Composition.None : input.Composition;
-        if (!composition.IsEmpty && editor.RemoveChosen()) Tell();
+        if (!composition.IsEmpty && editor.RemoveChosen()) NotifyChanged();
         else Refresh();
     }
 

@@ -34,7 +34,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         {
             if (editor.Text == value) return;
             editor.Set(value ?? "");
-            Tell();
+            NotifyChanged();
         }
     }
 
@@ -147,7 +147,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     {
         var isChanged = editor.Insert(composition.Text);
         Unfocus();
-        if (isChanged) Tell();
+        if (isChanged) NotifyChanged();
     }
 
     private void Unfocus(bool isEntered)
@@ -162,7 +162,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         Ended?.Invoke(isEntered);
     }
 
-    private void Tell()
+    private void NotifyChanged()
     {
         Refresh();
         Changed?.Invoke(Text);

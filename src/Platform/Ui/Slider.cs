@@ -60,7 +60,7 @@ public sealed class Slider : Selectable, IDragHandler
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
-        var (at, start) = (PlaceOf(pointer), Share * (1 - handlePart));
+        var (at, start) = (ShareAt(pointer), Share * (1 - handlePart));
         // If the finger presses beside the handle, the handle's middle moves there.
         grip = at >= start && at <= start + handlePart ? at - start : handlePart / 2;
         Follow(pointer);
@@ -82,10 +82,10 @@ public sealed class Slider : Selectable, IDragHandler
 
     private void Follow(PointerEvent pointer)
     {
-        if (IsInteractable() && handlePart < 1) Share = Math.Clamp((PlaceOf(pointer) - grip) / (1 - handlePart), 0, 1);
+        if (IsInteractable() && handlePart < 1) Share = Math.Clamp((ShareAt(pointer) - grip) / (1 - handlePart), 0, 1);
     }
 
-    private float PlaceOf(PointerEvent pointer)
+    private float ShareAt(PointerEvent pointer)
     {
         if (GetInParents<Canvas>() is not { } canvas || Node.Rect is not { } rect) return 0;
         var local = Node.ToLocal(canvas.ScreenToWorld(pointer.Position));

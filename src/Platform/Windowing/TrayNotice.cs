@@ -22,16 +22,16 @@ internal sealed unsafe partial class TrayNotice : IDisposable
         Write(text, new(made.Text, 256));
         Write(title, new(made.Title, 64));
         // Takes the first free number, as the system's settings list every one that was ever used.
-        while (!Tell(Add, made))
+        while (!NotifyIcon(Add, made))
         {
             if (++made.Number == Most) throw new IOException("the task bar takes no icon");
         }
         made.Has = HasNotice;
-        Tell(Change, made);
+        NotifyIcon(Change, made);
         icon = made;
     }
 
-    public void Dispose() => Tell(Remove, icon);
+    public void Dispose() => NotifyIcon(Remove, icon);
 
     /// <summary>Copies as much of a text as fits before the closing zero, without half a letter.</summary>
     private static void Write(string text, Span<char> room)
@@ -43,7 +43,7 @@ internal sealed unsafe partial class TrayNotice : IDisposable
 
     [LibraryImport("shell32", EntryPoint = "Shell_NotifyIconW")]
     [return: MarshalAs(UnmanagedType.Bool)]
-    private static partial bool Tell(int what, in Icon icon);
+    private static partial bool NotifyIcon(int what, in Icon icon);
 
     [LibraryImport("user32", EntryPoint = "SendMessageW")]
     private static partial nint Ask(nint window, int what, nint which, nint more);

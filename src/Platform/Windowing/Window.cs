@@ -112,7 +112,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" && SDL_OpenURL(uri.AbsoluteUri);
 
     /// <summary>Shows a message in a box of the system, for when there is no game window, and waits until the player has closed it.</summary>
-    public static void Tell(string title, string text) =>
+    public static void ShowMessage(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, string.Join('\n', text.Split('\n').Select(InLines)), null);
 
     /// <summary>Breaks a text into lines. The system's message box doesn't: a sentence with a path in it would be wider than the screen.</summary>

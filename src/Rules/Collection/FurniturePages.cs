@@ -11,7 +11,7 @@ public static class FurniturePages
     [
         .. from series in items.GroupBy(static item => item.GroupId)
            let first = Page(series, places)
-           let others = series.Except(first).OfType<ItemInfo>().OrderBy(PlaceOf).Chunk(places).Select(page => Fill(page, places))
+           let others = series.Except(first).OfType<ItemInfo>().OrderBy(SlotOf).Chunk(places).Select(page => Fill(page, places))
            from page in Array.Exists(first, static item => item is not null) ? others.Prepend(first) : others
            select page,
     ];
@@ -35,11 +35,11 @@ public static class FurniturePages
     {
         var page = new ItemInfo?[places];
         foreach (var item in series)
-            if (PlaceOf(item) is >= 0 and var place && place < places) page[place] ??= item;
+            if (SlotOf(item) is >= 0 and var place && place < places) page[place] ??= item;
         return page;
     }
 
-    private static int PlaceOf(ItemInfo item) => item.IsPremium ? item.PremiumCate : (int)item.CategoryType;
+    private static int SlotOf(ItemInfo item) => item.IsPremium ? item.PremiumCate : (int)item.CategoryType;
 
     private static ItemInfo?[] Fill(ItemInfo[] items, int places) => [.. items, .. new ItemInfo?[places - items.Length]];
 }

@@ -21,7 +21,7 @@ public sealed class CardSelection(StoryCardDatabase database, PlayerCards player
         recommended.Clear();
         if (forGroupSelect) Recommend(chosen, advisesTraining);
 
-        return [.. chosen.Except(recommended).OrderBy(PlaceOf), .. recommended];
+        return [.. chosen.Except(recommended).OrderBy(SortOrderOf), .. recommended];
     }
 
     /// <summary>Whether the card can be offered at all: the card that it follows, if any, must be in the same group.</summary>
@@ -83,7 +83,7 @@ public sealed class CardSelection(StoryCardDatabase database, PlayerCards player
 
     private static bool IsStandard(StoryCardInfo card) => card.IsPermanent || card.IsFreeBattle || card.IsBingo;
 
-    private static int PlaceOf(StoryCardInfo card) => card.CardType switch
+    private static int SortOrderOf(StoryCardInfo card) => card.CardType switch
     {
         StoryCardType.Permanent => 0,
         StoryCardType.Bingo => 1,

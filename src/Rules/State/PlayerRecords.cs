@@ -32,7 +32,7 @@ internal sealed class PlayerRecords(PlayerState state) : IPlayerRecords
 
     public StoryCardScoreInfo? GetStoryCardScoreInfo(int card_id, int mission_id) =>
         state.storycardScoreTable.FindData(card_id, mission_id) is { } best
-        && state.Master.StoryCardDatabase.GetCardById(card_id)?.PeriodAt(state.CardTime).Start == best.start ? best : null;
+        && state.Master.StoryCardDatabase.GetCardById(card_id)?.PeriodAt(state.NowInJapan).Start == best.start ? best : null;
 
     public int GetPlayerChainCardMaxClearCount(int card_id) =>
         state.player.ChainCard.Find(card_id)?.max_chain_clear_count ?? 0;

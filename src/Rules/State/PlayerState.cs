@@ -86,7 +86,7 @@ public class PlayerState
     internal DateTime Now => clock.GetUtcNow().UtcDateTime;
 
     /// <summary>The present time in Japan in seconds. Cards open and close by it.</summary>
-    protected internal virtual long CardTime => clock.GetUtcNow().ToUnixTimeSeconds() + UnixTime.JapanSeconds;
+    protected internal virtual long NowInJapan => clock.GetUtcNow().ToUnixTimeSeconds() + UnixTime.JapanSeconds;
 
     /// <summary>Replaces the master data and calculates the progress again.</summary>
     public void SetMaster(MasterDatabase master)

@@ -31,7 +31,7 @@ public class DialogTests
     public void EachQuestionKeepsItsOwnAnswerWhenOthersComeAboveIt()
     {
         var below = Windows.Ask(new DialogInfo("はい？"));
-        var above = Windows.Tell("おしらせ");
+        var above = Windows.ShowNotice("おしらせ");
         Screens.Settle(world);
         Screens.PressBack(world);
         Assert.Equal((0, -1), (above.Answer, below.Answer));

@@ -110,17 +110,17 @@ public class QuickHandTests
     public void WhoeverPicksQuicklyPicksAllAndGivesNothing()
     {
         world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles", "home")));
-        var frame = Screens.Make<HomeFrame>(world, "HeaderFooter");
+        var headerFooter = Screens.Make<HeaderFooter>(world, "HeaderFooter");
         var (picked, given) = (0, 0);
-        frame.Serve(_ => given++);
-        frame.Show(HomeView.Page());
+        headerFooter.Setup(_ => given++);
+        headerFooter.Show(HomeView.Page());
         world.Step(60, Screens.Frame);
         var gift = new Node("Gift").Add<Page>().With(() =>
         {
             picked++;
-            frame.Show(HomeView.Page("あげる"));
+            headerFooter.Show(HomeView.Page("あげる"));
         });
-        var give = frame.Node.FindDeep(nameof(HomeScene.ButtonId.BattleOk))!;
+        var give = headerFooter.Node.FindDeep(nameof(HomeScene.ButtonId.BattleOk))!;
         Tap(gift, 0.12f);
         Tap(give, 0.12f);
         for (var i = 0; i < 4; i++) Tap(gift, 0.12f);
@@ -134,17 +134,17 @@ public class QuickHandTests
     public void AButtonOfTheFooterHearsEachOfSomeQuickTaps()
     {
         world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles", "home")));
-        var frame = Screens.Make<HomeFrame>(world, "HeaderFooter");
+        var headerFooter = Screens.Make<HeaderFooter>(world, "HeaderFooter");
         var taps = 0;
-        frame.Serve(_ => Show(++taps));
+        headerFooter.Setup(_ => Show(++taps));
         Show(0);
         world.Step(60, Screens.Frame);
-        var button = frame.Ways!.FindDeep(nameof(HomeScene.ButtonId.AutoSetButton))!;
+        var button = headerFooter.Ways!.FindDeep(nameof(HomeScene.ButtonId.AutoSetButton))!;
         for (var i = 0; i < 4; i++) Tap(button, 0.13f);
         Assert.Equal(4, taps);
 
         void Show(int picked) =>
-            frame.Show(HomeView.Page("", new HomeWay(HomeScene.ButtonId.AutoSetButton, "icon_friends", $"{picked}")) with { IsMainOff = picked == 0 });
+            headerFooter.Show(HomeView.Page("", new HomeWay(HomeScene.ButtonId.AutoSetButton, "icon_friends", $"{picked}")) with { IsMainOff = picked == 0 });
     }
 
     /// <summary>Whoever taps along sees everything that they have won, and goes on soon.</summary>

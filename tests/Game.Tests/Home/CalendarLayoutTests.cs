@@ -15,6 +15,7 @@ public class CalendarLayoutTests
         const float width = 136;
         var layout = new CalendarLayout(days);
         for (var a = 0; a < days; a++)
-            for (var b = 0; b < a; b++) Assert.True(Vector2.Distance(layout.PlaceOf(a), layout.PlaceOf(b)) >= width * layout.Scale, $"{b} and {a}");
+            for (var b = 0; b < a; b++)
+                Assert.True(Vector2.Distance(layout.PositionOf(a), layout.PositionOf(b)) >= width * layout.Scale, $"{b} and {a}");
     }
 }

@@ -36,7 +36,7 @@ public class StoryListTests
     [InlineData(-1, 12, 1)]
     [InlineData(0, 1, 1)]
     public void TheLastPrizeThatOneHasIsInSight(int row, int count, float expected) =>
-        Assert.Equal(expected, CardRewardWindow.PlaceOf(row, count), 4);
+        Assert.Equal(expected, CardRewardWindow.ScrollPositionOf(row, count), 4);
 
     [Fact]
     public void TheContentsGoFromWhatIsNewToWhatStays()

@@ -33,7 +33,7 @@ public sealed partial class PartNames
                 .Where(call => !CodeFiles.ArgumentsAt(code, call.Index + call.Length).Contains("isShared: true"))
                 .SelectMany(call => Name(call, values[call.Groups[1].Value].SelectMany(names => names))))
             .Concat(View().Matches(code)
-                .SelectMany(view => Name(view, Word().Matches(view.Groups[1].Value).Select(name => name.Value), nameof(HomeFrame))));
+                .SelectMany(view => Name(view, Word().Matches(view.Groups[1].Value).Select(name => name.Value), nameof(HeaderFooter))));
 
         IEnumerable<Part> Name(Match call, IEnumerable<string> names, string? owner = null) =>
             names.Select(name => new Part(

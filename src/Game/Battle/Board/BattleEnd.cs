@@ -63,7 +63,7 @@ public sealed class BattleEnd(PuzzleStage stage)
         stage.Fever.Cancel();
         stage.BossPortrait.ChangeModelAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, false);
         stage.View.HideLife();
-        stage.View.RushTime?.Expect();
+        stage.View.RushTime?.Preload();
         timer = RushWait;
         ClearState = EClearState.RushTimeWait;
         stage.BattleResult.EnteredRush = true;

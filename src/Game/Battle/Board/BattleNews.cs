@@ -11,44 +11,44 @@ namespace Rokkaku.Game.Battle.Board;
 /// </summary>
 public sealed class BattleNews(PuzzleStage stage)
 {
-    public void ConditionCheckGameTick(float gameTick) => Tell(gameTick, static (c, tick) => c.CheckGameTickCondition(tick));
+    public void ConditionCheckGameTick(float gameTick) => CheckConditions(gameTick, static (c, tick) => c.CheckGameTickCondition(tick));
 
-    public void ConditionCheckBossTick(float gameTick) => Tell(gameTick, static (c, tick) => c.CheckBossTickCondition(tick));
+    public void ConditionCheckBossTick(float gameTick) => CheckConditions(gameTick, static (c, tick) => c.CheckBossTickCondition(tick));
 
-    public void ConditionCheckEnemyHp() => Tell(0, static (c, _) => c.CheckHPCondition());
+    public void ConditionCheckEnemyHp() => CheckConditions(0, static (c, _) => c.CheckHPCondition());
 
-    public void ConditionCheckComboBreak() => Tell(0, static (c, _) => c.CheckComboBreakCondition());
+    public void ConditionCheckComboBreak() => CheckConditions(0, static (c, _) => c.CheckComboBreakCondition());
 
-    public void ConditionCheckTotemAtk(ulong dmg) => Tell(dmg, static (c, d) => c.CheckTotemAtkCondition(d));
+    public void ConditionCheckTotemAtk(ulong dmg) => CheckConditions(dmg, static (c, d) => c.CheckTotemAtkCondition(d));
 
-    public void ConditionCheckLeaderSkill() => Tell(0, static (c, _) => c.CheckLeaderSkillCondition());
+    public void ConditionCheckLeaderSkill() => CheckConditions(0, static (c, _) => c.CheckLeaderSkillCondition());
 
-    public void ConditionCheckSubSkill() => Tell(0, static (c, _) => c.CheckSubSkillCondition());
+    public void ConditionCheckSubSkill() => CheckConditions(0, static (c, _) => c.CheckSubSkillCondition());
 
-    public void ConditionCheckEXSkill() => Tell(0, static (c, _) => c.CheckEXSkillCondition());
+    public void ConditionCheckEXSkill() => CheckConditions(0, static (c, _) => c.CheckEXSkillCondition());
 
-    public void ConditionCheckSkillBan() => Tell(0, static (c, _) => c.CheckSkillBanCondition());
+    public void ConditionCheckSkillBan() => CheckConditions(0, static (c, _) => c.CheckSkillBanCondition());
 
     public void ConditionCheckPieceErase(PieceBase piece, PieceTypeData? pieceType) =>
-        Tell((piece, pieceType), static (c, p) => c.CheckPieceEraseCondition(p.piece, p.pieceType));
+        CheckConditions((piece, pieceType), static (c, p) => c.CheckPieceEraseCondition(p.piece, p.pieceType));
 
     public void ConditionCheckPieceSingleErase(PieceBase piece, PieceTypeData? pieceType) =>
-        Tell((piece, pieceType), static (c, p) => c.CheckPieceSingleEraseCondition(p.piece, p.pieceType));
+        CheckConditions((piece, pieceType), static (c, p) => c.CheckPieceSingleEraseCondition(p.piece, p.pieceType));
 
-    public void ConditionCheckNormalPlayerAtk(ComboData data) => Tell(data, static (c, d) => c.CheckNormalPlayerAtkCondition(d));
+    public void ConditionCheckNormalPlayerAtk(ComboData data) => CheckConditions(data, static (c, d) => c.CheckNormalPlayerAtkCondition(d));
 
-    public void ConditionCheckTotemSize(ComboData data) => Tell(data, static (c, d) => c.CheckTotemSizeCondition(d));
+    public void ConditionCheckTotemSize(ComboData data) => CheckConditions(data, static (c, d) => c.CheckTotemSizeCondition(d));
 
-    public void ConditionCheckTotemSizeInstant(ComboData data) => Tell(data, static (c, d) => c.CheckTotemSizeConditionInstant(d));
+    public void ConditionCheckTotemSizeInstant(ComboData data) => CheckConditions(data, static (c, d) => c.CheckTotemSizeConditionInstant(d));
 
     public void ConditionCheckSkillGaugeChange(PuzzleChara chara, float prevAmount, float newAmount) =>
-        Tell((chara, prevAmount, newAmount), static (c, g) => c.CheckSkillGaugeChange(g.chara, g.prevAmount, g.newAmount));
+        CheckConditions((chara, prevAmount, newAmount), static (c, g) => c.CheckSkillGaugeChange(g.chara, g.prevAmount, g.newAmount));
 
-    public void ConditionCheckEnterFever(bool isSpecial) => Tell(isSpecial, static (c, special) => c.CheckEnterFever(special));
+    public void ConditionCheckEnterFever(bool isSpecial) => CheckConditions(isSpecial, static (c, special) => c.CheckEnterFever(special));
 
-    public void ConditionCheckJankenLost() => Tell(0, static (c, _) => c.CheckJankenLost());
+    public void ConditionCheckJankenLost() => CheckConditions(0, static (c, _) => c.CheckJankenLost());
 
-    public void CheckBoxProcCondition() => Tell(0, static (c, _) => c.CheckBoxProcCondition());
+    public void CheckBoxProcCondition() => CheckConditions(0, static (c, _) => c.CheckBoxProcCondition());
 
     public void CheckMatchPoolData(ComboData combo, EMatchState state) =>
         TellSkills((combo, state), static (hears, match) => hears.Match?.Invoke(match.combo, match.state));
@@ -74,10 +74,10 @@ public sealed class BattleNews(PuzzleStage stage)
             if (skill is not null) tell(skill.Hooks, news);
     }
 
-    private void Tell<T>(T news, Action<AttackCondition, T> check)
+    private void CheckConditions<T>(T news, Action<AttackCondition, T> check)
     {
         for (var i = 0; i < stage.PassiveSkillList.Count; i++)
             if (stage.PassiveSkillList[i].Condition is { IsLimitReached: false } condition) check(condition, news);
-        stage.BossPortrait.Attacks.Tell(news, check);
+        stage.BossPortrait.Attacks.CheckConditions(news, check);
     }
 }

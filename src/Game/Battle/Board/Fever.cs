@@ -91,7 +91,7 @@ public sealed class Fever(PuzzleStage stage)
             FollowUpTimer -= Engine.GameDeltaTime;
             stage.Clock.TickWithoutTime();
             if (stage.Rules.FollowUpTimePasses) stage.Clock.UpdateGameTime();
-            if (IsAllDone()) SetFollowUpTime(0);
+            if (IsExhausted()) SetFollowUpTime(0);
         }
         if (FollowUpTimer > 0) return;
         // The piece that the player still holds is dropped as if the fever were still running.
@@ -115,7 +115,7 @@ public sealed class Fever(PuzzleStage stage)
     }
 
     /// <summary>Returns whether the fever can end early: the player has stopped, and no piece or skill could add to its groups.</summary>
-    private bool IsAllDone() => stage.Hint.HintTimer >= Resting && stage.Tutorial is null
+    private bool IsExhausted() => stage.Hint.HintTimer >= Resting && stage.Tutorial is null
         && !stage.Skills.IsAnySkillRunning && !stage.Gauges.IsSkillLeft(0) && !stage.Gauges.IsSkillLeft(1) && !stage.FeverMatcher.CanAnythingJoin();
 
     private IEnumerator<Wait?> CoNotifyFever(bool isSpecial)

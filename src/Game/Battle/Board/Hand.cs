@@ -90,14 +90,14 @@ public sealed class Hand(PuzzleStage stage)
         if (start is null) return false;
         if (!CanMoveSpace(start.AssignedSpace, true))
         {
-            if (InputManager.IsInputEnded(finger, true) && InputManager.IsSettled) ProcTapEffect(start);
+            if (InputManager.IsInputEnded(finger, true) && InputManager.AcceptsClicks) ProcTapEffect(start);
             stage.News.CheckTouchPiecePoolData(start, false);
             return false;
         }
         start.SetStartingSpace(start.AssignedSpace!);
         TouchPiece = start;
         (grip, way, dragDuration) = (InputManager.GetGamePosition(InputManager.GetPosition(finger)), 0, 0);
-        (isCarried, isMeant) = (false, InputManager.IsSettled);
+        (isCarried, isMeant) = (false, InputManager.AcceptsClicks);
         start.Layout.SetTouchingPiece(true);
         stage.Hint.StepBack();
         (swapPiece, swapSpace) = (null, null);

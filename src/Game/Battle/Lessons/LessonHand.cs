@@ -32,7 +32,7 @@ public sealed class LessonHand : EngineBehaviour
         Place();
     }
 
-    public void Rest()
+    public void Hide()
     {
         Node.SetActive(false);
         foreach (var step in Steps) step?.SetActive(false);

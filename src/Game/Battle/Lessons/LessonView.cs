@@ -67,13 +67,13 @@ public sealed class LessonView : EngineBehaviour
         // The teacher moves away from the spot that she talks about, so as not to hide it.
         StandOn(isFlags: about is Spot.Pair or Spot.Leader or Spot.Flags);
         Words?.SetActive(true);
-        InputManager.Unsettle();
+        InputManager.RestartClickGuard();
         PlaySound(SoundId.SE_1220_TalkCutIn2);
         isRead = Words is null;
         BackKey.Of(World).SignOn(this);
         while (!isRead) yield return null;
         BackKey.Of(World).SignOff(this);
-        InputManager.Unsettle();
+        InputManager.RestartClickGuard();
         Unlight();
     }
 
@@ -222,7 +222,7 @@ public sealed class LessonView : EngineBehaviour
     {
         foreach (var rim in Rims) rim?.SetActive(false);
         Aim?.SetActive(false);
-        Hand?.Rest();
+        Hand?.Hide();
     }
 
     private static void Put(Node? sign, HexSpace space)

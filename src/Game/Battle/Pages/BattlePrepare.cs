@@ -30,7 +30,7 @@ public sealed class BattlePrepare : PageBase
     private BoostChoice boosts = null!;
     private bool hasBegun;
 
-    private enum Way { Teams, Help }
+    private enum Button { Teams, Help }
 
     public override HomeView OwnFrame =>
         HomeView.Page(Go, new HomeWay(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { Team = [.. plan.UnitIds.Take(2)] }) with
@@ -87,9 +87,9 @@ public sealed class BattlePrepare : PageBase
         boosts.PayIn(WebApiManager.Session.PaysInDiamonds);
         Drawer?.Slide = Get<Animator>();
         Drawer?.Setup(boosts, ShowStrength);
-        Bind<Way>(Node, way =>
+        Bind<Button>(Node, way =>
         {
-            if (way == Way.Help) AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.BattlePreparation);
+            if (way == Button.Help) AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.BattlePreparation);
             else Windows.Ask<BattleTipsWindow>(window => window.Plan = plan);
         });
     }
@@ -204,7 +204,7 @@ public sealed class BattlePrepare : PageBase
         if (Lack > 0)
         {
             var name = ResourceManager.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id);
-            yield return Windows.Tell(AppText.Common("BattleCostPayError", name, Lack));
+            yield return Windows.ShowNotice(AppText.Common("BattleCostPayError", name, Lack));
             yield break;
         }
         var isFed = Player.Stamina >= card.UseStamina;

@@ -121,7 +121,7 @@ public sealed class BattleResult : PageBase
             yield return StartRoutine(CoRest(FlowerTime));
         }
         yield return StartRoutine(FirstHour.CoExplain(400110));
-        HomeScene.Instance?.Frame?.Show(Counted);
+        HomeScene.Instance?.HeaderFooter?.Show(Counted);
         if (!record.IsVictory) Comfort();
         IsReady = true;
     }

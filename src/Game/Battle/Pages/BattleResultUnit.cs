@@ -78,7 +78,7 @@ public sealed class BattleResultUnit : PageBase
         foreach (var row in Lines) row.ShowCap();
         if (Lines.Any(static row => row.IsAtCap)) yield return StartRoutine(CoOfferCaps([.. Lines.Where(static row => row.IsAtCap)]));
         yield return StartRoutine(FirstHour.CoExplain(400120, 400130));
-        HomeScene.Instance?.Frame?.Show(Measured);
+        HomeScene.Instance?.HeaderFooter?.Show(Measured);
         IsReady = true;
     }
 

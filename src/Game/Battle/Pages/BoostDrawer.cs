@@ -17,12 +17,12 @@ public sealed class BoostDrawer : EngineBehaviour
     /// <summary>The boost that was touched last. While it is chosen, the drawer shows what it does.</summary>
     private int told;
 
-    private enum Way { Pull, Push, Currency }
+    private enum Button { Pull, Push, Currency }
 
     public void Setup(BoostChoice choice, Action hasChanged)
     {
         (boosts, changed) = (choice, hasChanged);
-        Bind<Way>(Node, Press);
+        Bind<Button>(Node, Press);
         foreach (var place in Places()) Bind(place.Node, () => Toggle(place.Boost));
     }
 
@@ -53,9 +53,9 @@ public sealed class BoostDrawer : EngineBehaviour
         place.TryShow("Done", isOn);
     }
 
-    private void Press(Way way)
+    private void Press(Button way)
     {
-        if (way == Way.Currency)
+        if (way == Button.Currency)
         {
             AnswerWith(SoundId.SE_0070_Toggle);
             boosts.PayIn(!boosts.InDiamonds);
@@ -66,7 +66,7 @@ public sealed class BoostDrawer : EngineBehaviour
         else
         {
             AnswerWith(SoundId.SE_0090_SlideUI);
-            Pull(way == Way.Pull && !isOpen);
+            Pull(way == Button.Pull && !isOpen);
         }
     }
 
@@ -93,6 +93,6 @@ public sealed class BoostDrawer : EngineBehaviour
             changed();
         }
         else if (boosts.InDiamonds) Work(Refill.CoOpenPurchase(boosts.PriceOf(boost)));
-        else Windows.Tell(AppText.Common("GachaLessCoins"));
+        else Windows.ShowNotice(AppText.Common("GachaLessCoins"));
     }
 }

@@ -56,8 +56,8 @@ public sealed class BattleEndWindow : EngineBehaviour
             (hint.Text, hint.Size) = ("ヒント：" + advice, AdviceSize);
         if (!result.IsVictory) Sky?.Tint = LostLight;
         Call?.Show(stage.StageInfo.Plan, result.IsVictory);
-        CutinTop?.Expect();
-        CutinBottom?.Expect();
+        CutinTop?.Preload();
+        CutinBottom?.Preload();
         StartRoutine(CoPlayMusic(result.IsVictory));
         StartRoutine(CoShow(stage, score));
     }

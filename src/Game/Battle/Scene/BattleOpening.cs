@@ -21,9 +21,9 @@ public sealed class BattleOpening : EngineBehaviour
     {
         var power = MakePower(stage.StageInfo);
         power?.Show(stage);
-        var look = new FirstLook();
-        look.Begin();
-        while (power is { IsComplete: false } && !look.IsTapped) yield return null;
+        var clickGuard = new ClickGuard();
+        clickGuard.Begin();
+        while (power is { IsComplete: false } && !clickGuard.IsPressedOutsideButtons) yield return null;
         Warning?.SetStageInfo(stage.StageInfo);
         while (Warning is { IsDone: false }) yield return null;
         power?.Anim?.Play("OUT");

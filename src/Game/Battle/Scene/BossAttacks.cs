@@ -63,7 +63,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     public PuzzleSkillBase? SkillAt(int index) => index < bossSkills?.Length ? bossSkills[index] : null;
 
     /// <summary>Checks the conditions of all attacks for an event in the battle.</summary>
-    public void Tell<T>(T news, Action<AttackCondition, T> check)
+    public void CheckConditions<T>(T news, Action<AttackCondition, T> check)
     {
         for (var i = 0; i < Conditions.Count; i++)
             if (!Conditions[i].IsLimitReached) check(Conditions[i], news);

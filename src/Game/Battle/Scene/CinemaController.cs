@@ -58,7 +58,7 @@ public sealed class CinemaController : EngineBehaviour
     }
 
     /// <summary>Unpacks the scenery, the actors and the audience of a scene in the background, as it begins soon.</summary>
-    public static void Expect(int cinemaId, ulong[] company)
+    public static void Preload(int cinemaId, ulong[] company)
     {
         if (ResourceManager.CharacterDatabase.Talks.GetCinemaData(cinemaId) is not { } scene) return;
         for (var place = 0; place < scene.BackGroundId.Length; place++) FindScenery(scene.GetBGTextureName(place))?.Prepare();
@@ -164,8 +164,8 @@ public sealed class CinemaController : EngineBehaviour
 
     private void Prepare(CinemaData scene)
     {
-        TopLeft?.Expect();
-        BottomRight?.Expect();
+        TopLeft?.Preload();
+        BottomRight?.Preload();
         HideCutin(ETalkType.TopLeft);
         HideCutin(ETalkType.BottomRight);
         bgSpriteList = [.. scene.BackGroundId.Select((_, index) => FindScenery(scene.GetBGTextureName(index)))];

@@ -130,7 +130,7 @@ public sealed class PuzzleScene : SceneBase
             CharaController.FigureOf(unit)?.Picture.Prepare();
         }
         yield return null;
-        if (stage.BattleResult.IsVictory) CinemaController.Expect(plan.Mission?.TalkAfter ?? 0, plan.UnitIds);
+        if (stage.BattleResult.IsVictory) CinemaController.Preload(plan.Mission?.TalkAfter ?? 0, plan.UnitIds);
     }
 
     /// <summary>Lets the characters appear on the stage. If there is a play, this happens behind its curtain.</summary>

@@ -49,7 +49,7 @@ public sealed class RushTime : EngineBehaviour
     public void SetMainChara(PuzzleChara chara) => MainChara = chara;
 
     /// <summary>Unpacks the pictures of the rush in advance, as it begins in a moment.</summary>
-    public void Expect()
+    public void Preload()
     {
         foreach (var effect in (Node?[])
         [

@@ -29,7 +29,7 @@ public sealed class UICutIn : EngineBehaviour
     public bool allowSkip;
 
     private readonly HashSet<CharacterTalk> read = [];
-    private readonly FirstLook look = new();
+    private readonly ClickGuard clickGuard = new();
     private Vector3 villainPlace, villainSize;
     private bool isSkipped;
 
@@ -45,7 +45,7 @@ public sealed class UICutIn : EngineBehaviour
         Node.SetActive(true);
         StopAllRoutines();
         (IsPlaying, isSkipped, allowSkip) = (true, false, talk is not null && read.Contains(talk));
-        look.Begin();
+        clickGuard.Begin();
         Text?.Text = InTwoLines(talk?.Text ?? "");
         if (model?.Chara is { Chara: not null } chara) Introduce(chara, chara.Chara);
         else if (Villain is not null && model?.Body?.Figure is { Figure: { } enemy })
@@ -61,7 +61,7 @@ public sealed class UICutIn : EngineBehaviour
 
     protected override void Created() => (villainPlace, villainSize) = (Villain?.Node.LocalPosition ?? default, Villain?.Node.LocalScale ?? default);
 
-    protected override void Update() => isSkipped |= allowSkip && IsPlaying && look.IsTapped;
+    protected override void Update() => isSkipped |= allowSkip && IsPlaying && clickGuard.IsPressedOutsideButtons;
 
     /// <summary>Returns the pictures of a character's cut-in. They are large, so they are found before the battle begins.</summary>
     public static Sprite?[] FindPictures(UnitInfo unit, EPanelColor panel)

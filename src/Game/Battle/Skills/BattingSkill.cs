@@ -19,12 +19,12 @@ public sealed class BattingSkill : EngineBehaviour
     public Sprite? GaugeSprite;
 
     /// <summary>The first ball can be hit after 0.78 s.</summary>
-    private readonly FirstLook look = new(0.7);
+    private readonly ClickGuard clickGuard = new(0.7);
 
     public enum ThrowType { Straight = 1, Shake = 2, Rotation = 3 }
 
     /// <summary>Whether the player swings at the ball now. Taps just after the game has appeared don't count: they were meant for pieces.</summary>
-    public bool IsSwung => look.IsPressed;
+    public bool IsSwung => clickGuard.IsPressed;
 
     public bool IsAnimDone => ThrowAnim is null || ThrowAnim.NormalizedTime() >= 1;
 
@@ -35,7 +35,7 @@ public sealed class BattingSkill : EngineBehaviour
     /// <param name="duration">Seconds until the ball has flown past.</param>
     public void Throw(ThrowType type, float duration)
     {
-        if (!Node.IsActiveSelf) look.Begin();
+        if (!Node.IsActiveSelf) clickGuard.Begin();
         Node.SetActive(true);
         Timing?.FailBat();
         if (ThrowAnim is not { } animator) return;

@@ -1,7 +1,7 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Rules.Battle;
-using static Rokkaku.Game.Battle.Skills.Manner;
+using static Rokkaku.Game.Battle.Skills.StepOptions;
 using static Rokkaku.Rules.Battle.ESkillRangeType;
 using static Rokkaku.Rules.Battle.ESkillTargetType;
 using static Rokkaku.Rules.Battle.ESkillType;
@@ -20,8 +20,8 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_And_Boost_Enemy => Erases(Pop(ParamA, ShapeDataA, ParamB, struck: ChargeFor(Aim.Find(Piece_Enemy)))),
         Erase_And_Boost_Piece => Erases(Pop(ParamA, ShapeDataA, ParamB, struck: ChargeFor(Aim.OfType(ChangePieceType)))),
         Erase_Piece_ExtraErase => Erases(
-            Pop(1, ShapeDataA, ParamA, struck: Note(Aim.Find(TypeOf(ParamC), TargetPieceType)), how: Waits),
-            Then(() => Pop(Noted.Count > 0 ? 1 : 0, ShapeDataB, ParamB, effect: Effects.SpecialEffect, how: Waits))),
+            Pop(1, ShapeDataA, ParamA, struck: Note(Aim.Find(TypeOf(ParamC), TargetPieceType)), options: Waits),
+            Then(() => Pop(Noted.Count > 0 ? 1 : 0, ShapeDataB, ParamB, effect: Effects.SpecialEffect, options: Waits))),
 
         // Skills that pop several times: as one group, on the same spaces, or with new pieces in between.
         Erase_Repeat => Erases(PopSame()),
@@ -58,12 +58,12 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         // Skills that pop some pieces and change others.
         Erase_And_Change_Area => Erases(PopAndTurnAreas()),
         Erase_And_Populate => Erases(
-            Pop(1, ShapeDataA, ParamB, 2, how: Waits), Popped(), Pause(), Turn(1, ShapeDataB, Changed, Together | Settles), Grey()),
+            Pop(1, ShapeDataA, ParamB, 2, options: Waits), Popped(), Pause(), Turn(1, ShapeDataB, Changed, Together | Settles), Grey()),
         Transfer_And_Erase => Erases(
-            Turn(1, ShapeDataA, Changed, Together | Settles), AimAnew(), Pop(1, ShapeDataB, ParamB, 2, how: Waits | Settles), Grey()),
+            Turn(1, ShapeDataA, Changed, Together | Settles), AimAnew(), Pop(1, ShapeDataB, ParamB, 2, options: Waits | Settles), Grey()),
         Erase_And_Change_Diff_Area => Erases(
             AimAt(TypeOf(ParamC)), Turn(1, ShapeDataA, Changed, Together | Settles), AimAnew(),
-            Pop(1, ShapeDataB, ParamB, 2, how: Waits | Settles), Grey()),
+            Pop(1, ShapeDataB, ParamB, 2, options: Waits | Settles), Grey()),
         Erase_And_Spawn_From_PieceType => Erases(
             Pop(ParamA, ShapeDataA, ParamB, struck: Note(Aim.Find(TypeOf(ParamC)))), Breath(), Popped(),
             AimAt(TypeOf(ParamE)), Then(() => TurnPlaces(ParamD <= 0 ? 0 : Noted.Count / ParamD))),
@@ -76,11 +76,11 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         // Skills that bring popped pieces back, mostly as others.
         Transfer_Erase_BringBack => Erases(
             AimAt(TypeOf(ParamD), TargetPieceType), Turn(ParamA, ShapeDataA, Changed), LongBreath(), AimAnew(),
-            Pop(ParamC, ShapeDataB, ParamB, struck: Remember, how: Waits | Settles), LongBreath(),
+            Pop(ParamC, ShapeDataB, ParamB, struck: Remember, options: Waits | Settles), LongBreath(),
             BringBack(FormerLook, effect: Effects.SpecialEffect), Pause()),
-        Erase_And_Change_Same_Area => Erases(Pop(ParamA, ShapeDataA, ParamB, struck: Remember, how: Waits | Settles), BringBack(_ => Changed)),
+        Erase_And_Change_Same_Area => Erases(Pop(ParamA, ShapeDataA, ParamB, struck: Remember, options: Waits | Settles), BringBack(_ => Changed)),
         Erase_Change_BasedOnType => Act(
-            [Pop(ParamA, ShapeDataA, ParamB, struck: Remember, how: Waits), BringBackByType(Aim.Find(TypeOf(ParamD), TargetPieceType))],
+            [Pop(ParamA, ShapeDataA, ParamB, struck: Remember, options: Waits), BringBackByType(Aim.Find(TypeOf(ParamD), TargetPieceType))],
             true, LongEnd, LongEnd),
 
         // Skills that pop the longest groups.
@@ -88,14 +88,15 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_LongChain_Recover => ErasesOpenly(Turn(ParamA, ShapeDataA, Changed), PopLongest(), Popped(), Pause(), BringBack(_ => Effected, ParamD)),
 
         // Skills that also change which pieces fall for a while.
-        Erase_Stop_Spawn => ErasesFor(ParamA, true, Ban(Changed.Chara), Pop(1, ShapeDataA, ParamB, 2, struck: OrderByRows, how: Waits)),
+        Erase_Stop_Spawn => ErasesFor(ParamA, true, Ban(Changed.Chara), Pop(1, ShapeDataA, ParamB, 2, struck: OrderByRows, options: Waits)),
         Erase_Stop_Spawn_AllOthers => ErasesFor(ParamA, true, PopCrowds()),
         Erase_AddSpawnType => ErasesFor(ParamC, false, Favour(Changed, ParamD), Pop(ParamA, ShapeDataA, ParamB)),
 
         // Skills that also move pieces, or let the player choose them by taps.
         Erase_And_Blank_Left => Act([PopToBlanks(new Vector2(1, 0))], true, AtOnce, AtOnce),
         Erase_And_Blank_Up => Act([PopToBlanks(new Vector2(0, 1))], true, AtOnce, Stage.Skills.PostSkillSpawnPause + AtOnce),
-        Erase_Then_Left => Erases(Calm(), Pop(ParamA, ShapeDataA, ParamB, how: Waits | Settles), BoardCalm(), Gather(new Vector2(-1, 0), Changed)),
+        Erase_Then_Left => Erases(
+            Calm(), Pop(ParamA, ShapeDataA, ParamB, options: Waits | Settles), BoardCalm(), Gather(new Vector2(-1, 0), Changed)),
 
         Erase_Touch_Area => Changes(TapPieces(), Now(PopChosen), Pause()),
 
@@ -272,7 +273,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         var places = Aim.Find(TypeOf(ParamA));
         Aim.FitToBoard(places, ShapeDataB);
         yield return Do(Pop(
-            1, ShapeDataA, ParamB, struck: Note([.. Aim.Find(TypeOf(ParamC)), .. Aim.OfType(EffectPieceType)]), how: Waits | Settles));
+            1, ShapeDataA, ParamB, struck: Note([.. Aim.Find(TypeOf(ParamC)), .. Aim.OfType(EffectPieceType)]), options: Waits | Settles));
         yield return Do(Popped());
         (Aim.All, Aim.Left) = (places, [.. places]);
         yield return Do(Turn(
@@ -324,9 +325,9 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Finds all groups on the board and pops the longest. The others are cancelled, unless they were matched before.</summary>
     private IEnumerator<Wait?> PopLongest()
     {
-        yield return Do(Rest(2 * Effects.LockOnInterval));
+        yield return Do(WaitAfterSteps(2 * Effects.LockOnInterval));
         foreach (var piece in Stage.Board.PieceList) piece.Look.SetTotemSoundDisable(true);
-        Borrow(() => Unmute(Stage.Board.PieceList));
+        AtEnd(() => Unmute(Stage.Board.PieceList));
         var before = Stage.Combos.GetActiveComboList();
         StopSpawn();
         Stage.Matcher.RegisterCombos(true);

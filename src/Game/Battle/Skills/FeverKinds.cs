@@ -36,8 +36,8 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <param name="share">The length of this fever, as a share of the usual one.</param>
     private IEnumerator<Wait?> EnterFever(float share, Action<ComboData> onMatch, params IEnumerator<Wait?>[] changes)
     {
-        yield return Do(Begin(() => Borrow(Stage.Loans.FeverLength.Borrow(share)), true));
-        Borrow(Stage.Loans.SkillAddRate.Borrow(ParamC));
+        yield return Do(Begin(() => UntilEnd(Stage.Loans.FeverLength.Borrow(share)), true));
+        UntilEnd(Stage.Loans.SkillAddRate.Borrow(ParamC));
         MarkArea();
         Skill.Hooks.Match = (combo, _) => onMatch(combo);
         yield return Wait.While(() => Stage.View.Fever.IsFeverStartShowing);
@@ -61,10 +61,10 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> SplitFever(int count, float share, float gaugeRate, Action<ComboData>? onMatch)
     {
         if (!IsFever) yield break;
-        Borrow(Stage.Loans.SkillAddRate.Borrow(gaugeRate));
+        UntilEnd(Stage.Loans.SkillAddRate.Borrow(gaugeRate));
         Skill.SetEffectTime(HoldTime);
         yield return Do(ShowScreen());
-        Borrow(Stage.Loans.FeverLength.Borrow(share));
+        UntilEnd(Stage.Loans.FeverLength.Borrow(share));
         if (onMatch is not null) Skill.Hooks.Match = (combo, _) => onMatch(combo);
         for (var i = 0; i < count && IsFever; i++)
         {
@@ -78,7 +78,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> ChangeFever()
     {
         if (!IsFever) yield break;
-        Borrow(Stage.Loans.SkillAddRate.Borrow(ParamD));
+        UntilEnd(Stage.Loans.SkillAddRate.Borrow(ParamD));
         Skill.SetEffectTime(HoldTime);
         yield return Do(ShowScreen());
         Stage.FeverEnd.SetFollowUpDelayTime(0);
@@ -211,7 +211,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         combo.Score.SetSkillMultiplier(ParamA + ParamB * counter);
         if (isFilled || toFill.Count == 0 || !toFill.TrueForAll(combo.ContainsBlock)) return;
         isFilled = true;
-        Effects.PlayOnPlayer(PlaceOf(Skill.CharaRank));
+        Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank));
         foreach (var space in toFill) space.GetEffectObject()?.GetInChildren<RootSwapper>(true)?.SetRoot(1);
     }
 
@@ -246,7 +246,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         var shape = counter switch { 0 => ShapeDataB, 1 => ShapeDataC, 2 => ShapeDataD, 3 => ShapeDataE, _ => null };
         toFill = Stage.Shapes.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), shape, false, false);
         foreach (var space in toFill) space.ShowHexEffect(Effects.Mark, MarkDepth);
-        Borrow(Unmark);
+        AtEnd(Unmark);
     }
 
     private void Unmark()

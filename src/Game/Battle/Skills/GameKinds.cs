@@ -48,7 +48,7 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> PlayJanken(bool isTrick)
     {
         var panel = Skill.Panel.Get<RockPaperScissorSkill>()!;
-        var leave = Borrow(panel.Hide);
+        var leave = AtEnd(panel.Hide);
         var hand = isTrick ? (ERockPaperScissor)Skill.World.Random.Next(3) : ERockPaperScissor.None;
         int result;
         do
@@ -91,10 +91,10 @@ internal sealed class GameKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> PlayBatting(bool isOwn)
     {
         var panel = Skill.Panel.Get<BattingSkill>()!;
-        Borrow(panel.Hide);
+        AtEnd(panel.Hide);
         Stage.Board.SetAllDisabled(false);
         Stage.Board.IsAudience = true;
-        Borrow(() => Stage.Board.IsAudience = false);
+        AtEnd(() => Stage.Board.IsAudience = false);
         for (var hits = 0; hits < MostHits && Stage.BossPortrait.Life > 0; hits++)
         {
             panel.Throw(ThrowOf(hits), ParamC - ParamD * hits);

@@ -1,7 +1,7 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Rules.Battle;
-using static Rokkaku.Game.Battle.Skills.Manner;
+using static Rokkaku.Game.Battle.Skills.StepOptions;
 using static Rokkaku.Rules.Battle.ESkillTargetType;
 using static Rokkaku.Rules.Battle.ESkillType;
 

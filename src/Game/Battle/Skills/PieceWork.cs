@@ -35,14 +35,14 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
     protected static bool IsExactly(PieceBase piece, Look look) =>
         look.Chara is null ? piece.PieceTypeData is { } type && type == look.Type : piece.PieceType.IsExactSameAs(look.Chara, look.Type);
 
-    protected Vector3 PlaceOf(int slot) => (Stage.View.Models.ElementAtOrDefault(slot)?.Node ?? Skill.Node).Position;
+    protected Vector3 CharaPosition(int slot) => (Stage.View.Models.ElementAtOrDefault(slot)?.Node ?? Skill.Node).Position;
 
     /// <param name="fromSkill">Whether the gauge is charged even while its own skill runs.</param>
     protected void ChargeGauge(int slot, float amount, bool fromSkill = false)
     {
         var before = Stage.Gauges.SkillCount[slot];
         Stage.Gauges.AddSkillGaugeRaw((ECharaRank)slot, amount, fromSkill);
-        if (Stage.Gauges.SkillCount[slot] != before) Effects.PlayOnPlayer(PlaceOf(slot));
+        if (Stage.Gauges.SkillCount[slot] != before) Effects.PlayOnPlayer(CharaPosition(slot));
     }
 
     // Methods that pop pieces.
@@ -117,24 +117,27 @@ internal abstract class PieceWork(PuzzleSkillBase skill) : SkillUse(skill)
 
     // Methods that turn pieces into others.
 
-    protected float Change(List<PieceBase> pieces, Look look, Template? effect = null, Manner how = default, float later = 0) =>
-        Change(pieces, _ => look, effect, how, later);
+    protected float Change(List<PieceBase> pieces, Look look, Template? effect = null, StepOptions options = default, float later = 0) =>
+        Change(pieces, _ => look, effect, options, later);
 
     /// <summary>Marks pieces, and turns them into others when the effects on them have played.</summary>
     /// <param name="lookOf">Returns what a piece turns into, or null to leave it as it is.</param>
     /// <returns>Seconds until the pieces change.</returns>
-    protected float Change(List<PieceBase> pieces, Func<PieceBase, Look?> lookOf, Template? effect = null, Manner how = default, float later = 0)
+    protected float Change(
+        List<PieceBase> pieces, Func<PieceBase, Look?> lookOf, Template? effect = null, StepOptions options = default, float later = 0)
     {
         var changes = new List<(PieceBase Piece, Look Look)>();
         foreach (var piece in pieces)
             if (lookOf(piece) is { } look) changes.Add((piece, look));
         pieces = changes.ConvertAll(static c => c.Piece);
         var firsts = changes.FindAll(static c => c.Look.First is not null).ConvertAll(static c => (c.Piece, c.Look.First!));
-        if (how.HasFlag(Manner.Together))
+        if (options.HasFlag(StepOptions.Together))
             foreach (var piece in pieces) piece.SetShapeOrder(0);
-        var last = how.HasFlag(Manner.Plainly) ? 0 : how.HasFlag(Manner.Singly) ? Effects.PlayOnSpaces(pieces) : Effects.PlayOnPieces(pieces);
+        var last = options.HasFlag(StepOptions.Plainly) ? 0
+            : options.HasFlag(StepOptions.Singly) ? Effects.PlayOnSpaces(pieces) : Effects.PlayOnPieces(pieces);
         Mark(pieces, effect);
-        var delay = how.HasFlag(Manner.Suddenly) ? 0 : later + last + Effects.ClearLockInterval - (how.HasFlag(Manner.Early) ? BetweenLooks : 0);
+        var delay = options.HasFlag(StepOptions.Suddenly) ? 0
+            : later + last + Effects.ClearLockInterval - (options.HasFlag(StepOptions.Early) ? BetweenLooks : 0);
         if (firsts.Count > 0) Beside(Land(delay - BetweenLooks, firsts));
         Beside(Land(delay, changes));
         return delay;

@@ -130,7 +130,7 @@ internal sealed class PoolKinds(PuzzleSkillBase skill) : TimeStop(skill)
             var before = CountOwn();
             if (combo.IsSpecialUse && combo != pool) PaySpecial(combo, state);
             else KeepPlain(combo);
-            if (before < Threshold && CountOwn() >= Threshold) Effects.PlayOnPlayer(PlaceOf(Skill.CharaRank));
+            if (before < Threshold && CountOwn() >= Threshold) Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank));
         };
         foreach (var combo in running) KeepPlain(combo);
     }

@@ -33,7 +33,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     /// <summary>The icon for the gauge of a skill that this game has replaced.</summary>
     public Sprite? GaugeSprite;
 
-    private readonly FirstLook look = new(FirstLook.Surprising);
+    private readonly ClickGuard clickGuard = new(ClickGuard.Surprising);
     private ERockPaperScissor allSet;
     private int winLoseType;
     private Routine? hurry;
@@ -44,14 +44,14 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     public ERockPaperScissor Selected { get; private set; } = ERockPaperScissor.None;
 
     /// <summary>Whether presses count. Just after the buttons have appeared they don't, as the player may still be moving pieces there.</summary>
-    protected override bool HearsButtons => base.HearsButtons && look.IsOver;
+    protected override bool HearsButtons => base.HearsButtons && clickGuard.IsOver;
 
     /// <param name="hand">The hand that all three buttons turn into. With None, each button keeps its own.</param>
     public void Show(ERockPaperScissor hand)
     {
         (Selected, allSet) = (ERockPaperScissor.None, hand);
         // Presses are only ignored before the first round. After a draw, the player expects the next one.
-        if (!Node.IsActiveSelf) look.Begin();
+        if (!Node.IsActiveSelf) clickGuard.Begin();
         Node.SetActive(true);
         Panel?.Play("IN", -1, 0);
         for (var i = 0; i < Hands.Length; i++)

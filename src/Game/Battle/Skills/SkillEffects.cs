@@ -68,7 +68,7 @@ public sealed class SkillEffects : EngineBehaviour
     internal float PlayOnSpaces(List<PieceBase> pieces)
     {
         if (SpaceEffect is null || pieces.Count == 0) return 0;
-        foreach (var piece in pieces) Play(SpaceEffect, ShapeOrderInterval * piece.ShapeOrder, PlaceOf(piece), SoundId.SE_0842_SkillHitMulti);
+        foreach (var piece in pieces) Play(SpaceEffect, ShapeOrderInterval * piece.ShapeOrder, PositionOf(piece), SoundId.SE_0842_SkillHitMulti);
         return ShapeOrderInterval * pieces.Max(static p => p.ShapeOrder);
     }
 
@@ -99,16 +99,16 @@ public sealed class SkillEffects : EngineBehaviour
     }
 
     // Returns where an effect on a piece plays. For a piece that still falls, that is the space where it will lie.
-    private static Vector3 PlaceOf(PieceBase piece) => (piece.AssignedSpace?.Node ?? piece.Node).Position;
+    private static Vector3 PositionOf(PieceBase piece) => (piece.AssignedSpace?.Node ?? piece.Node).Position;
 
     private static Vector3 MiddleOf(List<PieceBase> pieces) =>
-        pieces.Aggregate(Vector3.Zero, static (sum, piece) => sum + PlaceOf(piece)) / pieces.Count;
+        pieces.Aggregate(Vector3.Zero, static (sum, piece) => sum + PositionOf(piece)) / pieces.Count;
 
     // Returns the middle of the pieces. If the group is bent around another piece, returns the place of the nearest piece of the group.
     private static Vector3 HeartOf(List<PieceBase> pieces)
     {
         var middle = MiddleOf(pieces);
-        var nearest = pieces.Select(PlaceOf).MinBy(place => Vector3.Distance(place, middle));
+        var nearest = pieces.Select(PositionOf).MinBy(place => Vector3.Distance(place, middle));
         return Vector3.Distance(nearest, middle) < BetweenPieces ? middle : nearest;
     }
 

@@ -55,16 +55,16 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     /// <param name="aim">Is called before each round, to find new targets.</param>
     protected IEnumerator<Wait?> Pop(
         float rounds, Shape? shape, float factor, float scale = 1, int basis = 0, float pause = BasePause,
-        Action<List<PieceBase>>? struck = null, Template? effect = null, Action? aim = null, Manner how = default)
+        Action<List<PieceBase>>? struck = null, Template? effect = null, Action? aim = null, StepOptions options = default)
     {
         for (var i = 0; i < (int)rounds; i++)
         {
             aim?.Invoke();
-            yield return Do(Aim.Pick(shape, insists: how.HasFlag(Manner.Insists)));
-            if (Aim.Picked.Count == 0 && !how.HasFlag(Manner.Waits)) continue;
+            yield return Do(Aim.Pick(shape, insists: options.HasFlag(StepOptions.Retries)));
+            if (Aim.Picked.Count == 0 && !options.HasFlag(StepOptions.Waits)) continue;
             struck?.Invoke(Aim.Picked);
             Burst(Aim.Picked, factor, scale, i < basis ? Effects.ChangeEffect : effect);
-            yield return Do(Between(how));
+            yield return Do(Between(options));
             if (i + 1 == basis) yield return Wait.Seconds(pause);
         }
     }
@@ -81,25 +81,25 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
 
     /// <summary>Turns the pieces of one area into others in each round.</summary>
     protected IEnumerator<Wait?> Turn(
-        float rounds, Shape? shape, Look look, Manner how = default, int basis = int.MaxValue, float pause = BasePause,
+        float rounds, Shape? shape, Look look, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null) =>
-        TurnEach(rounds, shape, _ => look, how, basis, pause, extra, range, aim);
+        TurnEach(rounds, shape, _ => look, options, basis, pause, extra, range, aim);
 
     /// <param name="lookOf">Returns what a piece turns into, or null to leave it as it is.</param>
     /// <param name="extra">The effect on pieces that change in the rounds after the first <paramref name="basis"/> ones.</param>
     protected IEnumerator<Wait?> TurnEach(
-        float rounds, Shape? shape, Func<PieceBase, Look?> lookOf, Manner how = default, int basis = int.MaxValue, float pause = BasePause,
+        float rounds, Shape? shape, Func<PieceBase, Look?> lookOf, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null)
     {
         for (var i = 0; i < (int)rounds; i++)
         {
             aim?.Invoke();
-            yield return Do(Aim.Pick(shape, FillVoids, range, how.HasFlag(Manner.Insists)));
-            if (Aim.Picked.Count == 0 && how.HasFlag(Manner.Skips)) continue;
-            Change(Aim.Picked, lookOf, i < basis ? null : extra ?? Effects.DeleteEffect, how);
+            yield return Do(Aim.Pick(shape, FillVoids, range, options.HasFlag(StepOptions.Retries)));
+            if (Aim.Picked.Count == 0 && options.HasFlag(StepOptions.Skips)) continue;
+            Change(Aim.Picked, lookOf, i < basis ? null : extra ?? Effects.DeleteEffect, options);
             if (Aim.Picked.Count > 0) Rounds++;
             Turned.UnionWith(Aim.Picked);
-            yield return Do(Between(how));
+            yield return Do(Between(options));
             if (i + 1 == basis) yield return Wait.Seconds(pause);
         }
     }
@@ -107,7 +107,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     /// <summary>Pops one area in each round: around a piece of the given type while there are any, and with another factor around others.</summary>
     protected IEnumerator<Wait?> PopAt(
         ESkillTargetType type, float rounds, float factor, float otherFactor, Action<List<PieceBase>>? struck = null,
-        bool refills = false, Manner how = default)
+        bool refills = false, StepOptions options = default)
     {
         for (var i = 0; i < (int)rounds; i++)
         {
@@ -116,7 +116,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
             var first = Aim.Find(type, TargetPieceType).FindAll(p => !Stage.Combos.IsInNormalComboList(p));
             if (first.Count > 0) Aim.Left = first;
             else Aim.Left.RemoveAll(Stage.Combos.IsInNormalComboList);
-            yield return Do(Pop(1, ShapeDataA, first.Count > 0 ? factor : otherFactor, struck: struck, how: how));
+            yield return Do(Pop(1, ShapeDataA, first.Count > 0 ? factor : otherFactor, struck: struck, options: options));
             if (refills && Aim.Picked.Count > 0 && i + 1 < (int)rounds) yield return Do(Refill());
         }
     }
@@ -164,25 +164,25 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     }
 
     /// <summary>Turns pieces of the queue into others one by one.</summary>
-    protected IEnumerator<Wait?> TurnSingles(float count, Look look, Manner how = default, Template? effect = null, float? pause = null)
+    protected IEnumerator<Wait?> TurnSingles(float count, Look look, StepOptions options = default, Template? effect = null, float? pause = null)
     {
         for (var i = 0; i < (int)count && TakeNext() is var (piece, _); i++)
         {
-            Change([piece], look, effect, how);
-            yield return pause is { } seconds ? Wait.Seconds(seconds) : Do(Between(how));
+            Change([piece], look, effect, options);
+            yield return pause is { } seconds ? Wait.Seconds(seconds) : Do(Between(options));
         }
     }
 
     /// <summary>Turns pieces of the queue into others until the maximum is reached. Pieces that changed when they appeared count, too.</summary>
-    protected IEnumerator<Wait?> TurnUpTo(float most, Look look, Manner how)
+    protected IEnumerator<Wait?> TurnUpTo(float most, Look look, StepOptions options)
     {
-        while (Taken < (int)most && Array.Exists(queue, static kind => kind.Count > 0)) yield return Do(TurnSingles(1, look, how));
+        while (Taken < (int)most && Array.Exists(queue, static kind => kind.Count > 0)) yield return Do(TurnSingles(1, look, options));
     }
 
     /// <summary>Takes pieces from the queue and runs an action on the area around each.</summary>
     /// <param name="act">Gets the pieces of the area, its centre, and the number of the list in the queue that had the centre.</param>
     protected IEnumerator<Wait?> Around(
-        float rounds, Shape? shape, Action<List<PieceBase>, PieceBase, int> act, bool fillVoids = false, Manner how = default)
+        float rounds, Shape? shape, Action<List<PieceBase>, PieceBase, int> act, bool fillVoids = false, StepOptions options = default)
     {
         for (var i = 0; i < (int)rounds && TakeNext() is var (centre, kind); i++)
         {
@@ -190,7 +190,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
             Aim.KeepOffCombos(area);
             if (area.Count == 0) continue;
             act(area, centre, kind);
-            yield return Do(Between(how));
+            yield return Do(Between(options));
         }
     }
 
@@ -240,7 +240,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         yield return Do(Popped());
         var gone = FindGone();
         Aim.Trim(gone, RoundUp(share * gone.Count));
-        Change(gone, lookOf, effect, Manner.Together);
+        Change(gone, lookOf, effect, StepOptions.Together);
         yield return Settled;
         Dim(gone);
     }
@@ -262,7 +262,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         yield return Do(step());
     }
 
-    protected IEnumerator<Wait?> Rest(float seconds)
+    protected IEnumerator<Wait?> WaitAfterSteps(float seconds)
     {
         yield return Settled;
         yield return Wait.Seconds(seconds);
@@ -282,9 +282,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     }
 
     /// <summary>Waits until all earlier steps are finished, and then for a moment in which the player can look at the board.</summary>
-    protected IEnumerator<Wait?> Breath() => Rest(Effects.ClearLockInterval);
+    protected IEnumerator<Wait?> Breath() => WaitAfterSteps(Effects.ClearLockInterval);
 
-    protected IEnumerator<Wait?> LongBreath() => Rest(2 * Effects.ClearLockInterval);
+    protected IEnumerator<Wait?> LongBreath() => WaitAfterSteps(2 * Effects.ClearLockInterval);
 
     /// <summary>Lets the board fill up in the middle of the skill, and finds new targets.</summary>
     protected IEnumerator<Wait?> Refill()
@@ -329,14 +329,14 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         Skill.LetPlay(ParamC);
         Skill.ControlDisableState = Skill.DisableTapPiece = true;
         foreach (var piece in Stage.Board.PieceList) Offer(piece, choosable.Contains(piece));
-        var look = new FirstLook();
-        look.Begin();
+        var clickGuard = new ClickGuard();
+        clickGuard.Begin();
         Skill.Hooks.Touch = (piece, _) =>
         {
             Stage.Hint.HideHint(true);
             Stage.Hand.CancelDrag();
             // Only a new tap chooses a piece: not a finger that slides on, and not the tap that has closed the cut-in.
-            if (!look.IsPressed || !choosable.Contains(piece) || Chosen.Contains(piece)
+            if (!clickGuard.IsPressed || !choosable.Contains(piece) || Chosen.Contains(piece)
                 || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece))
                 return;
             Chosen.Add(piece);
@@ -390,10 +390,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     protected IEnumerator<Wait?> Gather(Vector2 direction, Look look) =>
         Then(() => Slide(direction, FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type))));
 
-    private IEnumerator<Wait?> Between(Manner how)
+    private IEnumerator<Wait?> Between(StepOptions options)
     {
-        if (how.HasFlag(Manner.Settles)) yield return Settled;
-        if (!how.HasFlag(Manner.Rushes)) yield return LockOn;
+        if (options.HasFlag(StepOptions.Settles)) yield return Settled;
+        if (!options.HasFlag(StepOptions.Rushes)) yield return LockOn;
     }
 
     private void Offer(PieceBase piece, bool isChoosable)
@@ -412,7 +412,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         hold.Reset();
         hold.AddToBlockList(piece.AssignedSpace);
         hold.SetSpecialChange(true);
-        yield return Wait.Seconds(BetweenLooks + Change([piece], look, null, Manner.Singly, ArrivalPause));
+        yield return Wait.Seconds(BetweenLooks + Change([piece], look, null, StepOptions.Singly, ArrivalPause));
         hold.SetSpecialChange(false);
         hold.CancelCombo();
     }

@@ -136,15 +136,15 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
         if (Skill.IsRunning) Skill.SetEffectTime(HoldTime);
     }
 
-    protected IDisposable Borrow(IDisposable loan)
+    protected IDisposable UntilEnd(IDisposable loan)
     {
         borrowed.Add(loan);
         return loan;
     }
 
-    protected IDisposable Borrow(Action undo) => Borrow(new Undo(undo));
+    protected IDisposable AtEnd(Action undo) => UntilEnd(new Undo(undo));
 
-    protected void StopSpawn() => spawnStop = Borrow(Stage.Loans.SpawnStopped.Borrow(true));
+    protected void StopSpawn() => spawnStop = UntilEnd(Stage.Loans.SpawnStopped.Borrow(true));
 
     protected void LetSpawn(float seconds)
     {
@@ -162,14 +162,14 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
             new Undo(() => Stage.View.StopTimeEffect(false, Me)),
         ];
         if (blocksMatching) loans.Add(Stage.Loans.MatchingBlocked.Borrow(true));
-        return Borrow(() => loans.ForEach(static loan => loan.Dispose()));
+        return AtEnd(() => loans.ForEach(static loan => loan.Dispose()));
     }
 
     /// <summary>Keeps pieces of a character from falling until the skill ends.</summary>
     protected IEnumerator<Wait?> Ban(PuzzleChara? chara) => Now(() =>
     {
         Stage.Queue.BanCharaSpawn(chara);
-        Borrow(() => Stage.Queue.UnBanCharaSpawn(chara));
+        AtEnd(() => Stage.Queue.UnBanCharaSpawn(chara));
     });
 
     /// <summary>Makes pieces with this look fall more often until the skill ends.</summary>
@@ -178,7 +178,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
         for (var i = 0; i < (int)count; i++)
         {
             Stage.Queue.AddExtraSpawn(look.Chara, look.Type);
-            Borrow(() => Stage.Queue.RemoveExtraSpawn(look.Chara, look.Type));
+            AtEnd(() => Stage.Queue.RemoveExtraSpawn(look.Chara, look.Type));
         }
     });
 

@@ -1,6 +1,6 @@
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Rules.Battle;
-using static Rokkaku.Game.Battle.Skills.Manner;
+using static Rokkaku.Game.Battle.Skills.StepOptions;
 using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
@@ -17,16 +17,16 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill_PowerBuff => Buff(() => Stage.Score.SkillBuffDamage, Stage.Score.SetSkillBuffDamage),
         Totem_PowerBuff => Buff(() => Stage.Score.TotemBuffDamage, Stage.Score.SetTotemBuffDamage),
 
-        Sticker_Transfer => Quickly(Turn(ParamA, ShapeDataA, Changed, Rushes | Insists)),
+        Sticker_Transfer => Quickly(Turn(ParamA, ShapeDataA, Changed, Rushes | Retries)),
         // Both looks would appear in the same frame, so the first is skipped. Only its character is used if the second look has none.
-        Sticker_Transfer_Twice => Quickly(Turn(ParamA, ShapeDataA, Effected with { Chara = Effected.Chara ?? Changed.Chara }, Rushes | Insists)),
+        Sticker_Transfer_Twice => Quickly(Turn(ParamA, ShapeDataA, Effected with { Chara = Effected.Chara ?? Changed.Chara }, Rushes | Retries)),
         Sticker_Change_PieceColor => Quickly(TurnEach(ParamA, ShapeDataA, Recolour, Rushes)),
         Sticker_Change_Priority => Quickly(
             LineUp(() => [Aim.Find(TypeOf(ParamD), TargetPieceType), Aim.Left]),
             Around(ParamA, ShapeDataA, (area, _, _) => Change(area, Changed), FillVoids, Rushes)),
-        Sticker_Change_OrderLower => Quickly(Calm(), Turn(ParamA, ShapeDataA, Changed, Rushes | Insists | Suddenly), Sink()),
-        Sticker_Erase => Quickly(Pop(ParamA, ShapeDataA, ParamB, how: Rushes | Insists)),
-        Sticker_Erase_Priority => Quickly(PopAt(TypeOf(ParamD), ParamA, ParamC, ParamB, how: Rushes | Insists)),
+        Sticker_Change_OrderLower => Quickly(Calm(), Turn(ParamA, ShapeDataA, Changed, Rushes | Retries | Suddenly), Sink()),
+        Sticker_Erase => Quickly(Pop(ParamA, ShapeDataA, ParamB, options: Rushes | Retries)),
+        Sticker_Erase_Priority => Quickly(PopAt(TypeOf(ParamD), ParamA, ParamC, ParamB, options: Rushes | Retries)),
         Sticker_ChangeSkill_Charge => Charge(),
 
         Sticker_Change_AddSpawn => ForAWhile(
@@ -78,7 +78,7 @@ internal sealed class StickerKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> Sink()
     {
-        var block = Borrow(Stage.Loans.MatchingBlocked.Borrow(true));
+        var block = UntilEnd(Stage.Loans.MatchingBlocked.Borrow(true));
         yield return Settled;
         block.Dispose();
         SlideAtOnce(Down, FindAll(p => p.PieceType.IsSameAs(Changed.Chara, Changed.Type)));

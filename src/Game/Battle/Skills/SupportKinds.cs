@@ -41,7 +41,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Copy_Panels_AtoB_Change_Limit => Changes(Copy(p => p.PieceType.IsExactSameAs(Changed.Chara, null), (int)ParamA)),
         Copy_Panels_AtoB_Change_Special => Changes(Copy(p => p.PieceType.IsSameAs(Changed.Chara, Changed.Type))),
         Lower_Panels_And_Copy_AtoB => Moves(
-            Calm(), Now(TurnAroundSome), Rest(SettleTime), Now(Effects.PlayOnScreen), Gather(Down, Changed), AimAnew(), Copy(static _ => false)),
+            Calm(), Now(TurnAroundSome), WaitAfterSteps(SettleTime), Now(Effects.PlayOnScreen), Gather(Down, Changed), AimAnew(), Copy(static _ => false)),
         _ => null,
     };
 
@@ -101,7 +101,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var (main, sub) = (Stage.Skills.GetPlayerSkill(0)?.SkillActivateCount ?? 0, Stage.Skills.GetPlayerSkill(1)?.SkillActivateCount ?? 0);
         var (mainRate, subRate) = (ShareOf(Stage.Gauges.SkillCount[0], main), ShareOf(Stage.Gauges.SkillCount[1], sub));
-        foreach (var slot in (int[])[0, 1]) Effects.PlayOnPlayer(PlaceOf(slot));
+        foreach (var slot in (int[])[0, 1]) Effects.PlayOnPlayer(CharaPosition(slot));
         yield return Wait.Seconds(SwapTime);
         Stage.Gauges.SetSkillGauge(ECharaRank.Sub, mainRate * sub);
         Stage.Gauges.SetSkillGauge(ECharaRank.Main, subRate * main);
@@ -133,7 +133,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> CoRefuse(PuzzleSkillBase other)
     {
         yield return Wait.While(() => other.IsRunning);
-        Effects.PlayOnPlayer(PlaceOf(other.CharaRank));
+        Effects.PlayOnPlayer(CharaPosition(other.CharaRank));
         Stage.View.Signs?.Call("却下！");
     }
 
@@ -145,7 +145,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             if (combo.IsFollowUpCombo) combo.Score.SetSkillMultiplier(ParamB);
         };
-        Effects.PlayOnPlayer(PlaceOf(0));
+        Effects.PlayOnPlayer(CharaPosition(0));
         yield return Wait.Until(() => Stage.Fever.IsFollowUpTime || Skill.IsCancelSkill);
         yield return Wait.While(() => Stage.Fever.IsFollowUpTime && !Skill.IsCancelSkill);
         yield return Wait.Seconds(AfterFever);

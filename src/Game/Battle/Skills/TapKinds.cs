@@ -84,7 +84,7 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
     {
         Skill.Hooks.NewPiece = static piece => SetVeil(piece, true);
         foreach (var piece in Stage.Board.PieceList) SetVeil(piece, true);
-        veil = Borrow(() =>
+        veil = AtEnd(() =>
         {
             foreach (var piece in Stage.Board.PieceList) SetVeil(piece, false);
         });
@@ -101,7 +101,7 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
     private void MarkMeant(Predicate<PieceBase> isMeant)
     {
         if (!Skill.ControlDisableState)
-            Marks = Borrow(() =>
+            Marks = AtEnd(() =>
             {
                 foreach (var piece in Stage.Board.PieceList) piece.Look.PlaySpecialPieceEffect(null);
             });
@@ -150,7 +150,7 @@ internal sealed class TapKinds(PuzzleSkillBase skill) : TimeStop(skill)
     {
         charge += (2 * pieces - 1) * (pieces <= 3 ? 0.25f : pieces <= 7 ? 0.5f : 1);
         var steps = RoundUp(ParamE * charge);
-        for (var i = counter; i < steps; i++) Effects.PlayOnPlayer(PlaceOf(Skill.CharaRank), (i - counter) * ChargeStep);
+        for (var i = counter; i < steps; i++) Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank), (i - counter) * ChargeStep);
         counter = Math.Max(counter, steps);
     }
 

@@ -62,14 +62,14 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
 
     protected void SetRates(float ofSkills, float ofFever)
     {
-        Borrow(Stage.Loans.SkillAddRate.Borrow(ofSkills));
-        Borrow(Stage.Loans.FollowUpAddRate.Borrow(ofFever));
+        UntilEnd(Stage.Loans.SkillAddRate.Borrow(ofSkills));
+        UntilEnd(Stage.Loans.FollowUpAddRate.Borrow(ofFever));
     }
 
     protected void BlockMatching()
     {
         LetMatch();
-        matchingBlock = Borrow(Stage.Loans.MatchingBlocked.Borrow(true));
+        matchingBlock = UntilEnd(Stage.Loans.MatchingBlocked.Borrow(true));
     }
 
     protected void LetMatch() => matchingBlock?.Dispose();

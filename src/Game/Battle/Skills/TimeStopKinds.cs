@@ -32,7 +32,7 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : TimeStop(skill)
 
     private void OnMatch(Action<ComboData, EMatchState> act, Borrowed<bool>? blocked = null)
     {
-        if (blocked is not null) Borrow(blocked.Borrow(true));
+        if (blocked is not null) UntilEnd(blocked.Borrow(true));
         Skill.Hooks.Match = act;
     }
 
@@ -103,6 +103,6 @@ internal sealed class TimeStopKinds(PuzzleSkillBase skill) : TimeStop(skill)
     {
         var areas = (int)ParamE < 1 ? 1 : Math.Min(MostAreas, counter / (int)ParamE + 1);
         foreach (var shape in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(areas))
-            yield return Do(Turn(1, shape, Changed, Manner.Settles));
+            yield return Do(Turn(1, shape, Changed, StepOptions.Settles));
     }
 }

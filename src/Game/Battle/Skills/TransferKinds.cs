@@ -1,7 +1,7 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Rules.Battle;
-using static Rokkaku.Game.Battle.Skills.Manner;
+using static Rokkaku.Game.Battle.Skills.StepOptions;
 using static Rokkaku.Rules.Battle.ESkillTargetType;
 using static Rokkaku.Rules.Battle.ESkillType;
 
@@ -80,11 +80,11 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         TransferToPiece_PriorityArea => Act(
             [LineUpWithOthers(), Around(ParamA, ShapeDataA, Into(Changed, Early), FillVoids)], true, ShortEnd, ShortEnd),
         Transfer_Adjacent_PriorityType => Erases(
-            LineUp(() => [Aim.Find(TypeOf(ParamA), TargetPieceType), Aim.All]), Around(ParamB, ShapeDataA, Into(Both, Plainly), how: Settles)),
+            LineUp(() => [Aim.Find(TypeOf(ParamA), TargetPieceType), Aim.All]), Around(ParamB, ShapeDataA, Into(Both, Plainly), options: Settles)),
         Transfer_Keep_PieceType_LongChain_Transfer_Prio => Erases(
             Calm(), TurnLongest(), AimAnew(), LineUp(() => [Aim.Find(TypeOf(ParamD), TargetPieceType), Aim.Left]),
             Now(() => Aim.All = [.. Aim.All.Union(Aim.Find(TypeOf(ParamD), TargetPieceType))]),
-            Around(ParamA, ShapeDataA, Into(Both, Plainly), how: Settles | Rushes)),
+            Around(ParamA, ShapeDataA, Into(Both, Plainly), options: Settles | Rushes)),
         TransferArea_JammerAndSelf_OtherToSelf => Changes(TurnOwnThenOthers(), LongBreath()),
         TransferArea_JammerAndSelf_OtherToSelf_Multi => Changes(TurnOwnAndOthers(), LongBreath()),
 
@@ -109,7 +109,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             true, ShortEnd, Stage.Skills.PostSkillSpawnPause + ShortEnd),
         TransferAreaA_EraseAreaB => Erases(
             Turn(ParamA, ShapeDataA, Both, Plainly | Settles, aim: () => Aim.At(TypeOf(ParamD), TargetPieceType)),
-            Pop(ParamC, ShapeDataB, ParamB, 2, aim: Aim.Renew, how: Waits | Settles)),
+            Pop(ParamC, ShapeDataB, ParamB, 2, aim: Aim.Renew, options: Waits | Settles)),
 
         // Skills that pop some pieces and change others.
         Erase_Near_Piece_Transfer_Area => Act([PopNearOrTurn()], true, ShortEnd, Stage.Skills.PostSkillSpawnPause + ShortEnd),
@@ -120,10 +120,10 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Triple_Area_Change => Erases(PopOnForBoxes()),
         Erase_Than_DoubleTransfer => Erases(
             Pop(ParamA, ShapeDataA, ParamD,
-                struck: RememberThose(Aim.Find(TypeOf(ParamB)).Union(Aim.Find(TypeOf(ParamC)))), how: Waits | Settles),
+                struck: RememberThose(Aim.Find(TypeOf(ParamB)).Union(Aim.Find(TypeOf(ParamC)))), options: Waits | Settles),
             BringBack(_ => Both)),
         Erase_Prio_Change_Prio => Erases(
-            PopAt(TypeOf(ParamC), ParamA, ParamB, ParamB, RememberThose(Aim.Find(TypeOf(ParamC), TargetPieceType)), how: Waits | Settles),
+            PopAt(TypeOf(ParamC), ParamA, ParamB, ParamB, RememberThose(Aim.Find(TypeOf(ParamC), TargetPieceType)), options: Waits | Settles),
             BringBack(_ => Changed)),
 
         // Skills that also change which pieces fall next, or how much stickers add.
@@ -134,7 +134,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
             Favour(Effected, ParamC), TurnArrivals(ParamA, Changed), LineUp(ShapeDataA, FillVoids, [null]),
             TurnUpTo(ParamA, Changed, Early | Singly), Breath(), PlayOn(ParamB)),
         Transfer_Add_StcikerPower => Changes(
-            Now(() => Borrow(Stage.Loans.StickerBuffMult.Borrow(ParamD - 1))), Turn(ParamA, ShapeDataA, Changed), PlayOn(ParamC)),
+            Now(() => UntilEnd(Stage.Loans.StickerBuffMult.Borrow(ParamD - 1))), Turn(ParamA, ShapeDataA, Changed), PlayOn(ParamC)),
         _ => null,
     };
 
@@ -166,7 +166,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         return pieces;
     }
 
-    private Action<List<PieceBase>, PieceBase, int> Into(Look look, Manner how) => (area, _, _) => Change(area, look, null, how);
+    private Action<List<PieceBase>, PieceBase, int> Into(Look look, StepOptions options) => (area, _, _) => Change(area, look, null, options);
 
     private Func<PieceBase, Look?> Recoloured(Func<PieceBase, bool> isMeant, bool hasException = true) => piece =>
         !isMeant(piece) ? null
@@ -441,7 +441,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         var first = Aim.All;
         Aim.At(Everything);
         yield return Do(LineUp(() => [first, Aim.Left]));
-        yield return Do(Around(ParamA, ShapeDataA, PopOrTurn, how: Settles));
+        yield return Do(Around(ParamA, ShapeDataA, PopOrTurn, options: Settles));
 
         void PopOrTurn(List<PieceBase> area, PieceBase centre, int kind)
         {

@@ -9,7 +9,7 @@ public sealed class CountPicker : EngineBehaviour
 
     /// <param name="more">Adds some, for the seconds that the button was held.</param>
     /// <param name="changed">Called after each change; it calls Show.</param>
-    public void Serve(CountChoice count, Action<float> more, Action changed)
+    public void Setup(CountChoice count, Action<float> more, Action changed)
     {
         choice = count;
         Node.SetText("Owned", $"もっている {count.Owned:N0}");

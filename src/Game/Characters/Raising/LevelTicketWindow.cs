@@ -30,7 +30,7 @@ public sealed class LevelTicketWindow : TicketWindow
         Node.SetText("Now", $"{tickets.Level}");
         Node.SetText("Cap", $"/ {Unit.variant.MaxLevel}");
         Picker?.Node.SetText("Note", AppText.Common("LevelTicketWorth", AppClient.AppSettings.Master.GlobalSettings.LevelTicketExp));
-        Picker?.Serve(tickets.Tickets, tickets.More, ShowChoice);
+        Picker?.Setup(tickets.Tickets, tickets.More, ShowChoice);
         ShowChoice();
         if (tickets.IsAtCap) Refuse("AlreadyMax");
         else if (tickets.Tickets.Owned == 0) Refuse("NoTicket");

@@ -22,7 +22,7 @@ public sealed class OrbTradeWindow : RaiseWindow
         Node.SetPicture("Hands", "hands_" + who);
         Picker?.Node.SetPicture("Icon", who + "_marble");
         Node.SetText("Desc", AppText.Common("OrbTradeCountAnnounce", worth));
-        Picker?.Serve(orbs, orbs.More, ShowChoice);
+        Picker?.Setup(orbs, orbs.More, ShowChoice);
         ShowChoice();
         if (trade.Owned == 0) Withhold();
     }
@@ -31,7 +31,7 @@ public sealed class OrbTradeWindow : RaiseWindow
     {
         if (orbs.Count == 0)
         {
-            yield return Windows.Tell(AppText.Common("OrbTradeEnterNumber"));
+            yield return Windows.ShowNotice(AppText.Common("OrbTradeEnterNumber"));
             yield break;
         }
         var sure = Windows.Ask(new DialogInfo(AppText.Common("OrbTradeBeforeDialog", orbs.Count, orbs.Count * worth)));
@@ -40,7 +40,7 @@ public sealed class OrbTradeWindow : RaiseWindow
         var sent = WebApiManager.Post(new ApiUnitOrbExchange { unit_id = Unit.UnitId, exchange_num = orbs.Count });
         yield return Wait.Until(() => sent.IsDone);
         var isTraded = sent.StatusCode == WebApiStatus.OK;
-        if (isTraded) yield return Windows.Tell(AppText.Common("OrbTradeAfterDialog"));
+        if (isTraded) yield return Windows.ShowNotice(AppText.Common("OrbTradeAfterDialog"));
         Close(isTraded ? 1 : 0);
     }
 

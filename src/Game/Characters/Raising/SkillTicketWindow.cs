@@ -49,8 +49,8 @@ public sealed class SkillTicketWindow : TicketWindow
         Own?.Node.SetText("Note", tickets.Own.Owned == 0
             ? AppText.Common("LimitedSkillTicketNoTicket")
             : AppText.Common("LimitedSkillTicketFor", Unit.Name));
-        Common?.Serve(tickets.Common, held => tickets.More(tickets.Common, held), ShowChoice);
-        Own?.Serve(tickets.Own, held => tickets.More(tickets.Own, held), ShowChoice);
+        Common?.Setup(tickets.Common, held => tickets.More(tickets.Common, held), ShowChoice);
+        Own?.Setup(tickets.Own, held => tickets.More(tickets.Own, held), ShowChoice);
         ShowChoice();
         if (tickets.IsAtCap) Refuse("AlreadyMax");
         else if (tickets.Common.Owned + tickets.Own.Owned == 0) Refuse("NoTicket");

@@ -56,7 +56,9 @@ public abstract class TicketWindow : RaiseWindow
 
     protected override IEnumerator<Wait?> CoSpend()
     {
-        var question = HasChosen ? Windows.Ask(new DialogInfo(AppText.Common(Kind + "Confirm"))) : Windows.Tell(AppText.Common(Kind + "EnterNumber"));
+        var question = HasChosen
+            ? Windows.Ask(new DialogInfo(AppText.Common(Kind + "Confirm")))
+            : Windows.ShowNotice(AppText.Common(Kind + "EnterNumber"));
         yield return question;
         if (!HasChosen || question.Answer != 1) yield break;
         Array.ForEach(Choosing, static part => part.SetActive(false));

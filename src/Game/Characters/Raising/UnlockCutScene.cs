@@ -146,7 +146,7 @@ public sealed class UnlockCutScene : ModalWindow
     {
         var row = ResourceManager.CharacterDatabase.Levels.GetSecondrankType(Unit);
         if (row is null) yield break;
-        yield return Windows.Tell(AppText.Common("RarityBreakResultLevelLimit", Unit.FinalMaxLevel)
+        yield return Windows.ShowNotice(AppText.Common("RarityBreakResultLevelLimit", Unit.FinalMaxLevel)
             + "\n" + AppText.Common("RarityBreakResultStickerCost", Unit.CurrentStickerCost));
         if (ResourceManager.RewardDatabase.GetRankReward(Unit.UnitId, row) is not { } sticker) yield break;
         PlaySound(SoundId.SE_0150_Happy);

@@ -47,7 +47,7 @@ public sealed class UnlockWindow : RaiseWindow
     {
         if (ResourceManager.PlayerData.Coins < Coins)
         {
-            yield return Windows.Tell(AppText.Common(All.Count > 0 ? "UnlockMaxLevelAllLessCoin" : "UnlockMaxLevelLessCoin"));
+            yield return Windows.ShowNotice(AppText.Common(All.Count > 0 ? "UnlockMaxLevelAllLessCoin" : "UnlockMaxLevelLessCoin"));
             Close();
         }
         else if (All.Count > 0) Close(1);

@@ -26,7 +26,7 @@ public sealed class PageView : Component
     private readonly Stack<(string Address, Vector2? Place)> history = [];
     private readonly List<Sprite> pictures = [];
     private readonly List<Routine> drawing = [];
-    private readonly FirstLook look = new();
+    private readonly ClickGuard clickGuard = new();
     private string address = "";
     private Routine? loading;
 
@@ -55,13 +55,13 @@ public sealed class PageView : Component
     /// <summary>Follows a link of the page. Presses don't count while another page is being loaded, nor just after one has appeared.</summary>
     public void Follow(string link)
     {
-        if (loading is { IsUnderWay: true } || !look.IsOver) return;
+        if (loading is { IsUnderWay: true } || !clickGuard.IsOver) return;
         if (!Uri.TryCreate(new Uri(address), link, out var target)) return;
         if (IsOurs(target.ToString())) Load(target.ToString());
         else
         {
             // Keeps a double click from opening two windows.
-            look.Begin();
+            clickGuard.Begin();
             Called?.Invoke(link);
         }
     }
@@ -97,7 +97,7 @@ public sealed class PageView : Component
         if (place is { } left) Content?.UseRect().AnchoredPosition = left;
         sight?.Alpha = 1;
         Spinner?.SetActive(false);
-        look.Begin();
+        clickGuard.Begin();
         Finished?.Invoke(!request.HasFailed);
     }
 

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Rokkaku.Game.Server.Storage;
+using Rokkaku.Game.Client.Storage;
 using Rokkaku.Platform.Web;
 using Rokkaku.Rules.Json;
 

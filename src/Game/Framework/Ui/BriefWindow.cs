@@ -12,7 +12,7 @@ public abstract class BriefWindow : ModalWindow
         base.Update();
         if (!IsReady || IsAtWork) return;
         rest -= World.DeltaTime;
-        if (InputManager.IsInputEnded(0, true) && InputManager.IsSettled) PlaySound(SoundId.SE_0010_OK);
+        if (InputManager.IsInputEnded(0, true) && InputManager.AcceptsClicks) PlaySound(SoundId.SE_0010_OK);
         else if (rest > 0) return;
         Close(1);
     }

@@ -11,7 +11,7 @@ public abstract class ModalWindow : EngineBehaviour
     private const int OrderStep = 4;
     private const float Patience = 0.2f;
 
-    private readonly FirstLook look = new();
+    private readonly ClickGuard clickGuard = new();
     private Animator? anim;
 
     private enum Button { Ok, No, Close }
@@ -31,13 +31,13 @@ public abstract class ModalWindow : EngineBehaviour
     /// </summary>
     public bool IsOffer { get; set; }
 
-    protected override bool HearsButtons => base.HearsButtons && !IsClosing && (!IsOffer || look.IsNoticed);
+    protected override bool HearsButtons => base.HearsButtons && !IsClosing && (!IsOffer || clickGuard.IsNoticed);
 
     public void Close(int answer = 0)
     {
         if (IsClosing) return;
         (IsClosing, Answer) = (true, answer);
-        InputManager.Unsettle();
+        InputManager.RestartClickGuard();
         Leave();
         BackKey.Of(World).SignOff(this);
         PlaySound(SoundId.SE_0060_Close);
@@ -102,8 +102,8 @@ public abstract class ModalWindow : EngineBehaviour
     /// <summary>Starts to ignore presses for a moment: the player hasn't seen the window yet.</summary>
     private void BeginLook()
     {
-        InputManager.Unsettle();
-        look.Begin();
+        InputManager.RestartClickGuard();
+        clickGuard.Begin();
     }
 
     private IEnumerator<Wait?> CoLeave()

@@ -26,7 +26,7 @@ public static class Windows
             nameof(CommonDialog), question.ButtonCount > 1,
             dialog => (dialog.Info, dialog.IsOffer) = (question, question.IsOffer)));
 
-    public static Asked<CommonDialog> Tell(string notice) => Ask(new DialogInfo(notice, 1));
+    public static Asked<CommonDialog> ShowNotice(string notice) => Ask(new DialogInfo(notice, 1));
 
     /// <summary>Returns the open window of this class, the uppermost if there are several.</summary>
     public static T? Find<T>() where T : ModalWindow =>

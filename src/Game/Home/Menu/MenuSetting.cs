@@ -16,9 +16,10 @@ public sealed class MenuSetting : EngineBehaviour
     protected override void Created()
     {
         Bind<Button>(Node, _ => HomeScene.Instance?.GobackTitle());
-        Serve(PowerSaving, isOn => (Options.PowerSaving, Options.FrameRate, Options.ParallaxEffect) = (isOn, isOn ? SavingRate : FullRate, !isOn));
-        Serve(StaminaNotice, isOn => Options.StaminaMaxNotify = isOn);
-        Serve(ExploreNotice, isOn => Options.ExploreCompleteNotify = isOn);
+        BindToggle(PowerSaving, isOn =>
+            (Options.PowerSaving, Options.FrameRate, Options.ParallaxEffect) = (isOn, isOn ? SavingRate : FullRate, !isOn));
+        BindToggle(StaminaNotice, isOn => Options.StaminaMaxNotify = isOn);
+        BindToggle(ExploreNotice, isOn => Options.ExploreCompleteNotify = isOn);
     }
 
     protected override void Enabled()
@@ -30,7 +31,7 @@ public sealed class MenuSetting : EngineBehaviour
         isShowing = false;
     }
 
-    private void Serve(Toggle? toggle, Action<bool> change) => toggle?.Changed += isOn =>
+    private void BindToggle(Toggle? toggle, Action<bool> change) => toggle?.Changed += isOn =>
     {
         if (isShowing) return;
         change(isOn);

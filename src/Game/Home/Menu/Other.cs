@@ -25,7 +25,7 @@ public sealed class Other : PageBase
     /// <summary>Nobody gets the number without having read whom it is for.</summary>
     private static IEnumerator<Wait?> CoMove()
     {
-        yield return Windows.Tell(AppText.Common(
+        yield return Windows.ShowNotice(AppText.Common(
             WebApiManager.IsAtHome ? "WindowTransitionNotesAtHome" : "WindowTransitionNotes", WebApiManager.HomeFolder));
         HomeScene.Open("TransferSelectWindow");
     }

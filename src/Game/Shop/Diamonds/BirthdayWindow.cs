@@ -55,7 +55,7 @@ public sealed class BirthdayWindow : ModalWindow
         if (Birthday.Read(digits) is not { } day)
         {
             yield return StartRoutine(CoShakeHead());
-            yield return Windows.Tell(AppText.Common("WindowMessageAgePurchaseError"));
+            yield return Windows.ShowNotice(AppText.Common("WindowMessageAgePurchaseError"));
             Light(digits);
             Field?.Focus();
             yield break;
@@ -63,7 +63,7 @@ public sealed class BirthdayWindow : ModalWindow
         var date = day.ToString(AppText.Common("WindowMessageAgePurchaseDate"), CultureInfo.InvariantCulture);
         if (day > AppClient.Now)
         {
-            yield return Windows.Tell(AppText.Common("WindowMessageAgeFailed", date));
+            yield return Windows.ShowNotice(AppText.Common("WindowMessageAgeFailed", date));
             Field?.Focus();
             yield break;
         }

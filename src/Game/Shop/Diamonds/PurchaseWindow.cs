@@ -17,7 +17,7 @@ public sealed class PurchaseWindow : ModalWindow
     private readonly IStore store;
     private CardWall<M_Product>? cards;
 
-    public PurchaseWindow() => store = new ToyStore(this);
+    public PurchaseWindow() => store = new PlayMoneyStore(this);
 
     private enum Button { Law }
 
@@ -113,7 +113,7 @@ public sealed class PurchaseWindow : ModalWindow
         {
             if (!store.IsInitialized)
             {
-                yield return Windows.Tell(AppText.Common(store.HasFailed ? "PurchaseInitializeFailed" : "PurchaseInitializeWait"));
+                yield return Windows.ShowNotice(AppText.Common(store.HasFailed ? "PurchaseInitializeFailed" : "PurchaseInitializeWait"));
                 yield break;
             }
             var parents = Birthday.AgeAt(AppClient.Now, birthday) >= GrownUp ? null : AskParents();
@@ -142,15 +142,15 @@ public sealed class PurchaseWindow : ModalWindow
         if (purchase.Error is { } reason)
         {
             WebApiManager.Post(new ApiShopErrorlog { error_log = reason });
-            yield return Windows.Tell(AppText.Common("WindowMessagePurchaseFailed"));
+            yield return Windows.ShowNotice(AppText.Common("WindowMessagePurchaseFailed"));
             yield break;
         }
-        PlayerEvents.TellPurchase(product.price);
+        PlayerEvents.ReportPurchase(product.price);
         PlaySound(SoundId.SE_0170_VeryHappy);
         yield return StartRoutine(new Flight(this).CoFly(card.FindDeep("Picture"), Node.FindDeep("All")));
         ShowPurse();
         ShowProducts();
-        yield return Windows.Tell((IsDelivery(product)
+        yield return Windows.ShowNotice((IsDelivery(product)
             ? AppText.Common("WindowMessageSubscriptionSuccess")
             : AppText.Common("WindowMessagePurchaseSuccess", product.product_name ?? "")) + note);
         if (IsOneTime) Close(1);

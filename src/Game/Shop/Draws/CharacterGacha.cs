@@ -163,7 +163,7 @@ public sealed class CharacterGacha : PageBase
     private IEnumerator<Wait?> CoRefill(GachaInfo info, PresentNote note)
     {
         if (ResourceManager.RewardDatabase.GetManagementReward(info.RewardIdBox) is { } extra)
-            yield return Windows.Tell(AppText.Common("GashaBagEmptied") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);
+            yield return Windows.ShowNotice(AppText.Common("GashaBagEmptied") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);
         var ask = WebApiManager.Post(new ApiGashaList());
         yield return Wait.Until(() => ask.IsDone);
         if (ask.StatusCode != Rules.Wire.WebApiStatus.OK || ask.Response is null) yield break;
@@ -190,7 +190,7 @@ public sealed class CharacterGacha : PageBase
     private IEnumerator<Wait?> CoShow(RewardInfo? extra, PresentNote note, Rules.Wire.UnitGetInfo[] units)
     {
         if (extra is not null)
-            yield return Windows.Tell(AppText.Common("GashaReward10") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);
+            yield return Windows.ShowNotice(AppText.Common("GashaReward10") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);
         result = InstantiateTemplate(ResourceManager.LoadAsset<Template>("GashaResult"), Node.Parent)?.Get<CharacterGachaResult>();
         Node.Show("Tickets", false);
         result?.Chosen = unit => CharacterDetail.Open(this, unit);

@@ -29,7 +29,8 @@ public sealed class CharacterGachaResult : EngineBehaviour
     {
         var best = units.MaxBy(static got => (RarityOf(got), got.is_first_time))!;
         ShowBest(best, units);
-        HomeScene.Instance?.Frame?.Show(HomeView.Page(AppText.Common("GachaOnceMore")) with { Parts = ["PageHeader", "PageFooter", "OpenedHint"] });
+        HomeScene.Instance?.HeaderFooter?.Show(
+            HomeView.Page(AppText.Common("GachaOnceMore")) with { Parts = ["PageHeader", "PageFooter", "OpenedHint"] });
         foreach (var got in units.Where(got => got != best))
         {
             Add(got, units);
@@ -43,11 +44,11 @@ public sealed class CharacterGachaResult : EngineBehaviour
         if (doubles.Count > 0)
         {
             // Whoever has pressed twice sees them, too.
-            InputManager.Unsettle();
+            InputManager.RestartClickGuard();
             isPressed = false;
             yield return Wait.ForPlayer(() => isPressed);
         }
-        HomeScene.Instance?.Frame?.Show(HomePage.Of(PageId.CharacterGacha).View ?? HomeView.Page());
+        HomeScene.Instance?.HeaderFooter?.Show(HomePage.Of(PageId.CharacterGacha).View ?? HomeView.Page());
         Node.Destroy();
     }
 

@@ -33,7 +33,7 @@ public sealed class PointListWindow : ModalWindow
         if (list.StatusCode != WebApiStatus.OK) yield break;
         if (Array.Find(list.Response.m_event_shop ?? [], other => other.event_shop_id == shop) is { } open)
             yield return Windows.Ask<PointWindow>(window => window.Show(open));
-        else yield return Windows.Tell(AppText.Common("PointShopLimitOut"));
+        else yield return Windows.ShowNotice(AppText.Common("PointShopLimitOut"));
     }
 
     private IEnumerator<Wait?> CoLoad()

@@ -78,14 +78,14 @@ public sealed class PointWindow : ModalWindow
     {
         if (good.Refusal is { } refusal)
         {
-            yield return Windows.Tell(AppText.Common(refusal, good.Currency));
+            yield return Windows.ShowNotice(AppText.Common(refusal, good.Currency));
             yield break;
         }
         var trade = Windows.Ask<PointConfirmWindow>(window => window.Show(good), "PointCheckWindow");
         yield return trade;
         if (trade.Answer < 1) yield break;
         Show();
-        yield return Windows.Tell(AppText.Common(
+        yield return Windows.ShowNotice(AppText.Common(
             good.Reward.SendTo == RewardTo.PresentBox ? "PointShopTradeSuccess" : "PointShopTradeSuccess2",
             good.FullName, trade.Window!.Count));
     }

@@ -20,7 +20,7 @@ public sealed class Explore : PageBase
     /// <summary>The cards lie below each other here.</summary>
     public Node? Cards;
 
-    private readonly Chime chime = new();
+    private readonly IntervalTimer timer = new();
     private readonly List<(Node Card, ExploreInfo Expedition)> away = [];
     private ExploreInfo[] underWay = [];
     private ExploreData[] spots = [];
@@ -61,7 +61,7 @@ public sealed class Explore : PageBase
     /// <summary>While the page is open more places can be bought, and people come home.</summary>
     protected override void Update()
     {
-        if (!IsReady || IsAtWork || !chime.Strikes()) return;
+        if (!IsReady || IsAtWork || !timer.IsDue()) return;
         if (FreePlaces != knownPlaces || Back.Count() != knownBack) Work(CoLoad());
         else foreach (var (card, expedition) in away) ShowTime(card, Remaining(expedition, AppClient.Now));
     }

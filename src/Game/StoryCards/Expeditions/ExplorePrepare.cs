@@ -79,7 +79,7 @@ public sealed class ExplorePrepare : PageBase
         Explore.ShowPeople(people, party.Members, ECharaMotion.Wait);
         Node.SetText("Members", AppText.Common("ExploreParty", party.Members.Count(static unit => unit != 0), party.Members.Length));
         friends!.Show(order.Sort.Sort(AppClient.Player.Units.GetAll(), order.Key));
-        HomeScene.Instance?.Frame?.Show(OwnFrame!);
+        HomeScene.Instance?.HeaderFooter?.Show(OwnFrame!);
     }
 
     private void Fill(Node row, UnitInfo unit)
@@ -113,7 +113,7 @@ public sealed class ExplorePrepare : PageBase
     {
         if (!party.IsComplete)
         {
-            yield return Windows.Tell(AppText.Common("ExploreTeamError", party.Members.Length));
+            yield return Windows.ShowNotice(AppText.Common("ExploreTeamError", party.Members.Length));
             yield break;
         }
         var sure = Windows.Ask(new DialogInfo(AppText.Common("ExploreStartConfirm")));

@@ -11,7 +11,7 @@ namespace Rokkaku.Game.StoryCards.Expeditions;
 public sealed class ExploreResult : PageBase
 {
     private const int Columns = 5, Lines = 2;
-    private const float ParcelTime = 0.3f, ParcelHeight = 700, Rest = 0.4f, FlyTime = 0.35f, FlyHeight = 120;
+    private const float ParcelTime = 0.3f, ParcelHeight = 700, PauseTime = 0.4f, FlyTime = 0.35f, FlyHeight = 120;
     private static readonly Vector2 Step = new(116, -140);
 
     private bool isDone, isHurried;
@@ -40,7 +40,8 @@ public sealed class ExploreResult : PageBase
     /// <summary>A notice any earlier would lie over what they have brought.</summary>
     private IEnumerator<Wait?> CoLeave()
     {
-        if (Array.Exists(((ExpeditionFind)About!).Things, static thing => thing.is_box)) yield return Windows.Tell(AppText.Common("PresentBoxLook"));
+        if (Array.Exists(((ExpeditionFind)About!).Things, static thing => thing.is_box))
+            yield return Windows.ShowNotice(AppText.Common("PresentBoxLook"));
         Selected = PageId.Explore;
     }
 
@@ -56,7 +57,7 @@ public sealed class ExploreResult : PageBase
             yield return null;
         }
         parcel.UseRect().AnchoredPosition = place;
-        yield return Wait.Seconds(Rest);
+        yield return Wait.Seconds(PauseTime);
         parcel.SetActive(false);
         Node.Show("Light");
         PlaySound(SoundId.SE_0170_VeryHappy);
@@ -64,9 +65,9 @@ public sealed class ExploreResult : PageBase
         foreach (var person in people) person.PlayMotion(ECharaMotion.Win);
         // What doesn't fit is in the bag all the same.
         foreach (var (n, thing) in things.Take(Columns * Lines).Index())
-            yield return StartRoutine(CoFly(Add(thing), PlaceOf(n, Math.Min(things.Length, Columns * Lines))));
+            yield return StartRoutine(CoFly(Add(thing), PositionOf(n, Math.Min(things.Length, Columns * Lines))));
         // Whoever has hurried sees all of them.
-        InputManager.Unsettle();
+        InputManager.RestartClickGuard();
         isDone = true;
     }
 
@@ -94,7 +95,7 @@ public sealed class ExploreResult : PageBase
     }
 
     /// <summary>In the middle, in as few lines as they need.</summary>
-    private static Vector2 PlaceOf(int n, int count)
+    private static Vector2 PositionOf(int n, int count)
     {
         var (line, lines) = (n / Columns, (count + Columns - 1) / Columns);
         var inLine = Math.Min(Columns, count - (line * Columns));

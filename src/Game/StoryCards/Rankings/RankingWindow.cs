@@ -13,7 +13,7 @@ public sealed class RankingWindow : PageBase
 
     public Node? Sheets;
 
-    private readonly Chime chime = new(60);
+    private readonly IntervalTimer timer = new(60);
     private RankingCard[] cards = [];
     private FlickCtl? flick;
     private int shown;
@@ -45,7 +45,7 @@ public sealed class RankingWindow : PageBase
     /// <summary>A contest may close, or another one begin, while the player looks at it.</summary>
     protected override void Update()
     {
-        var mayHaveChanged = chime.Strikes();
+        var mayHaveChanged = timer.IsDue();
         if (flick is null) return;
         if (mayHaveChanged) StartRoutine(CoRenew());
         flick.Update();
@@ -65,7 +65,7 @@ public sealed class RankingWindow : PageBase
         if (rankings.Length > 0) Show(rankings);
         else
         {
-            if (asked.StatusCode == WebApiStatus.OK) yield return Windows.Tell(AppText.Common("RankingNone"));
+            if (asked.StatusCode == WebApiStatus.OK) yield return Windows.ShowNotice(AppText.Common("RankingNone"));
             Selected = Door;
         }
     }

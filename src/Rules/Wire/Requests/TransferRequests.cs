@@ -34,28 +34,28 @@ public sealed class ApiTransferExecute : ApiRequest<ApiResponse>
     public string? token;
 }
 
-public sealed class AppleResponse : ApiResponse
+public sealed class AppleLoginResponse : ApiResponse
 {
     public bool apple_is_login;
 }
 
 /// <summary>A request with the proof of a login at the device's platform.</summary>
-public abstract class AppleRequest : ApiRequest<AppleResponse>
+public abstract class AppleLoginRequest : ApiRequest<AppleLoginResponse>
 {
     public string authorizationCode = "", identityToken = "";
 }
 
 [ApiPath("api/transfer/appleregist.json")]
-public sealed class ApiTransferAppleRegist : AppleRequest;
+public sealed class ApiTransferAppleRegist : AppleLoginRequest;
 
 [ApiPath("api/transfer/applechange.json")]
-public sealed class ApiTransferAppleChange : AppleRequest;
+public sealed class ApiTransferAppleChange : AppleLoginRequest;
 
 [ApiPath("api/transfer/applestatus.json")]
-public sealed class ApiTransferAppleStatus : ApiRequest<AppleResponse>;
+public sealed class ApiTransferAppleStatus : ApiRequest<AppleLoginResponse>;
 
 [ApiPath("api/transfer/applecancel.json")]
-public sealed class ApiTransferAppleCancel : ApiRequest<AppleResponse>;
+public sealed class ApiTransferAppleCancel : ApiRequest<AppleLoginResponse>;
 
 [ApiPath("api/twitter/status.json")]
 public sealed class ApiTwitterStatus : ApiRequest<ApiTwitterStatus.Response>

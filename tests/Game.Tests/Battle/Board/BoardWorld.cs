@@ -3,7 +3,7 @@ using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Framework;
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Client;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Windowing;

@@ -1,5 +1,5 @@
 using Rokkaku.Game.Battle.Pages;
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Client;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire;
 

@@ -1,5 +1,5 @@
 using Rokkaku.Game.Battle.Pages;
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Client;
 
 namespace Rokkaku.Game.Tests.Battle.Pages;
 

@@ -1,7 +1,7 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Framework.Ui;
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Ui;

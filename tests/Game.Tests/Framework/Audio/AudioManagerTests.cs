@@ -1,6 +1,6 @@
 using Rokkaku.Game.Framework;
 using Rokkaku.Game.Framework.Audio;
-using Rokkaku.Game.Server;
+using Rokkaku.Game.Client;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Audio;
 using Rokkaku.Platform.Templates;
@@ -11,7 +11,7 @@ public class AudioManagerTests
 {
     private sealed class Answering : EngineBehaviour
     {
-        public void Serve(Node button, Action pressed) => Bind(button, pressed);
+        public void BindButton(Node button, Action pressed) => Bind(button, pressed);
 
         public void Refuse() => AnswerWith(SoundId.SE_0040_Buzzer);
     }
@@ -50,7 +50,7 @@ public class AudioManagerTests
     public void APageAnswersForTheButtonsOfTheFooter()
     {
         var (footer, page, button) = (new Node("Footer").Add(new Answering()), new Node("Page").Add(new Answering()), new Node("BattleOk"));
-        footer.Serve(button, page.Refuse);
+        footer.BindButton(button, page.Refuse);
         button.Get<ButtonBase>()!.onReleased!();
         Assert.Equal((true, false), (audio.IsPlayingSound(SoundId.SE_0040_Buzzer), audio.IsPlayingSound(SoundId.SE_0010_OK)));
     }

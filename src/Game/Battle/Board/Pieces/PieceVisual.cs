@@ -100,7 +100,7 @@ public sealed class PieceVisual : EngineBehaviour
         {
             IsTotemState = false;
             ShowNormal();
-            Motion.Rest();
+            Motion.PlayIdle();
         }
         Effects.ShowTotem(set);
     }

@@ -47,11 +47,11 @@ public sealed class PieceVisualMotion : EngineBehaviour
     public void StartAnew()
     {
         IsTotemSoundDisable = false;
-        if (HasFolded) Rest();
+        if (HasFolded) PlayIdle();
         HasFolded = false;
     }
 
-    public void Rest() => Play("PieceIdle", 1);
+    public void PlayIdle() => Play("PieceIdle", 1);
 
     /// <summary>Turns the piece over to its look in the fever, unless it shows that already.</summary>
     public void Flip(bool isTotem)

@@ -1,0 +1,71 @@
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>A request to the server, and later its reply. Wait until it is done, then check the status.</summary>
+public abstract class ApiCall
+{
+    public bool IsBusy { get; internal set; }
+
+    public bool IsDone => !IsBusy;
+
+    /// <summary>
+    /// The routine that sends the request. A caller that waits for it continues in the very frame in which the reply arrives, and can hold back
+    /// what the reply gives before the player sees it.
+    /// </summary>
+    public Routine? Sending { get; internal set; }
+
+    public WebApiStatus StatusCode => (WebApiStatus)Reply.status_code;
+
+    public int ErrorCode => Reply.error_code;
+
+    public string? ReasonPhrase => Reply.reason_phrase;
+
+    public DialogMessage? DialogMessage => Reply.dialog_message;
+
+    public DateTime ServerTime => DateText.Parse(Reply.date);
+
+    /// <summary>Whether errors are ignored: the player isn't told, and the request isn't sent again.</summary>
+    internal bool IsQuiet { get; init; }
+
+    /// <summary>The session of the player who sent the request.</summary>
+    internal Session Session { get; } = WebApiManager.Session;
+
+    /// <summary>Whether the player who sent the request has logged out meanwhile.</summary>
+    internal bool IsLate => Session != WebApiManager.Session;
+
+    internal abstract ApiRequest Request { get; }
+
+    internal abstract ApiResponse Reply { get; }
+
+    /// <summary>Reads and applies a reply. An unreadable one throws and changes nothing.</summary>
+    internal abstract void Receive(byte[] text);
+}
+
+public sealed class ApiCall<TResponse>(ApiRequest<TResponse> request) : ApiCall
+    where TResponse : ApiResponse, new()
+{
+    public TResponse Response { get; private set; } = request.NewResponse();
+
+    internal override ApiRequest Request => request;
+
+    internal override ApiResponse Reply => Response;
+
+    internal override void Receive(byte[] text)
+    {
+        if (IsLate) return;
+        // Read into a new object, so that no values of an older reply remain.
+        var reply = request.NewResponse();
+        if (reply is PageResponse page)
+        {
+            page.Take(text);
+            Response = reply;
+            return;
+        }
+        JsonFields.ReadInto(reply, text);
+        Session.KeepEnvelope(reply);
+        Response = reply;
+        if (StatusCode == WebApiStatus.OK) WebApiManager.Take(request, reply);
+    }
+}

@@ -1,0 +1,103 @@
+using System.IO.Compression;
+using System.Text;
+using Rokkaku.Platform.Web;
+using Rokkaku.Rules.Ciphers;
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>Sends requests to the server and receives the replies: encrypted, and with the headers and cookies of the session.</summary>
+internal sealed class ApiTransport
+{
+    public const int WEBREQUEST_TIMEOUT_SECONDS = 90;
+
+    private CryptManager? cipher;
+    private readonly RequestHeader header = new();
+
+    public string BaseUrl { get; set; } = "";
+
+    public RequestHeader Header => header;
+
+    private CryptManager Cipher => cipher ??= ClientSettings.Ciphers.CreateTransport();
+
+    public static bool IsGzip(byte[] data) => data is [0x1F, 0x8B, 0x08, ..];
+
+    public Letter Write(ApiRequest request) => new(this, request.Path, Encoding.UTF8.GetBytes(Cipher.Encrypt(JsonFields.WriteText<object>(request))));
+
+    /// <summary>Returns the part of a header that begins with the cookie of this name, or null if there is no such cookie.</summary>
+    internal static string? FindCookie(string? header, string name)
+    {
+        for (var at = header?.IndexOf(name, StringComparison.Ordinal) ?? -1; at >= 0; at = header!.IndexOf(name, at + 1, StringComparison.Ordinal))
+            if (at == 0 || header![at - 1] is ' ' or ',' or ';') return header![at..];
+        return null;
+    }
+
+    /// <summary>Unzips and decrypts a reply. Pages aren't encrypted. Runs on a background thread.</summary>
+    private byte[] Open(byte[] data, string url)
+    {
+        if (IsGzip(data))
+        {
+            using var packed = new GZipStream(new MemoryStream(data), CompressionMode.Decompress);
+            using var plain = new MemoryStream();
+            packed.CopyTo(plain, 65536);
+            data = plain.ToArray();
+        }
+        return url.EndsWith(".html", StringComparison.Ordinal)
+            ? data
+            : Cipher.Decrypt(Convert.FromBase64String(Encoding.ASCII.GetString(data)).AsSpan());
+    }
+
+    private static void KeepCookies(Session session, string? text)
+    {
+        session.Cookie = FindCookie(text, "ssid=") ?? session.Cookie;
+        session.WebViewCookie = FindCookie(text, "webview_ssid=") ?? session.WebViewCookie;
+    }
+
+    /// <summary>The encrypted text of a request, which is sent until it is answered. The server recognizes a repetition by its id.</summary>
+    internal sealed class Letter(ApiTransport transport, string url, byte[] body)
+    {
+        private string? requestId;
+
+        /// <summary>Why the last attempt brought no reply, or one that couldn't be applied. Null if all went well.</summary>
+        public string? Problem { get; private set; }
+
+        /// <summary>Gives the next attempt a new id. After a refusal it is a new request for the server, not a repetition.</summary>
+        public void Renew() => requestId = null;
+
+        public IEnumerator<Wait?> CoSend(ApiCall call)
+        {
+            // This stays if something below throws. Then the request is repeated with the same id, and the server carries it out only once.
+            Problem = "The reply can't be taken in.";
+            using var request = new WebRequest(transport.BaseUrl + url, body) { Timeout = WEBREQUEST_TIMEOUT_SECONDS };
+            transport.header.Build(request, requestId);
+            requestId = transport.header.GetHeaderValue(RequestHeader.Key.X_RequestId);
+            yield return request.Send();
+            var reply = request.HasFailed
+                ? Task.FromException<byte[]>(new IOException(Describe(request)))
+                : Task.Run(() => transport.Open(request.Body, url));
+            while (!reply.IsCompleted) yield return null;
+            Problem = Receive(call, request, reply);
+        }
+
+        /// <summary>Passes the reply to the call. Returns what was wrong with it, or null.</summary>
+        private string? Receive(ApiCall call, WebRequest request, Task<byte[]> reply)
+        {
+            try
+            {
+                var text = reply.GetAwaiter().GetResult();
+                KeepCookies(call.Session, request.GetHeader("Set-Cookie"));
+                call.Receive(text);
+                return null;
+            }
+            catch (Exception failure) when (failure is IOException or InvalidDataException or FormatException
+                or JsonProblemException or System.Security.Cryptography.CryptographicException)
+            {
+                return failure.Message;
+            }
+        }
+
+        private static string Describe(WebRequest request) =>
+            request.Error is { } error ? request.Status == 0 ? error : $"{error}\n({request.Status})" : $"{request.Status}";
+    }
+}

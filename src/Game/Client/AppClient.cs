@@ -1,0 +1,220 @@
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>Controls the application: starts the game, and restarts it at the title.</summary>
+public sealed class AppClient : EngineSingleton<AppClient>
+{
+    /// <summary>Seconds until a refused request is sent again, if the player hasn't been shown a message.</summary>
+    private const float RetryPause = 1;
+
+    private readonly DayWatch day;
+    private AwayNotices notices = null!;
+    private AppSettings appSettings = null!;
+    private Routine? coSetupMasterData;
+    private bool isQuit, isFade, isRestart, isVersionException1;
+
+    public AppClient() => day = new DayWatch(this);
+
+    /// <summary>All that is known of the player of this session. What the player owns is in <see cref="Player"/>.</summary>
+    public static AppSettings AppSettings => Instance.appSettings;
+
+    public static Player Player => AppSettings.player;
+
+    public static AppSettings.Option AppOptions => AppSettings.option;
+
+    public static AppSettings.TempLoginBonus TempLoginBonus => AppSettings.tempLoginBonus;
+
+    /// <summary>Notices when a new day has begun on the server.</summary>
+    public static DayWatch Day => Instance.day;
+
+    /// <summary>
+    /// The time in Japan by the server's clock: that of its last reply, plus the time since then. It changes in each frame, so read it again
+    /// whenever a time is shown or awaited. Before the first reply, this computer's clock is used.
+    /// </summary>
+    public static DateTime Now =>
+        WebApiManager.IsInstanced && WebApiManager.Server.LastServerTime is { Ticks: > 0 } time
+            ? time.AddSeconds(Day.ElapsedTime)
+            : DateTime.UtcNow.AddSeconds(UnixTime.JapanSeconds);
+
+    public static bool IsRestart { get => Instance.restarts; private set => Instance.restarts = value; }
+
+    public static int RestartCount { get => Instance.restartCount; private set => Instance.restartCount = value; }
+
+    /// <summary>Whether the first request, with which the client announces itself to the server, is done.</summary>
+    public static bool IsApiStartDone { get => Instance.isApiStartDone; private set => Instance.isApiStartDone = value; }
+
+    /// <summary>Whether texts and master data are loaded.</summary>
+    public static bool IsDataReady { get => Instance.isDataReady; private set => Instance.isDataReady = value; }
+
+    /// <summary>The parent of the pictures that fade within a scene.</summary>
+    public static Node? fadeRoot { get; private set; }
+
+    private bool restarts, isApiStartDone, isDataReady;
+    private int restartCount;
+
+    public void SetRestart() => SetRestart(WebApiStatus.OK, 0);
+
+    /// <summary>Logs the player out and restarts the game at the title.</summary>
+    public void SetRestart(WebApiStatus status, int error)
+    {
+        WebApiManager.Logout();
+        isRestart = IsRestart = true;
+        RestartCount++;
+        isVersionException1 = status == WebApiStatus.VersionException && error == 1;
+        // The server only sends what is new, and not what is gone. So after a change all master data is requested again.
+        if (status == WebApiStatus.MasterException) WebApiManager.Server.MasterLastUpdated = ServerInfo.DefaultMasterLastUpdated;
+    }
+
+    /// <summary>Fades to black and ends the program.</summary>
+    public void Quit() => isFade = isQuit = true;
+
+    protected override void Created()
+    {
+        notices = new AwayNotices(World);
+        appSettings = new AppSettings(new MasterDatabase(), TimeProvider.System);
+        appSettings.option.Load();
+        appSettings.tempLoginBonus.Load();
+        Follow(appSettings);
+        // The manager uses this instance, which is otherwise only known after this method has returned.
+        World.Services[typeof(AppClient)] = this;
+        WebApiManager.CreateInstance();
+        WebApiManager.OnFlowError = OnFlowError;
+    }
+
+    protected override void Started() => StartRoutine(CoBoot());
+
+    protected override void Update()
+    {
+        TickStamina();
+        if (isFade) Fade();
+        else if (isRestart)
+        {
+            isRestart = false;
+            StartRoutine(CoRestart());
+        }
+        else if (isQuit)
+        {
+            isQuit = false;
+            World.RequestQuit();
+        }
+        if (!isQuit) day.Update();
+        notices.Update();
+    }
+
+    protected override void Quitting() => notices.End();
+
+    private void Follow(AppSettings settings)
+    {
+        Routine? report = null;
+        settings.SpotTutorial.Changed += _ => report = report is { IsUnderWay: true } ? report : StartRoutine(CoReport(settings));
+        ResourceManager.Use(settings);
+    }
+
+    /// <summary>
+    /// Tells the server which help texts the player has seen. Each request has the whole list, so they are sent one after the other: if two
+    /// were sent at once, the older one might arrive last.
+    /// </summary>
+    private IEnumerator<Wait?> CoReport(AppSettings settings)
+    {
+        for (ulong? told = null; told != settings.SpotTutorial.flags && settings == appSettings;)
+        {
+            var letter = WebApiManager.Post(new ApiTutorialSpot { tutorial_spot = (ulong)(told = settings.SpotTutorial.flags) });
+            yield return Wait.Until(() => letter.IsDone);
+        }
+    }
+
+    // The stamina timer stops during battles.
+    private static void TickStamina()
+    {
+        if (!IsDataReady || !ResourceManager.IsPlayerDataReady || World.Current.SceneName == "PuzzleScene") return;
+        ResourceManager.PlayerData.TickStaminaTimer();
+    }
+
+    private IEnumerator<Wait?> CoBoot()
+    {
+        var texts = StartRoutine(ResourceManager.Instance.CoSetupTextTable(false));
+        yield return StartRoutine(CoStartRequest());
+        coSetupMasterData = StartRoutine(ResourceManager.Instance.CoSetupMasterData(false));
+        fadeRoot = MakeFadeRoot();
+        yield return texts;
+        yield return coSetupMasterData;
+        coSetupMasterData = null;
+        IsDataReady = true;
+    }
+
+    private IEnumerator<Wait?> CoStartRequest()
+    {
+        while (true)
+        {
+            var start = WebApiManager.Post(new ApiStart());
+            yield return Wait.Until(() => start.IsDone);
+            if (start.StatusCode == WebApiStatus.OK || start is { StatusCode: WebApiStatus.VersionException, ErrorCode: 1 }
+                || WebApiManager.Server.ServiceOver)
+                break;
+            yield return Wait.Seconds(RetryPause);
+        }
+        WebApiManager.Server.ServiceOver = false;
+        IsApiStartDone = true;
+    }
+
+    private Node MakeFadeRoot()
+    {
+        var root = new Node("FadeRoot", Node) { Layer = 5 };
+        root.UseRect();
+        root.Add<Platform.Ui.CanvasScaler>().Match = ScreenManager.IsOver_16_9() ? 0 : 1;
+        root.Add<Platform.Ui.Canvas>().SortingOrder = (int)Framework.Ui.UiLayer.PopUp;
+        return root;
+    }
+
+    private void Fade()
+    {
+        var fade = UIManager.FadeController;
+        if (fade is null or { CurrentState: FadeController.EState.Black }) isFade = false;
+        else if (fade.CurrentState == FadeController.EState.None) fade.StartState(FadeController.EState.FadeOut, true, 1);
+    }
+
+    private IEnumerator<Wait?> OnFlowError(WebApiStatus status, int error)
+    {
+        if (World.SceneName != "TitleScene") isFade = true;
+        SetRestart(status, error);
+        yield break;
+    }
+
+    private IEnumerator<Wait?> CoRestart()
+    {
+        coSetupMasterData?.Stop();
+        // Only stays at the title if it isn't already fading out.
+        var staysAtTitle = isVersionException1 && World.SceneName == "TitleScene"
+            && UIManager.FadeController is null or { CurrentState: FadeController.EState.None };
+        if (!staysAtTitle)
+        {
+            StartAnew();
+            // A paused battle has stopped game time.
+            World.TimeScale = 1;
+            World.LoadScene("TitleScene");
+            AudioManager.Instance.StopBGM();
+        }
+        IsDataReady = false;
+        ResourceManager.Instance.OnLogout();
+        // Waits before it asks again: no button was pressed, and the server may give the same answer.
+        if (staysAtTitle) yield return Wait.Seconds(RetryPause);
+        coSetupMasterData = StartRoutine(ResourceManager.Instance.CoSetupMasterData(staysAtTitle));
+        yield return coSetupMasterData;
+        day.StartAnew();
+        IsDataReady = true;
+        IsRestart = false;
+    }
+
+    /// <summary>Drops everything known of the player, except for the ids and the options of this installation.</summary>
+    private void StartAnew()
+    {
+        var old = appSettings.option;
+        appSettings = new AppSettings(new MasterDatabase(), TimeProvider.System);
+        appSettings.option.Reset(old.Uuid, old.PublicId, new appSettingOption(old));
+        appSettings.tempLoginBonus.Load();
+        Follow(appSettings);
+    }
+}

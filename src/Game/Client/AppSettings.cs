@@ -1,0 +1,71 @@
+using System.Security.Cryptography;
+using Rokkaku.Game.Client.Storage;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>The state of this client's player. Some of it is kept in the stored options.</summary>
+public sealed partial class AppSettings(MasterDatabase master, TimeProvider clock) : PlayerState(master, clock)
+{
+    private const string UuidKey = "rokkaku_uuid";
+
+    public Option option { get; } = new();
+
+    public TempLoginBonus tempLoginBonus { get; } = new();
+
+    public override SpotTutorial SpotTutorial => option.SpotTutorial;
+
+    public override int[] CurrentStorycard { get => option.CurrentStorycard; set => option.CurrentStorycard = value; }
+
+    public override int[] FloorCount { get => option.FloorCount; set => option.FloorCount = value; }
+
+    /// <summary>The time by the server's clock, as the clock of this computer may be wrong.</summary>
+    protected override long NowInJapan => UnixTime.SecondsOf(AppClient.Now);
+
+    /// <summary>
+    /// Resets the state of the player. Each table starts with what an older release has left in its file, or else with its default content.
+    /// </summary>
+    public void Load()
+    {
+        Progress.Reset();
+        foreach (var (table, file) in Tables) LocalTable.Load(table, file, false);
+        player.Complete();
+    }
+
+    /// <summary>Deletes the id of this installation, and the files that older releases have left.</summary>
+    public void DeleteLocalSaveData()
+    {
+        foreach (var (_, file) in Tables) LocalTable.Delete(file);
+        World.Current.Preferences.Delete(UuidKey);
+        option.Uuid = "";
+    }
+
+    /// <summary>Returns the installation id that was kept in the preferences, or a new one.</summary>
+    public static string NewUUID()
+    {
+        if (ReadUuid() is { } kept) return kept;
+        SaveData.Load();
+        return SaveData.Access.UUID;
+    }
+
+    /// <summary>Whether a text has the form of an installation id.</summary>
+    private static bool IsUuid(string? text) => Guid.TryParseExact(text, "D", out _);
+
+    private static string? ReadUuid()
+    {
+        var text = World.Current.Preferences.GetString(UuidKey);
+        try
+        {
+            return text != "" && LocalTable.Crypt.Decrypt(text) is { } kept && IsUuid(kept) ? kept : null;
+        }
+        catch (Exception broken) when (broken is FormatException or CryptographicException)
+        {
+            return null;
+        }
+    }
+
+    private static void KeepUuid(string uuid)
+    {
+        if (IsUuid(uuid) && ReadUuid() != uuid) World.Current.Preferences.SetString(UuidKey, LocalTable.Crypt.Encrypt(uuid));
+    }
+}

@@ -1,0 +1,108 @@
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>Asks the server for news when a new day has begun there, and every 15 minutes.</summary>
+public sealed class DayWatch(AppClient client)
+{
+    public const float WEBAPI_DATE_RETRY_INTERVAL = 10;
+    public static readonly TimeSpan WEBAPI_INTERVAL_INTERVAL = TimeSpan.FromMinutes(15);
+
+    /// <summary>
+    /// After midnight the clients ask in different seconds, to spread the load: the second in which the first ones do, and the number of seconds.
+    /// </summary>
+    private const int FirstQuestion = 2, Questions = 30;
+
+    private float dateRetryTimer;
+    private double repliedAt;
+    private DateTime? intervalStart;
+
+    public enum ReqWebApiDateState { None, Start, Wait, Done }
+
+    /// <summary>Seconds since the last reply of the server. They also count while the game is paused or the computer sleeps.</summary>
+    public double ElapsedTime => client.World.WallTime - repliedAt;
+
+    public ReqWebApiDateState ReqWebApiDate { get; set; }
+
+    /// <summary>The state of the request that is sent every 15 minutes: -1 while it is running, 0 if idle, 1 if it is to be sent.</summary>
+    public int ReqWebApiInterval { get; set; }
+
+    /// <summary>The number of replies to the request that is sent every 15 minutes, since the game was started or restarted.</summary>
+    public int WebApiIntervalCount { get; private set; }
+
+    public void ResetElaspsedTime() => repliedAt = client.World.WallTime;
+
+    /// <summary>Resets the request that is sent every 15 minutes, because another player may log in.</summary>
+    public void StartAnew() => (intervalStart, WebApiIntervalCount, ReqWebApiInterval) = (null, 0, 0);
+
+    /// <summary>Whether a new day has begun on the server. Only replies report that, and an idle client wouldn't get any.</summary>
+    private bool IsMidnightPast =>
+        ReqWebApiDate == ReqWebApiDateState.Done && WebApiManager.Session is { IsAuthorized: true } player
+        && AppClient.Now >= player.DayOfNews.AddDays(1).AddSeconds(FirstQuestion + (player.PublicId % Questions));
+
+    public void Update()
+    {
+        TickDate();
+        TickInterval();
+    }
+
+    private void TickDate()
+    {
+        switch (ReqWebApiDate)
+        {
+            case ReqWebApiDateState.Start when !WebApiManager.Session.IsInPuzzle:
+                ReqWebApiDate = ReqWebApiDateState.Wait;
+                client.StartRoutine(CoDate());
+                break;
+            case ReqWebApiDateState.None or ReqWebApiDateState.Done:
+                if (WebApiManager.Session.IsDateChanged || IsMidnightPast) ReqWebApiDate = ReqWebApiDateState.Start;
+                else if (dateRetryTimer > 0 && (dateRetryTimer -= client.World.DeltaTime) <= 0) ReqWebApiDate = ReqWebApiDateState.Start;
+                break;
+        }
+    }
+
+    private void TickInterval()
+    {
+        if (ReqWebApiInterval >= 1)
+        {
+            if (client.World.SceneName is not ("HomeScene" or "PuzzleScene") || WebApiManager.Session.IsInPuzzle) return;
+            ReqWebApiInterval = -1;
+            client.StartRoutine(CoInterval());
+        }
+        else if (ReqWebApiInterval == 0 && intervalStart is { } start && (DateTime.UtcNow - start).Duration() >= WEBAPI_INTERVAL_INTERVAL)
+        {
+            intervalStart = DateTime.UtcNow;
+            ReqWebApiInterval = 1;
+        }
+    }
+
+    private IEnumerator<Wait?> CoDate()
+    {
+        WebApiManager.Session.IsDateChanged = false;
+        WebApiManager.Session.EnableUpdateFriendFollowerIds = WebApiManager.Session.EnableUpdateFriendIds = true;
+        var date = WebApiManager.Post(new ApiDate());
+        yield return Wait.Until(() => date.IsDone);
+        if (date.StatusCode == WebApiStatus.OK)
+        {
+            (WebApiManager.Session.DayOfNews, WebApiManager.Session.IsDateChanged) = (date.ServerTime.Date, false);
+            ReqWebApiDate = ReqWebApiDateState.Done;
+            if (ReqWebApiInterval == 0 && intervalStart is null) ReqWebApiInterval = 1;
+        }
+        else
+        {
+            ReqWebApiDate = ReqWebApiDateState.None;
+            dateRetryTimer = WEBAPI_DATE_RETRY_INTERVAL;
+        }
+    }
+
+    private IEnumerator<Wait?> CoInterval()
+    {
+        var interval = WebApiManager.Post(new ApiInterval());
+        yield return Wait.Until(() => interval.IsDone);
+        if (interval.IsLate) yield break;
+        ReqWebApiInterval = 0;
+        intervalStart = DateTime.UtcNow;
+        WebApiIntervalCount++;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Rokkaku.Game.Client;
+
+/// <summary>An interval timer on the server's clock, so that times on the screen needn't be computed in each frame.</summary>
+/// <param name="seconds">The length of the interval.</param>
+public sealed class IntervalTimer(int seconds = 1)
+{
+    private long struck;
+
+    /// <summary>Returns whether a new interval has begun since the last call. True on the first call.</summary>
+    public bool IsDue()
+    {
+        var stroke = AppClient.Now.Ticks / (seconds * TimeSpan.TicksPerSecond);
+        if (stroke == struck) return false;
+        struck = stroke;
+        return true;
+    }
+}

@@ -1,0 +1,25 @@
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Windowing;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>Shows notices on the desktop at a later time. They only appear while the program runs.</summary>
+internal sealed class LocalNotification(World world)
+{
+    private readonly List<Task> sent = [];
+    private CancellationTokenSource wanted = new();
+
+    private DesktopNotices Desktop => world.Service(static game => DesktopNotices.OfSession("ロッカク", game.Log));
+
+    public void Send(int seconds, string text, string channel, Sprite? picture) =>
+        sent.Add(Desktop.ShowAsync(DateTime.UtcNow.AddSeconds(seconds), channel, text, picture?.ReadPixels(), wanted.Token));
+
+    /// <summary>Cancels all notices, and removes those that are already shown.</summary>
+    public Task CancelAll()
+    {
+        var gone = Task.WhenAll([wanted.CancelAsync(), .. sent]);
+        sent.Clear();
+        wanted = new();
+        return gone;
+    }
+}

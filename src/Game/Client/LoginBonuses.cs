@@ -1,0 +1,53 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>The gifts for logging in. A bonus that is due stays pending, even after a restart, until its window has been shown.</summary>
+public sealed class LoginBonuses
+{
+    private const string PassportKey = "PassportUpdateFlag";
+
+    private enum LoginBonusType { Daily = 1, Event = 2, Comeback = 3, Subscription = 4, Startdash = 5 }
+
+    public M_LoginBonus[]? LoginBonusTable { get; private set; }
+
+    public U_LoginBonus[] LoginBonusState { get; private set; } = [];
+
+    public int LoginBonusCount => LoginBonusState.Length;
+
+    public void LoadLoginBonus(M_LoginBonus[]? m_login_bonus, bool with_subscription, bool _add)
+    {
+        if (!_add) LoginBonusTable = m_login_bonus;
+        else if (m_login_bonus is not null) LoginBonusTable = [.. LoginBonusTable ?? [], .. m_login_bonus];
+        var pending = AppClient.TempLoginBonus;
+        pending.KeepFor(WebApiManager.Session.PublicId);
+        LoginBonusState = pending.LoginBonusState;
+        if (m_login_bonus is null) return;
+        foreach (var bonus in m_login_bonus) Array.Sort(bonus.reward ?? [], (a, b) => a.days_no.CompareTo(b.days_no));
+        var states = LoginBonusState.ToList();
+        foreach (var bonus in m_login_bonus.Where(b => IsDue(b, with_subscription)))
+        {
+            if (states.Find(s => s.login_bonus_id == bonus.login_bonus_id) is not { } state)
+                states.Add(state = new U_LoginBonus { login_bonus_id = bonus.login_bonus_id });
+            (state.login_cnt, state.pop_up_flag) = (bonus.login_cnt, bonus.pop_up_flag);
+        }
+        LoginBonusState = pending.LoginBonusState = [.. states];
+        pending.Save();
+    }
+
+    public M_LoginBonus? GetLoginBonusTable(int login_bonus_id) => LoginBonusTable?.FirstOrDefault(b => b.login_bonus_id == login_bonus_id);
+
+    public U_LoginBonus? GetLoginBonusState(int login_bonus_id) => LoginBonusState.FirstOrDefault(b => b.login_bonus_id == login_bonus_id);
+
+    public static bool LoadPassportUpdateFlag() => World.Current.Preferences.GetInt(PassportKey) > 0;
+
+    public static void SavePassportUpdateFlag() => World.Current.Preferences.SetInt(PassportKey, 1);
+
+    public static void DeletePassportUpdateFlag() => World.Current.Preferences.Delete(PassportKey);
+
+    private static bool IsDue(M_LoginBonus bonus, bool withSubscription)
+    {
+        var isForced = AppClient.AppOptions.LoginBonusOverrideID != 0 && bonus.login_bonus_type == (int)LoginBonusType.Daily;
+        return (bonus.pop_up_flag || isForced) && (withSubscription || bonus.login_bonus_type != (int)LoginBonusType.Subscription);
+    }
+}

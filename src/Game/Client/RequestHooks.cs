@@ -1,0 +1,42 @@
+using System.Reflection;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>
+/// Marks a static method that is called with a request and its successful reply. It applies what isn't among the player's rows.
+/// A method for a base class is called for all requests that derive from it.
+/// </summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class OnReplyAttribute : Attribute;
+
+/// <summary>Marks a static method that is called with a request just before it is sent.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class OnPostAttribute : Attribute;
+
+/// <summary>Marks a static method that is called with a request that has failed for good.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class OnRefusalAttribute : Attribute;
+
+internal static class RequestHooks
+{
+    private static readonly MethodInfo[] hooks =
+    [
+        .. typeof(RequestHooks).Assembly.GetTypes()
+            .Where(type => type is { IsAbstract: true, IsSealed: true })
+            .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)),
+    ];
+
+    public static void Run<TMoment>(ApiRequest request, params object[] others)
+        where TMoment : Attribute
+    {
+        foreach (var hook in Hooks<TMoment>.All.Where(hook => hook.GetParameters()[0].ParameterType.IsInstanceOfType(request)))
+            hook.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [request, .. others], null);
+    }
+
+    private static class Hooks<TMoment>
+        where TMoment : Attribute
+    {
+        public static readonly MethodInfo[] All = Array.FindAll(hooks, hook => hook.IsDefined(typeof(TMoment)));
+    }
+}

@@ -1,0 +1,83 @@
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>Handles requests for parcel draws, shops, presents, expeditions, characters and rooms.</summary>
+internal static class HomeReplies
+{
+    private static Session Session => WebApiManager.Session;
+
+    private static GuideSteps Guide => AppClient.AppSettings.Guide;
+
+    [OnPost]
+    internal static void Prepare(ApiGasha request) => request.gasha_token = Session.GashaToken;
+
+    [OnPost]
+    internal static void Prepare(ApiTutorialGashaBoxTicket request) => request.gasha_token = Session.GashaToken;
+
+    [OnPost]
+    internal static void Prepare(ApiTutorialGashaDecide request) => request.gasha_token = Session.GashaToken;
+
+    [OnPost]
+    internal static void Prepare(ApiPartyStickerSet request) =>
+        request.sticker_list = [.. request.sticker_list.Take(ResourceManager.Master.GlobalSettings.PartyStickerLimit)];
+
+    [OnReply]
+    internal static void Take(ApiGasha request, ApiGasha.Response reply) => Session.GashaToken = reply.gasha_token;
+
+    [OnReply]
+    internal static void Take(ApiRequest request, ApiResponse reply)
+    {
+        if (reply is GashaTokenResponse next) Session.GashaToken = next.gasha_token;
+    }
+
+    [OnReply]
+    internal static void Take(ApiItemPurchase request, FurnitureResponse reply) => Guide.SetOnce(SpotTutorial.Id.BeginnersGuideFurnitureShop);
+
+    [OnReply]
+    internal static void Take(ApiProductList request, ApiProductList.Response reply) => ResourceManager.ProductDatabase.SetupProduct(reply.m_product);
+
+    [OnReply]
+    internal static void Take(ApiBoxGet request, ApiBoxGet.Response reply) => Guide.SetOnce(SpotTutorial.Id.BeginnersGuidePresentBox);
+
+    [OnReply]
+    internal static void Take(ApiExploreList request, ExploreResponse reply) => TakeExpeditions(reply);
+
+    [OnReply]
+    internal static void Take(ApiExploreStart request, ExploreResponse reply) => TakeExpeditions(reply);
+
+    [OnReply]
+    internal static void Take(ApiExploreResult request, ApiExploreResult.Response reply) =>
+        Session.ExploreInfoTable = Session.ExploreInfoTable?.Where(explore => explore.explore_num != request.explore_num).ToArray();
+
+    [OnReply]
+    internal static void Take(ApiUnitLevel request, UnitResponse reply) => Guide.SetOnce(SpotTutorial.Id.BeginnersGuideLimitRelease);
+
+    // If a deck has no stickers left, the reply has no rows for it, so the old ones are removed here.
+    [OnReply]
+    internal static void Take(ApiStickerSet request, ApiStickerSet.Response reply)
+    {
+        if (reply.u_sticker_set is null or []) AppClient.Player.StickerSet.Remove(request.deck_id);
+    }
+
+    [OnReply]
+    internal static void Take(ApiStickerTowerSet request, ApiStickerTowerSet.Response reply)
+    {
+        if (reply.u_sticker_set_tower is null or []) AppClient.Player.StickerSetTower.Remove(request.deck_id);
+    }
+
+    [OnReply]
+    internal static void Take(ApiRoomApproachItem request, ApiRoomApproachItem.Response reply) =>
+        Session.SetApproachCount(reply.u_approach_count, false);
+
+    [OnReply]
+    internal static void Take(ApiVisitEvent request, ApiVisitEvent.Response reply) => Session.GuestPlayer = reply.u_visit_player;
+
+    private static void TakeExpeditions(ExploreResponse reply)
+    {
+        Session.ExploreInfoTable = reply.explore_info;
+        ResourceManager.ExploreDatabase.SetupExplore(reply.m_explore);
+    }
+}

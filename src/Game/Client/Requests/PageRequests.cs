@@ -1,0 +1,38 @@
+using System.Globalization;
+using System.Text;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>The reply to a request for a page. It isn't wrapped in JSON as others are: the whole text is the page.</summary>
+public sealed class PageResponse : ApiResponse
+{
+    public string html { get; private set; } = "";
+
+    public string? cookie { get; private set; }
+
+    public DateTime datetime { get; private set; }
+
+    internal void Take(byte[] text) =>
+        (html, cookie, datetime, status_code) = (Encoding.UTF8.GetString(text), WebApiManager.Session.WebViewCookie, DateTime.Now, 200);
+}
+
+/// <summary>Requests a page of the server: news, help, or the notice that the service has ended.</summary>
+public abstract class WebViewPage(string path) : ApiRequest<PageResponse>
+{
+    public override string Path => $"webview/{path}.html";
+
+    /// <summary>Returns the path of the page with a number. Below 0 it is the list of all pages.</summary>
+    protected static string Numbered(string folder, int id) =>
+        id < 0 ? $"{folder}/list" : $"{folder}/detail/{id.ToString(CultureInfo.InvariantCulture)}";
+}
+
+public sealed class WebViewNews(int news_id) : WebViewPage(Numbered("news", news_id));
+
+public sealed class WebViewHelp(int help_id) : WebViewPage(Numbered("help", help_id));
+
+public sealed class WebViewServiceEnd() : WebViewPage("service/serviceend");
+
+public sealed class WebViewTwitter(TwitterLink twl) : WebViewPage($"twitter/{twl.ToString().ToLowerInvariant()}");
+
+public enum TwitterLink { Login, Del, Transfer }

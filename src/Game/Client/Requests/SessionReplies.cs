@@ -1,0 +1,61 @@
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>Handles the requests that lead from the start of the game to a running session.</summary>
+internal static class SessionReplies
+{
+    private const int LessonsLearnt = 300, TutorialEnded = 9999;
+
+    private static Session Session => WebApiManager.Session;
+
+    private static ServerInfo Server => WebApiManager.Server;
+
+    [OnReply]
+    internal static void Take(ApiAuth request, ApiAuth.Response reply)
+    {
+        var options = AppClient.AppOptions;
+        // Another player plays here now, and starts with default options.
+        if (options.PublicId != 0 && options.PublicId != reply.public_id) options.Reset(options.Uuid, 0, null);
+        Session.PublicId = options.PublicId = reply.public_id;
+    }
+
+    [OnReply]
+    internal static void Take(ApiRegist request, ApiResponse reply) =>
+        AppClient.AppOptions.TutorialStep = Math.Min(AppClient.AppOptions.TutorialStep, 1);
+
+    [OnReply]
+    internal static void Take(ApiMaster request, MasterReply reply)
+    {
+        if (Server.MasterLastUpdated == ServerInfo.DefaultMasterLastUpdated || Server.MasterResponse is null) Server.MasterResponse = reply;
+        else Server.MasterResponse.Merge(reply);
+        // Not while the old tables are still in use: the game has to request these changes again then.
+        if (!ResourceManager.IsMasterDataReady) (Server.MasterLastUpdated, Server.MasterOpDate) = (reply.master_last_updated, reply.master_op_date);
+        Server.AssetBundleVersion = long.TryParse(reply.asset_bundle_version, out var version) ? version : 0;
+        var options = AppClient.AppOptions;
+        Server.IsReboot = reply.is_reboot || options.TitleBGAsset != reply.title_template_dn;
+        Server.TitleTemplateIdentifier = options.TitleBGAsset = reply.title_template_dn;
+        (Server.MansionTemplateIdentifier, Server.IsShopOpen) = (reply.bg_template_dn, reply.is_shop_open);
+        options.Save();
+    }
+
+    [OnReply]
+    internal static void Take(ApiPlayer request, PlayerSnapshot reply)
+    {
+        (Session.TransferCode, Session.EventShopLimitFlag, Session.ExploreInfoTable) =
+            (reply.transfer_code, reply.event_shop_limit_flag, reply.explore_info);
+        if (reply.u_player is { } player) TakeTutorial(player, reply.u_story_card?.Any(static row => row.clear_flag) == true);
+    }
+
+    /// <param name="player">The player's row on the server.</param>
+    /// <param name="hasPlayed">Whether the player has won a battle. Those who did so before there was a tutorial don't need it.</param>
+    private static void TakeTutorial(U_Player player, bool hasPlayed)
+    {
+        var options = AppClient.AppOptions;
+        if (player.tutorial_progress != 0) options.TutorialStep = player.tutorial_progress;
+        if (options.TutorialStep == 0 || (hasPlayed && options.TutorialStep < LessonsLearnt)) options.TutorialStep = TutorialEnded;
+        if (options.TutorialStep != player.tutorial_progress)
+            WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = options.TutorialStep });
+    }
+}

@@ -1,0 +1,44 @@
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Web;
+using SkiaSharp;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>Downloads pictures by their address, each only once.</summary>
+public static class ServerPictures
+{
+    private const int Tries = 3;
+    private const float Pause = 1.5f;
+    private const int Largest = 8192;
+
+    private static readonly Dictionary<string, Sprite> Fetched = [];
+
+    /// <param name="address">A path on the game server, or a whole address.</param>
+    /// <param name="done">Called with the picture, or with null if there is none or it can't be downloaded.</param>
+    public static IEnumerator<Wait?> CoFetch(string? address, Action<Sprite?> done)
+    {
+        if (string.IsNullOrEmpty(address))
+        {
+            done(null);
+            yield break;
+        }
+        var url = WebApiManager.IsWebAddress(address) ? address : WebApiManager.BaseURL + address;
+        for (var i = 0; i < Tries && !Fetched.ContainsKey(url); i++)
+        {
+            if (i > 0) yield return Wait.Seconds(Pause * i);
+            using var request = new WebRequest(url) { Timeout = ApiTransport.WEBREQUEST_TIMEOUT_SECONDS }.Send();
+            yield return request;
+            if (!request.HasFailed && Read(url, request.Body) is { } sprite) Fetched[url] = sprite;
+        }
+        done(Fetched.GetValueOrDefault(url));
+    }
+
+    /// <summary>Returns the picture, or null if the data is no picture or one that is too large for graphics cards.</summary>
+    internal static Sprite? Read(string name, byte[] png)
+    {
+        if (SKBitmap.DecodeBounds(png) is { Width: > 0 and <= Largest, Height: <= Largest } size)
+            return new Sprite(name, size.Width, size.Height, () => SKBitmap.Decode(png));
+        World.Current.Log($"{name}: This is no picture.");
+        return null;
+    }
+}

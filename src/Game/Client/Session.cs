@@ -1,0 +1,84 @@
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>What the server tells about one player besides the player's rows. It is dropped when the player logs out.</summary>
+public sealed class Session
+{
+    public long PublicId;
+    public string? Cookie, WebViewCookie;
+    public bool IsDateChanged;
+
+    /// <summary>The server's day whose news have already been loaded.</summary>
+    public DateTime DayOfNews { get; internal set; }
+
+    public int LastErrorCode;
+    public DialogMessage? LastDialogMessage;
+    public string? LastErrorMessage;
+
+    public ExploreInfo[]? ExploreInfoTable;
+    public bool IsPhotoOpen;
+    public DateTime PhotoLimitDate;
+    public U_VisitPlayer? GuestPlayer;
+    public M_Banner[] HomeBanners = [], ShopBanners = [];
+
+    /// <summary>The index of the banner that is shown now, at home and in the shop.</summary>
+    public readonly int[] BannerPlaces = new int[2];
+
+    /// <summary>The results of score contests that have ended, until the player comes home and sees them.</summary>
+    public readonly Queue<ScoreAttackRankingInfo> RankingResults = new();
+    public ForceNewsIds[]? ForceNewsIdTable;
+
+    public int LoginDaysCount, LikeCount, AddApproachCount, AddExploreCountNum;
+    public bool PassportUpdateFlag, EventShopLimitFlag, IsInPuzzle;
+    public string? TransferCode, TransferToken, GashaToken;
+
+    /// <summary>Whether the player pays for boosts in diamonds, as everybody does until they choose coins.</summary>
+    public bool PaysInDiamonds = true;
+
+    /// <summary>Whether the lists of whom the player follows, and of who follows the player, may have changed since they were requested.</summary>
+    public bool EnableUpdateFriendIds = true, EnableUpdateFriendFollowerIds = true;
+
+    internal long IdBeforeTransfer;
+
+    private readonly Dictionary<ulong, U_ApproachCount> approachCounts = [];
+    private ApiCall<ApiFriendFollowerIds.Response>? followers;
+
+    /// <summary>The number of expeditions that have come back and wait to be received.</summary>
+    public int ExploreCount => ExploreInfoTable?.Count(static explore => DateText.Parse(explore.end_time) <= AppClient.Now) ?? 0;
+
+    public bool IsAuthorized => PublicId != 0 && Cookie is not null;
+
+    public LoginBonuses Bonuses { get; } = new();
+
+    /// <summary>Returns how often the player has given something to a character today.</summary>
+    public int GetApproachCount(ulong unit_id) => approachCounts.GetValueOrDefault(unit_id)?.approach_count ?? 0;
+
+    public int[]? GetApproachCountIds(ulong unit_id) => approachCounts.GetValueOrDefault(unit_id)?.approach_item_id_list;
+
+    /// <summary>Requests who follows the player. The last reply is used again, unless the followers may have changed since.</summary>
+    public ApiCall<ApiFriendFollowerIds.Response> AskFollowers()
+    {
+        if (followers is { IsBusy: true } or { StatusCode: WebApiStatus.OK } && !EnableUpdateFriendFollowerIds) return followers;
+        EnableUpdateFriendFollowerIds = false;
+        return followers = WebApiManager.Post(new ApiFriendFollowerIds());
+    }
+
+    internal void SetApproachCount(U_ApproachCount[]? list, bool reset)
+    {
+        if (reset) approachCounts.Clear();
+        foreach (var row in list ?? []) approachCounts[row.unit_id] = new U_ApproachCount(row);
+    }
+
+    internal void KeepEnvelope(ApiResponse reply)
+    {
+        var time = DateText.Parse(reply.date);
+        if (time.Ticks == 0) throw new FormatException("The reply has no date.");
+        WebApiManager.Server.LastServerTime = time;
+        AppClient.Day.ResetElaspsedTime();
+        // A reply may be older than the news of the day. It still reports a new day then, which is ignored.
+        IsDateChanged |= reply.date_changed_flag && time.Date != DayOfNews;
+        (LastErrorCode, LastDialogMessage, LastErrorMessage) = (reply.error_code, reply.dialog_message, reply.error_message);
+    }
+}

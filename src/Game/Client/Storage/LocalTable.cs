@@ -1,0 +1,88 @@
+using System.Text;
+using Rokkaku.Platform.Storage;
+using Rokkaku.Rules.Ciphers;
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Client.Storage;
+
+/// <summary>Saves and loads tables as files, encrypted or plain. A table that can't be read starts with its default content.</summary>
+public static class LocalTable
+{
+    private const string PlainEnding = ".json", EncipheredEnding = ".dat", TemporaryEnding = ".$$$";
+
+    /// <summary>The cipher for all local files.</summary>
+    public static CryptManager Crypt => World.Current.Service(static _ => ClientSettings.Ciphers.CreateTransport());
+
+    private static string Folder => World.Current.DataFolder;
+
+    /// <summary>Whether there is a file for a table. One that an interrupted save has left behind is restored first.</summary>
+    public static bool Exist(string filename, bool encrypt)
+    {
+        var stored = StoredPath(filename, encrypt);
+        if (File.Exists(stored)) return true;
+        if (!File.Exists(TemporaryPath(filename))) return false;
+        try
+        {
+            File.Move(TemporaryPath(filename), stored);
+            return true;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
+    public static void Save(appSettingBase table, string filename, bool encrypt)
+    {
+        var text = JsonFields.WriteText<object>(table, indented: true);
+        if (encrypt) text = Crypt.Encrypt(text);
+        try
+        {
+            Directory.CreateDirectory(Folder);
+            AtomicFile.Write(StoredPath(filename, encrypt), TemporaryPath(filename), stream => stream.Write(Encoding.UTF8.GetBytes(text + "\n")));
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            World.Current.Log($"{filename} could not be saved: {failure.Message}");
+        }
+    }
+
+    public static void Load(appSettingBase table, string filename, bool decrypt)
+    {
+        if (!Exist(filename, decrypt))
+        {
+            table.Setup();
+            return;
+        }
+        try
+        {
+            var text = File.ReadAllText(StoredPath(filename, decrypt));
+            if (decrypt) text = Crypt.Decrypt(text.Trim());
+            JsonFields.ReadInto(table, Encoding.UTF8.GetBytes(text));
+            table.Fixup(text);
+            table.Fixup();
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or FormatException
+            or JsonProblemException or System.Security.Cryptography.CryptographicException)
+        {
+            table.Setup();
+        }
+    }
+
+    /// <summary>Deletes a plain table, with all other files of its name. Does nothing if there is only an encrypted one.</summary>
+    public static void Delete(string filename)
+    {
+        if (!File.Exists(StoredPath(filename, false))) return;
+        File.Delete(StoredPath(filename, false));
+        File.Delete(StoredPath(filename, true));
+        File.Delete(TemporaryPath(filename));
+    }
+
+    private static string StoredPath(string name, bool enciphered) => Path.Combine(Folder, enciphered ? WithEnding(name, EncipheredEnding) : name);
+
+    private static string TemporaryPath(string name) => Path.Combine(Folder, WithEnding(name, TemporaryEnding));
+
+    private static string WithEnding(string name, string ending) =>
+        name.EndsWith(PlainEnding, StringComparison.Ordinal) ? name[..^PlainEnding.Length] + ending : name + ending;
+}

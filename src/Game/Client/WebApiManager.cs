@@ -1,0 +1,133 @@
+using Rokkaku.Platform.Assets;
+using Rokkaku.Rules.Json;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>The client of the game server, through which every request is sent.</summary>
+public sealed class WebApiManager : EngineSingleton<WebApiManager>
+{
+    private readonly ServerInfo server = new();
+    private Session session = new();
+    private ApiTransport transport = null!;
+    private ApiErrors errors = null!;
+    private bool isReady;
+
+    public static Session Session => Instance.session;
+
+    public static ServerInfo Server => Instance.server;
+
+    /// <summary>Called to lead the game back to the title, if the server's answer leaves no other way.</summary>
+    public static ApiErrors.DelegateFlowError? OnFlowError { get => Instance.errors.OnFlowError; set => Instance.errors.OnFlowError = value; }
+
+    /// <summary>The address of the server. It ends in a slash, and paths are appended.</summary>
+    public static string BaseURL { get => Instance.transport.BaseUrl; internal set => Instance.transport.BaseUrl = value.TrimEnd('/') + '/'; }
+
+    /// <summary>Whether requests that start from now on show no connecting icon.</summary>
+    public static bool DisableConnectingIcon { get; set; }
+
+    public static ulong errorCount => Instance.errors.Count;
+
+    /// <summary>Sends a request. Its fields must not change until it is done. If a required one is missing, it is done at once with status 0.</summary>
+    /// <param name="request">The request to send.</param>
+    /// <param name="isQuiet">Whether the player can do without the answer: if there is none, no message is shown, and the status stays 0.</param>
+    public static ApiCall<TResponse> Post<TResponse>(ApiRequest<TResponse> request, bool isQuiet = false)
+        where TResponse : ApiResponse, new()
+    {
+        var call = new ApiCall<TResponse>(request) { IsQuiet = isQuiet };
+        if (!request.IsComplete) return call;
+        call.IsBusy = true;
+        RequestHooks.Run<OnPostAttribute>(request);
+        call.Sending = Instance.StartRoutine(Instance.CoPost(call));
+        return call;
+    }
+
+    /// <summary>Ends the session of the player. Replies to it that are still on their way are ignored.</summary>
+    public static void Logout() => Instance.session = new();
+
+    /// <summary>
+    /// Returns the header fields for a view that loads pages by itself, names and values in turn. They contain the installation id, the only
+    /// secret of a login, so they must only be sent to the game server.
+    /// </summary>
+    public static string[] GetHeaderFields() => Instance.transport.Header.GetFields();
+
+    /// <summary>Whether the server runs on this computer, for this player alone, and keeps its data here. Servers for others use https.</summary>
+    public static bool IsAtHome => Uri.TryCreate(BaseURL, UriKind.Absolute, out var uri) && uri is { IsLoopback: true, Scheme: "http" };
+
+    /// <summary>The folder with the game's data, in a form that can be typed into a file manager, as the usual folder is hidden.</summary>
+    public static string HomeFolder => Array.Find(
+        [@"%LOCALAPPDATA%\rokkaku", "~/.local/share/rokkaku"],
+        static usual => Environment.ExpandEnvironmentVariables(usual.Replace("~", "%HOME%")) == World.Current.DataFolder) ?? World.Current.DataFolder;
+
+    /// <summary>Whether a text is a whole http or https address. The game doesn't open others, nor use them as its server.</summary>
+    public static bool IsWebAddress(string? address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
+
+    /// <summary>Applies a successful reply: first the player's rows, then whatever else belongs to its request.</summary>
+    internal static void Take(ApiRequest request, ApiResponse reply)
+    {
+        // First the help texts that the player has seen: the rows may add some, and the server is told about those.
+        if (reply is PlayerSnapshot { u_player: { } player }) AppClient.AppSettings.SpotTutorial.flags = player.tutorial_spot;
+        AppClient.AppSettings.Take(reply);
+        RequestHooks.Run<OnReplyAttribute>(request, reply);
+    }
+
+    protected override void Created()
+    {
+        transport = new ApiTransport();
+        errors = new ApiErrors(this);
+    }
+
+    protected override void Started()
+    {
+        isReady = true;
+        ReadAddress();
+    }
+
+    private void ReadAddress()
+    {
+        if (ResourceManager.LoadAsset<TextAsset>("apiserver") is { } file) BaseURL = JsonFields.Read<ApiServerInfo>(file.Text)?.url ?? BaseURL;
+    }
+
+    /// <summary>Sends a request. Whatever fails, the call is marked as done at the end, since callers wait for that.</summary>
+    private IEnumerator<Wait?> CoPost(ApiCall call)
+    {
+        yield return StartRoutine(CoAsk(call));
+        if (call.StatusCode != WebApiStatus.OK && !call.IsLate) Try(() => RequestHooks.Run<OnRefusalAttribute>(call.Request));
+        call.IsBusy = false;
+    }
+
+    private IEnumerator<Wait?> CoAsk(ApiCall call)
+    {
+        yield return Wait.Until(() => isReady);
+        var letter = transport.Write(call.Request);
+        var isSecondReply = false;
+        while (true)
+        {
+            if (BaseURL == "") ReadAddress();
+            var icon = call.IsQuiet ? null : new ConnectingIconTimer(this);
+            yield return StartRoutine(letter.CoSend(call));
+            // Hidden while the player reads an error message, because no request is running then.
+            icon?.End();
+            if (call.IsLate || call.IsQuiet) break;
+            if (letter.Problem is { } problem)
+            {
+                if (call.StatusCode != WebApiStatus.OK) yield return StartRoutine(errors.CoConnectionError(call, problem));
+                // The server has carried out the request, but the client failed to apply the reply. That is tried twice.
+                else if (isSecondReply) break;
+                else isSecondReply = true;
+                continue;
+            }
+            if (call.StatusCode == WebApiStatus.OK) break;
+            var again = false;
+            yield return StartRoutine(errors.CoRefused(call, yes => again = yes));
+            if (!again || call.IsLate) break;
+            letter.Renew();
+        }
+    }
+
+    private sealed class ApiServerInfo
+    {
+        public string url = "";
+    }
+}

@@ -1,0 +1,24 @@
+using Rokkaku.Rules.Progress;
+
+namespace Rokkaku.Game.MasterData;
+
+/// <summary>Extends missions by the progress that the current player has made.</summary>
+public static class MissionExtensions
+{
+    private static PlayerCards Cards => ResourceManager.Progress.Cards;
+
+    extension(MissionInfo mission)
+    {
+        public MissionInfo.Progress progress => Cards.Of(mission);
+
+        public float ProgressRate => mission.Param1 == 0 ? 0 : (float)Cards.Of(mission).param[0] / mission.Param1;
+
+        public string ProgressText => mission.FormatProgress("MissionProgress");
+
+        public string BingoProgressText => mission.FormatProgress("BingoCardProgress");
+
+        public MissionInfo MakeCopy() => Cards.MakeCopy(mission);
+
+        private string FormatProgress(string key) => AppText.Common(key, Cards.Of(mission).param[0], mission.Param1);
+    }
+}

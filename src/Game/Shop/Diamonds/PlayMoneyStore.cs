@@ -1,0 +1,38 @@
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Shop.Diamonds;
+
+/// <summary>Takes play money, at a till that lets the player decide how it ends.</summary>
+/// <param name="window">Where the purchases happen.</param>
+internal sealed class PlayMoneyStore(EngineBehaviour window) : IStore
+{
+    public bool IsInitialized => true;
+
+    public bool HasFailed => false;
+
+    public StorePurchase? Buy(string productKey)
+    {
+        if (ResourceManager.ProductDatabase.GetActiveProductAll()
+            .FirstOrDefault(product => product.product_key == productKey) is not { } product)
+            return null;
+        var purchase = new StorePurchase();
+        window.StartRoutine(CoBuy(product, purchase));
+        return purchase;
+    }
+
+    private static IEnumerator<Wait?> CoBuy(M_Product product, StorePurchase purchase)
+    {
+        var till = Windows.Ask<ToyTill>(window => window.Show(product));
+        yield return till;
+        if (till.Answer == ToyTill.Paid)
+        {
+            // The receipt of play money: a number that counts once.
+            var credit = WebApiManager.Post(new ApiProductPurchase { product_id = product.product_id, receipt = $"{Guid.NewGuid():N}" });
+            yield return Wait.Until(() => credit.IsDone);
+            purchase.Error = credit.StatusCode == WebApiStatus.OK ? null : $"{product.product_key}: refused with {credit.StatusCode}";
+        }
+        else purchase.Error = $"{product.product_key}: {(till.Answer == ToyTill.Lost ? "the money was lost on the way" : "cancelled")}";
+        purchase.IsDone = true;
+    }
+}

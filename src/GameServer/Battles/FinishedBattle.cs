@@ -1,0 +1,114 @@
+using Rokkaku.GameServer.Rankings;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.Progress;
+
+namespace Rokkaku.GameServer.Battles;
+
+/// <summary>The end of the battle that a player has begun: judged by what was begun, and paid once.</summary>
+internal sealed class FinishedBattle
+{
+    public const string Table = "open_battle";
+
+    private FinishedBattle(Call call, OpenBattle battle, PuzzleResult result)
+    {
+        Call = call;
+        Battle = battle;
+        Result = result;
+        Record = result.ToRecord(battle.unit_ids);
+        // Reckoned again instead of believed: it is paid, and missions count it.
+        Record.RushCoin = BattleAward.RushCoinsOf(Master.BattleDatabase.GetScoreConfig(), Record.ChainInfo, Record.ShapeInfo);
+        Card = Master.StoryCardDatabase.GetCardById(battle.card_id) ?? throw BattleRefusal.Result();
+        Step = Array.Find(Card.MissionIds ?? [], step => step.MissionId == battle.mission_id) ?? throw BattleRefusal.Result();
+    }
+
+    public Call Call { get; }
+
+    public OpenBattle Battle { get; }
+
+    public PuzzleResult Result { get; }
+
+    public BattleResultData Record { get; }
+
+    public StoryCardInfo Card { get; }
+
+    public MissionIndex Step { get; }
+
+    public MasterDatabase Master => Call.World.Master.Data;
+
+    public PlayerRows Rows => Call.Player;
+
+    public DateTime Began => DateText.Parse(Battle.started) is var began && began < Call.Now ? began : Call.Now;
+
+    public ulong Leader => Battle.unit_ids[0];
+
+    public ulong Sub => Battle.unit_ids[1];
+
+    /// <summary>Takes the result of one mode; the card's own progress comes first, then what all battles have in common.</summary>
+    public static TReply Of<TReply>(Call call, BattleMode mode, PuzzleResult result, Action<FinishedBattle, TReply> advance)
+        where TReply : BattleResponse, new()
+    {
+        var end = new FinishedBattle(call, Close(call, mode), result);
+        end.CheckResult();
+        var reply = new TReply();
+        advance(end, reply);
+        end.Award(reply);
+        return reply;
+    }
+
+    public U_Unit FindUnit(ulong unit) => Rows.Units.Find(row => row.unit_id == unit) ?? new U_Unit { unit_id = unit };
+
+    public static OpenBattle Close(Call call, BattleMode mode)
+    {
+        var battle = call.Player.Record<OpenBattle>(Table);
+        var begun = battle.mode == BattleMode.EventChain ? BattleMode.Chain : battle.mode;
+        if (!battle.is_open || begun != mode) throw BattleRefusal.NoBattle();
+        battle.is_open = false;
+        return battle;
+    }
+
+    private void CheckResult()
+    {
+        var isWhole = Result is not ApiPuzzleResultScoreAttack attack || attack.ex_str == attack.DigestOf(Battle.unit_ids);
+        // A practice battle has no end of its own, it is only left.
+        if (Card.IsFreeBattle || !isWhole || !MakeCheck().IsPossible(Result)) throw BattleRefusal.Result();
+    }
+
+    private ResultCheck MakeCheck()
+    {
+        var (characters, raised) = (Master.CharacterDatabase, new PlayerUnits(Master.CharacterDatabase));
+        foreach (var unit in Rows.Units.All) raised.Set(unit);
+        var team = Battle.unit_ids.Select(characters.GetUnitData).ToArray();
+        var power = BattlePower.Of(Master, raised, Rows.Player.mansion_level, team, Card.Id, Battle.is_score_boosted).With(0);
+        return new ResultCheck((Call.Now - DateText.Parse(Battle.started)).TotalSeconds, power, Battle.health, Battle.bonus_score, Battle.seconds);
+    }
+
+    private void Award(BattleResponse reply)
+    {
+        var coins = CoinsWon();
+        GiveExp();
+        Rewards.Give(Call, RewardTypeId.Point, 0, BattleAward.PointsOf(Master.GlobalSettings, Result.IsVictory));
+        Rewards.Give(Call, RewardTypeId.Coin, 0, coins);
+        Rows.Player.highest_score = Math.Max(Rows.Player.highest_score, Result.score);
+        if (Battle.mode == BattleMode.EventChain) EventPoints.Spend(Rows, Card.event_point_id, Card.UsePointCount);
+        BattleChallenges.Count(this, coins);
+        if (Result.IsVictory || Card.IsScoreAttack) TeamRanking.Count(this);
+        reply.drop_info = Drops.Give(this);
+    }
+
+    private int CoinsWon()
+    {
+        if (!Result.IsVictory) return 0;
+        return BattleAward.CoinsOf(Master, Step.EnemyCoin, Rows.Player.mansion_level, Record.RushCoin, Battle.is_coin_boosted, Battle.is_party);
+    }
+
+    private void GiveExp()
+    {
+        float? lostShare = Result.IsVictory ? null : Result.reduce_hp / 100f;
+        // An enemy's own people may fill up the line-up, and so stand in it twice.
+        foreach (var (unit, slot) in Battle.unit_ids.Select((unit, slot) => (unit, slot)).DistinctBy(place => place.unit))
+        {
+            var exp = BattleAward.ExpOf(Master.GlobalSettings, Step.EnemyExp, slot, lostShare, Battle.is_party);
+            if (exp > 0 && Rows.Units.Edit(row => row.unit_id == unit) is { } row) UnitRows.AddExp(Call, row, exp);
+        }
+    }
+}

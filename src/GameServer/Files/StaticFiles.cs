@@ -1,0 +1,28 @@
+namespace Rokkaku.GameServer.Files;
+
+/// <summary>Answers what is fetched without a login: bundles, pages and pictures.</summary>
+public sealed class StaticFiles(GameServerOptions options)
+{
+    private const string BundleRoot = "AssetBundles/";
+
+    private readonly BundleShelf bundles = new(options.BundleFolder ?? Path.Combine(options.ContentFolder, "bundles"));
+
+    public PageShelf Pages { get; } = new(Path.Combine(options.ContentFolder, "pages"), options.PagePictures);
+
+    public async Task AnswerAsync(HttpContext http, string path)
+    {
+        var (text, file) = path.StartsWith(BundleRoot, StringComparison.Ordinal)
+            ? bundles.Find(path[(path.LastIndexOf('/') + 1)..])
+            : (Pages.Find(path), null);
+        http.Response.ContentType = PageShelf.TypeOf(path) ?? "application/octet-stream";
+        if (text is not null) await http.Response.Body.WriteAsync(text);
+        else if (file is not null) await SendAsync(http, file);
+        else http.Response.StatusCode = StatusCodes.Status404NotFound;
+    }
+
+    private static async Task SendAsync(HttpContext http, string file)
+    {
+        http.Response.ContentLength = new FileInfo(file).Length;
+        await http.Response.SendFileAsync(file);
+    }
+}

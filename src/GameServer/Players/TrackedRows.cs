@@ -1,0 +1,63 @@
+using Rokkaku.Rules.Json;
+
+namespace Rokkaku.GameServer.Players;
+
+/// <summary>A table of a player while a request works on it. Remembers which rows were changed, for the reply.</summary>
+public sealed class TrackedRows<TRow>(byte[]? stored) : IPlayerTable
+    where TRow : class
+{
+    private readonly List<TRow> rows = stored is null ? [] : [.. JsonFields.Read<TRow[]>(stored) ?? []];
+    private readonly List<TRow> changed = [];
+    private bool isChanged;
+
+    public IReadOnlyList<TRow> All => rows;
+
+    public TRow[] Changed => [.. changed];
+
+    object IPlayerTable.Shown => Changed;
+
+    public TRow? Find(Predicate<TRow> which) => rows.Find(which);
+
+    /// <summary>The row to be changed by the caller.</summary>
+    public TRow? Edit(Predicate<TRow> which)
+    {
+        var row = rows.Find(which);
+        if (row is not null) Mark(row);
+        return row;
+    }
+
+    /// <summary>The row to be changed by the caller, added when there is none.</summary>
+    public TRow Edit(Predicate<TRow> which, Func<TRow> create)
+    {
+        if (Edit(which) is { } row) return row;
+        row = create();
+        Add(row);
+        return row;
+    }
+
+    public void Add(TRow row)
+    {
+        rows.Add(row);
+        Mark(row);
+    }
+
+    public void RemoveAll(Predicate<TRow> which)
+    {
+        isChanged |= rows.RemoveAll(which) > 0;
+        changed.RemoveAll(which);
+    }
+
+    public void KeepLast(int count)
+    {
+        var old = rows[..Math.Max(0, rows.Count - count)];
+        RemoveAll(old.Contains);
+    }
+
+    byte[]? IPlayerTable.TextToStore() => isChanged ? JsonFields.Write(rows.ToArray()) : null;
+
+    private void Mark(TRow row)
+    {
+        isChanged = true;
+        if (!changed.Contains(row)) changed.Add(row);
+    }
+}

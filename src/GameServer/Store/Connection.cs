@@ -1,0 +1,73 @@
+using Microsoft.Data.Sqlite;
+using SQLitePCL;
+
+namespace Rokkaku.GameServer.Store;
+
+/// <summary>One connection with its prepared statements. Values go in as parameters, never as text.</summary>
+public sealed class Connection : IDisposable
+{
+    private readonly SqliteConnection connection;
+    private readonly Dictionary<string, SqliteCommand> commands = [];
+
+    public Connection(string connectionString)
+    {
+        connection = new SqliteConnection(connectionString);
+        connection.Open();
+        // The journal is written through before a change counts as made.
+        Run("PRAGMA journal_mode = WAL");
+        Run("PRAGMA synchronous = FULL");
+        Run("PRAGMA busy_timeout = 10000");
+    }
+
+    public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
+
+    public List<T> Query<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object> values)
+    {
+        var rows = new List<T>();
+        using var reader = Prepare(sql, values).ExecuteReader();
+        while (reader.Read()) rows.Add(read(reader));
+        return rows;
+    }
+
+    /// <summary>The first value of the first row, or the default without one.</summary>
+    public T? Find<T>(string sql, params ReadOnlySpan<object> values)
+    {
+        using var reader = Prepare(sql, values).ExecuteReader();
+        return reader.Read() && !reader.IsDBNull(0) ? reader.GetFieldValue<T>(0) : default;
+    }
+
+    public void RollBack()
+    {
+        try
+        {
+            Run("ROLLBACK");
+        }
+        catch (SqliteException)
+        {
+            // After some failures the transaction is gone already.
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var command in commands.Values) command.Dispose();
+        // The last to close would delete the journal. An empty one stays: copied along, it replaces that of a killed game, which
+        // SQLite would else write into the copied file.
+        raw.sqlite3_busy_timeout(connection.Handle, 0);
+        raw.sqlite3_wal_checkpoint_v2(connection.Handle, null, raw.SQLITE_CHECKPOINT_TRUNCATE, out _, out _);
+        raw.sqlite3_db_config(connection.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _);
+        connection.Dispose();
+    }
+
+    private SqliteCommand Prepare(string sql, ReadOnlySpan<object> values)
+    {
+        if (!commands.TryGetValue(sql, out var command)) commands[sql] = command = new SqliteCommand(sql, connection);
+        for (var i = 0; i < values.Length; i++)
+        {
+            if (i == command.Parameters.Count) command.Parameters.Add(new SqliteParameter { ParameterName = "$" + (i + 1) });
+            command.Parameters[i].Value = values[i];
+        }
+
+        return command;
+    }
+}

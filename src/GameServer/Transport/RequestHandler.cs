@@ -1,0 +1,180 @@
+using System.Buffers;
+using System.Buffers.Text;
+using System.Security.Cryptography;
+using System.Text;
+using Microsoft.Data.Sqlite;
+using Rokkaku.GameServer.Files;
+using Rokkaku.GameServer.Store;
+using Rokkaku.Rules.Ciphers;
+using Rokkaku.Rules.Json;
+
+namespace Rokkaku.GameServer.Transport;
+
+/// <summary>
+/// Takes every request in: reads and deciphers it, finds out who asks, lets its route answer, stores and sends the
+/// reply. The HTTP status stays 200, since the client takes others for a broken line and sends again without end.
+/// </summary>
+public sealed class RequestHandler(GameWorld world)
+{
+    private const int LongestBody = 256 * 1024;
+    private const string PageEnd = ".html";
+
+    private readonly Dictionary<string, Route> routes = Route.All.ToDictionary(route => route.Path);
+    private readonly ThreadLocal<CryptManager> crypt = new(world.Ciphers.CreateTransport);
+
+    public async Task AnswerAsync(HttpContext http)
+    {
+        var path = http.Request.Path.Value!.TrimStart('/');
+        try
+        {
+            if (!HttpMethods.IsPost(http.Request.Method)) await world.StaticFiles.AnswerAsync(http, path);
+            else if (path.EndsWith(PageEnd, StringComparison.Ordinal))
+                await SendAsync(http, new SealedReply([], world.StaticFiles.Pages.ReadPage(path)), PageShelf.TypeOf(path)!);
+            else await SendAsync(http, await ReplyAsync(path, http), "application/json");
+        }
+        catch (Exception failure) when (failure is not BadHttpRequestException)
+        {
+            // A bundle, page or picture that can't be read. Players only see that nothing comes.
+            world.Options.Log($"{path}: {failure.Message}");
+            throw;
+        }
+    }
+
+    private async Task<SealedReply> ReplyAsync(string path, HttpContext http)
+    {
+        try
+        {
+            var headers = RequestHeaders.Of(http.Request);
+            var body = Decipher(await ReadBodyAsync(http.Request));
+            if (!routes.TryGetValue(path, out var route)) throw Refusal.Malformed();
+            return route.Access == Access.Open
+                ? await OpenAsync(route, headers, body, http)
+                : await ForPlayerAsync(route, headers, body);
+        }
+        catch (Refusal refusal)
+        {
+            return Seal(refusal.ToReply(world.Now));
+        }
+        catch (SqliteException failure) when (!Database.IsDamage(failure))
+        {
+            // To the client this is a broken line: it asks the player and sends the same request with the same id.
+            world.Options.Log($"{path}: {failure.Message}");
+            http.Response.StatusCode = Database.IsFull(failure) ? StatusCodes.Status507InsufficientStorage : StatusCodes.Status503ServiceUnavailable;
+            return Seal(new Refusal(WebApiStatus.InternalServerError, 0).ToReply(world.Now));
+        }
+        catch (Exception failure) when (failure is not BadHttpRequestException)
+        {
+            world.Options.Log($"{path}: {failure}");
+            return Seal(new Refusal(WebApiStatus.InternalServerError, 0, "うまく いきませんでした。\nタイトルに もどって、もういちど ためします。").ToReply(world.Now));
+        }
+    }
+
+    private async Task<SealedReply> OpenAsync(Route route, RequestHeaders headers, byte[] body, HttpContext http)
+    {
+        var call = new Call(world, headers);
+        var reply = await route.AnswerAsync(call, body);
+        foreach (var cookie in call.Cookies) http.Response.Headers.Append("Set-Cookie", cookie);
+        return Seal(Complete(reply, call, dayChanged: false), call.Start);
+    }
+
+    private async Task<SealedReply> ForPlayerAsync(Route route, RequestHeaders headers, byte[] body)
+    {
+        var login = world.Accounts.Identify(headers.Session) ?? throw Unknown(headers);
+        return route.Access == Access.Read
+            ? await LookAsync(route, headers, login, body)
+            : await ChangeAsync(route, headers, login, body);
+    }
+
+    private async Task<SealedReply> LookAsync(Route route, RequestHeaders headers, Login login, byte[] body)
+    {
+        RefuseExpired(headers, login);
+        var call = new Call(world, headers) { PlayerId = login.Player, Before = await world.Players.ReadAsync(login.Player) };
+        var reply = await route.AnswerAsync(call, body);
+        return Seal(Complete(reply, call, DayChanged(call)), call.Start);
+    }
+
+    private async Task<SealedReply> ChangeAsync(Route route, RequestHeaders headers, Login login, byte[] body)
+    {
+        using var turn = await world.Players.EnterAsync(login.Player);
+        var request = SHA256.HashData([.. Encoding.UTF8.GetBytes($"{route.Path}\n{headers.RequestId}\n"), .. body]);
+        // A reply that got lost is sent again, to a login that has run out meanwhile too.
+        if (world.Players.FindAnswer(login.Player, request) is { } answered) return SealedReply.Of(crypt.Value!, answered);
+        RefuseExpired(headers, login);
+
+        var call = new Call(world, headers) { PlayerId = login.Player, Before = world.Players.Load(login.Player) };
+        var reply = Complete(await route.AnswerAsync(call, body), call, DayChanged(call));
+        var text = JsonFields.Write(reply);
+        await world.Players.SaveAsync(login.Player, call.Before, call.Player, request, text, call.Also);
+        return SealedReply.Of(crypt.Value!, text);
+    }
+
+    private static ApiResponse Complete(ApiResponse reply, Call call, bool dayChanged)
+    {
+        reply.date = DateText.Write(call.Now);
+        reply.status_code = (int)WebApiStatus.OK;
+        reply.reason_phrase = nameof(WebApiStatus.OK);
+        reply.date_changed_flag = dayChanged;
+        ReplyFields.Complete(reply, call);
+        return reply;
+    }
+
+    private static bool DayChanged(Call call) => call.Player.LoginDays.last_day != LoginDays.DayOf(call.Now);
+
+    private void RefuseExpired(RequestHeaders headers, Login login)
+    {
+        if (login.Expires <= world.UtcNow) throw Unknown(headers);
+    }
+
+    /// <summary>Asks for a new login only where one can succeed.</summary>
+    private Refusal Unknown(RequestHeaders headers) =>
+        world.Accounts.FindByInstall(headers.Install) is null ? Refusal.NoAccount() : Refusal.Expired();
+
+    private SealedReply Seal(ApiResponse reply, ReadyText? start = null)
+    {
+        var text = JsonFields.Write(reply);
+        return start is not null ? start.Finish(crypt.Value!, text.AsSpan(1)) : SealedReply.Of(crypt.Value!, text);
+    }
+
+    private byte[] Decipher(Span<byte> body)
+    {
+        try
+        {
+            return Base64.DecodeFromUtf8InPlace(body, out var length) == OperationStatus.Done
+                ? crypt.Value!.Decrypt(body[..length])
+                : throw Refusal.Malformed();
+        }
+        catch (CryptographicException)
+        {
+            throw Refusal.Malformed();
+        }
+    }
+
+    /// <summary>Of a body without a length that is too long, only the beginning is read, which can't be deciphered.</summary>
+    private static async Task<byte[]> ReadBodyAsync(HttpRequest request)
+    {
+        if (request.ContentLength > LongestBody) throw Refusal.Malformed();
+        var length = (int)(request.ContentLength ?? LongestBody);
+        try
+        {
+            // Takes memory for what has come, not for what was announced.
+            var read = await request.BodyReader.ReadAtLeastAsync(length);
+            var body = read.Buffer.Slice(0, Math.Min(read.Buffer.Length, length)).ToArray();
+            request.BodyReader.AdvanceTo(read.Buffer.End);
+            return body;
+        }
+        catch (Exception broken) when (broken is not BadHttpRequestException)
+        {
+            // A chunk of a size that no number holds.
+            throw Refusal.Malformed();
+        }
+    }
+
+    private static async Task SendAsync(HttpContext http, SealedReply reply, string type)
+    {
+        http.Response.ContentType = type;
+        http.Response.ContentLength = reply.Length;
+        http.Response.BodyWriter.Write(reply.Start);
+        http.Response.BodyWriter.Write(reply.End);
+        await http.Response.BodyWriter.FlushAsync();
+    }
+}
