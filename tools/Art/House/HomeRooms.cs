@@ -44,7 +44,7 @@ internal static class HomeRooms
         ["doron"] = Of("doron", "stars", "ticket_gold", new Thing(14, 214, Furniture.Box(44, 40, "#5D4182"), 26)),
         ["nami"] = new(new("#8FBBD3", "tiles"), "#B9CBD3", "#4F86B0", new Thing(-5, 240, Group(Furniture.Tub("nami"), scale: (-1, 1)), 52) { Unused = Group(Furniture.Tub(), scale: (-1, 1)) })
         {
-            OnBack = Group(Furniture.Window(36, 40), 84, 118),
+            OnBack = Group(Furniture.Window(36, 40), 100, 118),
         },
         ["moegi"] = new(new("#A9C98F", "leaves"), "#C9B487", "#6F9E5C", new(-15, 205, Furniture.Sunflower(84), 12), new(14, 205, Furniture.Plant(height: 66), 14),
             new(16, 262, Beasts.Of("moegi", 42, true), 18) { IsPet = true }, new(-17, 266, Furniture.Plant("#86B07C", 34, Blue), 10))
