@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Home;
 
 /// <summary>
-/// Where the days of a calendar lie: up to four in a row, seven round the middle, where the best gift lies, twelve in three rows, and a month
+/// Arranges the days of a calendar: up to four in a row, seven in a ring with the best gift in the middle, twelve in three rows, and a month
 /// in a honeycomb.
 /// </summary>
 internal readonly record struct CalendarLayout(int Count)
@@ -14,7 +14,7 @@ internal readonly record struct CalendarLayout(int Count)
 
     public bool IsMonth => Count > Dozen;
 
-    /// <summary>One goes from day to day.</summary>
+    /// <summary>Whether the days lie in a ring, with steps that lead from one to the next.</summary>
     public bool IsRound => Count is > Row and <= Week;
 
     public float Scale => Count switch { > Dozen => 0.58f, > Week => 0.84f, Row => 0.88f, _ => 1 };

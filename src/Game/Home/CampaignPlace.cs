@@ -2,7 +2,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Where the event of these days hangs up its sign, "EventHomeUI" and the number of its card. One at a time.</summary>
+/// <summary>Shows the sign of the current event at home: the template "EventHomeUI" + the number of its card. Only one is shown at a time.</summary>
 public sealed class CampaignPlace : EngineBehaviour
 {
     private static readonly StoryCardType[] Order =
@@ -11,11 +11,11 @@ public sealed class CampaignPlace : EngineBehaviour
     private readonly IntervalTimer timer = new();
     private StoryCardInfo? shown;
 
-    /// <summary>What is on at this time, told in seconds: campaigns first, and only what has a sign.</summary>
+    /// <summary>Returns the event to show at this time, in Unix seconds. Campaigns come first, and events without a sign are left out.</summary>
     internal static StoryCardInfo? Find(StoryCardInfo[] cards, long now, Predicate<StoryCardInfo> hasSign) =>
         Order.SelectMany(kind => cards.Where(card => card.CardType == kind)).FirstOrDefault(card => card.IsOffered(now) && hasSign(card));
 
-    /// <summary>When one event ends the next may begin.</summary>
+    /// <summary>Replaces the sign when another event begins or ends.</summary>
     protected override void Update()
     {
         if (!timer.IsDue()) return;

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>How far the player has come with the wishes of the day, of an event and of the week. A tap opens them.</summary>
+/// <summary>Shows how many missions of the day, of an event and of the week the player has completed. A tap opens them.</summary>
 public sealed class ChallengeBanner : EngineBehaviour
 {
     private readonly Dictionary<Part, (int, int)> shown = [];

@@ -2,13 +2,13 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>A thing that leaps to where it belongs: out of a row into its purse, or out of a purse to what it pays for.</summary>
-/// <param name="screen">Whatever it flies over.</param>
+/// <summary>Lets a thing fly to where it belongs: from a list to the purse that counts it, or from a purse to what it pays for.</summary>
+/// <param name="screen">The screen over which the thing flies.</param>
 internal sealed class Flight(EngineBehaviour screen)
 {
     private const float Length = 0.4f, Height = 110, Size = 64;
 
-    /// <summary>Where the header shows how many the player has; things without a purse go to the house.</summary>
+    /// <summary>Finds the purse in the header that counts rewards of this kind. Kinds without a purse go to the level of the house.</summary>
     public static Node? PurseOf(RewardTypeId type) => HomeScene.Instance?.HeaderFooter?.FindPurse(type switch
     {
         RewardTypeId.Coin => "Coins",
@@ -17,7 +17,8 @@ internal sealed class Flight(EngineBehaviour screen)
         _ => "Rank",
     });
 
-    /// <param name="from">It lies there now, with this picture.</param>
+    /// <param name="from">The object that shows the thing now. Its picture flies.</param>
+    /// <param name="to">Where the thing flies to.</param>
     public IEnumerator<Wait?> CoFly(Node? from, Node? to) => CoFly(from?.GetInChildren<Image>()?.Sprite, from?.Position ?? default, to);
 
     public IEnumerator<Wait?> CoFly(Sprite? picture, Vector3 from, Node? to)

@@ -4,17 +4,17 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Home;
 
 /// <summary>
-/// Header and footer of the house. Their parts slide in as a view needs them:
+/// Shows header and footer of the house. The parts that a view needs slide in:
 /// those of the header from above, the others from below.
 /// </summary>
 public sealed class HeaderFooter : EngineBehaviour
 {
     private const float Quickness = 5, Way = 420, OutOfSight = 10, Pale = 0.55f;
 
-    /// <summary>More than these make the orange button narrower, and more still have to move together.</summary>
+    /// <summary>With more than RoomyWays buttons beside it the orange button gets narrower, with more than CrowdedWays all move together.</summary>
     private const int RoomyWays = 3, CrowdedWays = 4;
 
-    /// <summary>The letters of the main button, on orange and on cream.</summary>
+    /// <summary>Colours of the main button's text: Cream with an outline in Rust on orange, Ink on a cream button.</summary>
     private static readonly Colour Cream = new(1, 0.99f, 0.96f), Rust = new(0.56f, 0.24f, 0.12f), Ink = new(0.31f, 0.2f, 0.17f);
 
     public Node? Header, Footer, Ways, Main;
@@ -27,7 +27,7 @@ public sealed class HeaderFooter : EngineBehaviour
 
     public HomeView View { get; private set; } = HomeView.None;
 
-    /// <summary>Is seen in place of whatever the pages ask for, as long as there is one.</summary>
+    /// <summary>A view that is shown instead of what the pages ask for; null for none.</summary>
     public HomeView? Held
     {
         get;
@@ -38,21 +38,21 @@ public sealed class HeaderFooter : EngineBehaviour
         }
     }
 
-    /// <summary>Still: nothing slides.</summary>
+    /// <summary>Whether no part is sliding.</summary>
     public bool IsIdle => parts.TrueForAll(static p => p.Share == (p.IsWanted ? 1 : 0));
 
     protected override bool HearsButtons => base.HearsButtons && clickGuard.IsOver;
 
-    /// <summary>A part of the header that is seen now.</summary>
+    /// <summary>Finds a part of the visible header by its name, such as the purse that shows the coins.</summary>
     public Node? FindPurse(string name) =>
         Header?.Children.FirstOrDefault(static part => part.IsActiveSelf && part.Name.EndsWith("Header", StringComparison.Ordinal))
             ?.FindDeep(name);
 
-    /// <summary>All buttons answer to this.</summary>
+    /// <summary>Sets the handler of all buttons.</summary>
     public void Setup(Action<HomeScene.ButtonId> answer)
     {
         pressed = answer;
-        // Both headers have purses, with buttons of the same names.
+        // Both headers have buttons of the same names.
         foreach (var part in parts) Bind(part.Node, answer, isShared: true);
     }
 
@@ -62,7 +62,7 @@ public sealed class HeaderFooter : EngineBehaviour
         Apply();
     }
 
-    /// <summary>Is seen for a moment in place of all else. Of several the last one is.</summary>
+    /// <summary>Shows a view instead of all others, until <see cref="Uncover"/>. If there are several, the last one is shown.</summary>
     public void Cover(HomeView view)
     {
         covers.Add(view);
@@ -80,14 +80,14 @@ public sealed class HeaderFooter : EngineBehaviour
         var view = covers.LastOrDefault() ?? Held ?? wanted;
         if (view == View) return;
         var slides = !view.Parts.SequenceEqual(View.Parts);
-        // Where nothing slides, whoever is busy on the page goes on.
+        // If nothing slides, only the footer ignores presses for a moment, so that the player can go on using the page.
         if (slides) InputManager.RestartClickGuard();
         else if (!view.HasButtonsOf(View)) clickGuard.Begin();
-        // What stays goes on hearing whoever presses it once more.
+        // Buttons that stay the same aren't created again, so that they react to a second press.
         var areNew = slides || !view.HasWaysOf(View);
         View = view;
         foreach (var part in parts) part.IsWanted = view.Parts.Contains(part.Node.Name);
-        // What leaves keeps its buttons until it is out of sight.
+        // A footer that slides out keeps its buttons until it is out of sight.
         if (view.Parts.Contains("PageFooter")) ShowFooter(view, areNew);
         if (slides) PlaySound(SoundId.SE_0090_SlideUI);
     }
@@ -131,7 +131,7 @@ public sealed class HeaderFooter : EngineBehaviour
         ShowPrice(view.Price);
     }
 
-    /// <summary>What the main button takes now; none hides it.</summary>
+    /// <summary>Shows what the main button costs now. Null hides the price.</summary>
     public void ShowPrice(HomePrice? price)
     {
         var isCalm = price is { CanPay: false } || View.CalmIcon is not null;
@@ -161,7 +161,7 @@ public sealed class HeaderFooter : EngineBehaviour
         {
             var wanted = IsWanted ? 1 : 0;
             if (step > 0 && Share == wanted) return;
-            // What has just been switched on gets its pictures with its first update.
+            // A part that was just switched on gets its pictures with its first update. Until then it stays out of sight.
             var isEmpty = IsWanted && !node.IsActiveSelf;
             Share = Share < wanted ? Math.Min(wanted, Share + (isEmpty ? float.Epsilon : step)) : Math.Max(wanted, Share - step);
             node.SetActive(Share > 0);

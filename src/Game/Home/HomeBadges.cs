@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Tells on the doors of the house what waits behind them, and hides those that aren't open yet.</summary>
+/// <summary>Shows on the buttons of the house how much waits behind them, and hides the buttons that aren't available yet.</summary>
 public sealed class HomeBadges : EngineBehaviour
 {
     private readonly List<(Badge Badge, Func<int> Count)> badges = [];
@@ -28,7 +28,7 @@ public sealed class HomeBadges : EngineBehaviour
         Node.Show("RankingButton", Features.IsEnableScoreRanking);
     }
 
-    /// <summary>What stays has no date.</summary>
+    /// <summary>Shows until when the camera is available; nothing if it stays.</summary>
     private void ShowPhotoLimit(DateTime limit)
     {
         if (limit == photoLimit) return;
@@ -37,7 +37,7 @@ public sealed class HomeBadges : EngineBehaviour
         Node.SetText("Limit", limit.ToString(AppText.Common("PhotoLimitDate"), CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Those that can be opened today.</summary>
+    /// <summary>Returns how many treasure boxes can be opened today.</summary>
     private static int CountBoxes() => AppClient.Player.TreasureBox.GetCount(AppClient.Now, ResourceManager.RewardDatabase);
 
     private void Add(string button, Func<int> count)

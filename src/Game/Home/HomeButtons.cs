@@ -5,7 +5,7 @@ using static Rokkaku.Game.Home.HomeScene;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>What the buttons of header and footer do. The page is asked first.</summary>
+/// <summary>Carries out what the buttons of header and footer do, after the current page has handled them.</summary>
 public sealed class HomeButtons(HomeScene home)
 {
     private static readonly Dictionary<ButtonId, PageId> Ways = new()
@@ -33,11 +33,11 @@ public sealed class HomeButtons(HomeScene home)
         InputManager.AcceptsClicks && home.Pages is { IsStill: true, Current: not Mansion { IsGliding: true } }
         && !home.IsLeaving && !home.IsAtWork && !Windows.IsOpen<ModalWindow>();
 
-    /// <summary>Also for the back key, and for pages that press a button themselves.</summary>
+    /// <summary>Handles a pressed button. Also called for the back key, and by pages that press a button themselves.</summary>
     public void OnClicked(ButtonId id)
     {
         if (!HearsAnything || home.Pages.Current is not { Front.IsListening: true } page) return;
-        // Back leads out of a room, also a friend's, before it leads out of the house.
+        // The back button first leaves a room, also a friend's. Only from the whole house does it lead to the title.
         var isInRoom = page is Mansion { Current: not null } || page.Above is not null;
         page.Front.OnClicked(id);
         if (page.IsSelected || page.Front.IsBusy) return;
@@ -54,7 +54,7 @@ public sealed class HomeButtons(HomeScene home)
         else if (id == ButtonId.Back && home.Pages.CurrentId == PageId.Mansion && !isInRoom) home.Work(CoReturnToTitle());
     }
 
-    /// <summary>The wishes, open at one of their leaves.</summary>
+    /// <summary>Opens the window with the missions at one of its tabs.</summary>
     public void OpenChallenge(ChallengeWindow.Tab leaf)
     {
         if (HearsAnything) Hold(Windows.Ask<ChallengeWindow>(window => window.Chosen = leaf));

@@ -4,17 +4,17 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>What the home scene has to know of a page.</summary>
-/// <param name="Template">Its root carries the page's class.</param>
-/// <param name="Music">None keeps what is playing.</param>
-/// <param name="View">The header and footer; the usual ones when there is none.</param>
-/// <param name="Waits">Shown only once it is ready; others are seen while they build.</param>
+/// <summary>What the home scene has to know about a page before it is created.</summary>
+/// <param name="Template">The name of its template, whose root has the page's class.</param>
+/// <param name="Music">The music of the page; None keeps what is playing.</param>
+/// <param name="View">The header and footer of the page; null for the usual ones.</param>
+/// <param name="Waits">Whether the page is shown only once it is ready. Others are visible while they load.</param>
 public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Main, HomeView? View = null, bool Waits = false)
 {
-    /// <summary>Asks the server for what the page shows, while the one before it leaves. That is what the page is about then.</summary>
+    /// <summary>Sends the request for what the page shows, while the page before it fades out. The page gets the call as its About.</summary>
     public Func<ApiCall>? AskAhead { get; private init; }
 
-    /// <summary>Chooses another template for what the page is about now.</summary>
+    /// <summary>Chooses the name of the template, for pages that have several.</summary>
     public Func<string>? Look { get; init; }
 
     private static readonly Dictionary<PageId, HomePage> Pages = new()
@@ -121,6 +121,6 @@ public sealed record HomePage(string Template, SoundId Music = SoundId.BGM_02_Ma
 
     public static HomePage Of(PageId id) => Pages[id];
 
-    /// <summary>None for an id that names no page of its own.</summary>
+    /// <summary>Returns null for an id that has no page of its own.</summary>
     public static HomePage? Find(PageId id) => Pages.GetValueOrDefault(id);
 }

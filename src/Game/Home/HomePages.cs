@@ -4,7 +4,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>One page at a time. Pages are made when they are first wanted and kept.</summary>
+/// <summary>Shows one page of the house at a time. Each page is created when it is first needed, and then kept.</summary>
 public sealed class HomePages(HomeScene home)
 {
     private const int FooterOrder = 200;
@@ -17,20 +17,21 @@ public sealed class HomePages(HomeScene home)
 
     public PageId CurrentId { get; private set; }
 
-    /// <summary>No other page is wanted.</summary>
+    /// <summary>Whether the current page stays: no change to another one is running or asked for.</summary>
     public bool IsStill => Current is { IsSelected: false } && !isChanging;
 
-    /// <summary>Pages that nobody has built yet answer with a notice.</summary>
+    /// <summary>Whether there is a template for the page. Instead of a page without one, the player gets a notice.</summary>
     public static bool Exists(PageId id) => HomePage.Find(id) is { } page && ResourceManager.LoadAsset<Template>(page.Template) is not null;
 
-    /// <param name="reload">Makes the current page anew.</param>
+    /// <param name="id">The page to go to.</param>
+    /// <param name="reload">Whether the current page is discarded, so that its next visit creates it again.</param>
     public void RegisterNextPage(PageId id, bool reload = false)
     {
         Current?.Selected = id;
         reloads = reload;
     }
 
-    /// <summary>The music of the page; while there is a party it is heard in the whole house.</summary>
+    /// <summary>Plays the music of the current page. During a party, the party's music replaces the usual one in the whole house.</summary>
     public void PlayCurrentBGM() => home.PlayBgm(MusicOf(CurrentId));
 
     internal void HangCurtain() =>
@@ -38,7 +39,7 @@ public sealed class HomePages(HomeScene home)
 
     internal void Update() => transition?.Update();
 
-    /// <summary>Follows the wishes of the pages, for as long as the scene lasts.</summary>
+    /// <summary>Changes pages whenever the current one asks for it, for as long as the scene lasts.</summary>
     internal IEnumerator<Wait?> CoServe()
     {
         while (true)
@@ -60,7 +61,7 @@ public sealed class HomePages(HomeScene home)
         entered.SetActive(true);
         Lift(entered, !isChanging);
         (entered.Previous, Current, CurrentId) = (CurrentId, entered, id);
-        // Whoever is home has left the battle, and hears of a new day.
+        // The battle is over now, so the server is asked for a new day again.
         if (id == PageId.Mansion)
         {
             WebApiManager.Session.IsInPuzzle = false;
@@ -80,12 +81,12 @@ public sealed class HomePages(HomeScene home)
         }
         var ahead = HomePage.Of(id).AskAhead?.Invoke();
         transition!.Out(true);
-        // What it shows was given back when it was left.
+        // The pictures of the next page were freed when the player left it.
         EngineBehaviour.PreparePictures(pages.GetValueOrDefault(id)?.Node);
         if (id == PageId.Mansion) EngineBehaviour.PreparePictures(MansionScene.Instance?.Node);
         Lift(left, false);
         home.Lessons.FallSilent();
-        // Header and footer stay lit, and are those of the next page already. Those of the house come once the screen is upright again.
+        // Header and footer don't fade: they already become those of the next page. After a page on its side they wait until the screen is upright.
         if (!Engine.ScreenManager.IsOnSide) home.HeaderFooter?.Show(HomePage.Of(id).View ?? HomeView.Page());
         yield return Wait.Until(() => transition.IsOutCompleted);
         home.World.Assets.ReleaseUnused();
@@ -102,7 +103,9 @@ public sealed class HomePages(HomeScene home)
         home.Arrive();
     }
 
-    /// <summary>What a page lays on the footer would shine through the dark between two pages.</summary>
+    /// <summary>
+    /// Lifts the canvases of a page that lie above the footer. While pages change they must not, as they would shine through the fade.
+    /// </summary>
     private static void Lift(PageBase page, bool isUp)
     {
         foreach (var canvas in page.Node.GetAllInChildren<Canvas>(true))
@@ -136,7 +139,7 @@ public sealed class HomePages(HomeScene home)
         if (IsSpent(left)) Discard(CurrentId);
     }
 
-    /// <summary>Made anew at the next visit; also a page that fails on its way out.</summary>
+    /// <summary>Whether the page has to be created again for its next visit. That includes a page that fails while it is left.</summary>
     private static bool IsSpent(PageBase page) => page.DiscardCache || page.IsLost;
 
     private void Discard(PageId id)

@@ -7,7 +7,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>The door of the house: who has come in, what they own, and the way into the battle.</summary>
+/// <summary>The scene of the house: shows its pages, tells the player what is new, and leads to battles.</summary>
 public sealed class HomeScene : SceneBase
 {
     internal const string BattleScene = "PuzzleScene";
@@ -22,7 +22,9 @@ public sealed class HomeScene : SceneBase
         (Pages, Buttons, Lessons) = (new(this), new(this), new(this));
     }
 
-    /// <summary>The buttons of header and footer, each named so in its template. What a page or the house doesn't know does nothing.</summary>
+    /// <summary>
+    /// The buttons of header and footer, named like their objects in the templates. A button that neither the page nor the house knows does nothing.
+    /// </summary>
     public enum ButtonId
     {
         Plus, HeartPlus, StoryCard, MenuWindow, PresentBox, Challenge, RankingButton, TreasureBox, ExploreButton, FollowTab, FollowersTab, SearchTab,
@@ -42,24 +44,24 @@ public sealed class HomeScene : SceneBase
 
     public HeaderFooter? HeaderFooter { get => field.OrNull(); private set; }
 
-    /// <summary>A battle or the title is about to begin.</summary>
+    /// <summary>Whether a battle or the title is about to begin.</summary>
     public bool IsLeaving { get; private set; }
 
-    /// <summary>Whoever has come home still hears something, also while a reply about it is on its way.</summary>
+    /// <summary>Whether the player is being told what is new at home, or a reply with news is still awaited.</summary>
     public bool IsShowingNews => homecoming.IsShowingNews;
 
-    /// <summary>Who dances on the roof when nobody is invited; none until they are wanted.</summary>
+    /// <summary>The characters who dance on the roof when nobody is invited; null until the party's page has chosen them.</summary>
     public ulong[]? PassersBy { get; set; }
 
-    /// <summary>Who is in the halls, until the player leaves the house.</summary>
+    /// <summary>Remembers who is in the halls, until the player leaves the house.</summary>
     public HallMemory Halls => field ??= new HallMemory(AppClient.AppSettings, ResourceManager.Progress.Units, World.Random);
 
-    /// <summary>What the pages of decks are about.</summary>
+    /// <summary>The decks that the deck pages show, and where the player goes back to.</summary>
     public DeckVisit Decks { get; set; } = new();
 
     public static HomeScene? Instance => World.Current.Service<HomeScene>();
 
-    /// <summary>A window by its template. One that isn't there yet says so itself.</summary>
+    /// <summary>Opens a window by the name of its template. If there is none yet, the player gets a notice.</summary>
     public static Asked<ModalWindow> Open(string window)
     {
         var asked = Windows.Ask<ModalWindow>(null, window);
@@ -67,7 +69,7 @@ public sealed class HomeScene : SceneBase
         return Hold(asked);
     }
 
-    /// <summary>Keeps the house still behind a window for as long as that is open.</summary>
+    /// <summary>Freezes the house behind a window for as long as that is open.</summary>
     public static Asked<T> Hold<T>(Asked<T> asked) where T : ModalWindow
     {
         if (asked.Window is { } window && Instance is { } home) home.StartRoutine(home.snapshot.CoPauseMansion(window));
@@ -82,7 +84,7 @@ public sealed class HomeScene : SceneBase
             : AppText.Common("NotYet"));
     }
 
-    /// <summary>Another sheet over the whole house: 0 takes it away, and there are two.</summary>
+    /// <summary>Lays one of two paper textures over the whole house; 0 removes it.</summary>
     public void ChangePaper(int n)
     {
         if (n is < 0 or > 2) return;
@@ -90,11 +92,11 @@ public sealed class HomeScene : SceneBase
         paper = n > 0 ? InstantiateTemplate(ResourceManager.LoadAsset<Template>($"paper_test0{n}"), Node) : null;
     }
 
-    /// <summary>Leaves for a battle. The server says whether it may begin.</summary>
+    /// <summary>Leaves for a battle, if the server allows it to begin.</summary>
     public void StartBattle(BattlePlan plan) => StartRoutine(CoBattle(plan));
 
     /// <param name="plan">The battle.</param>
-    /// <param name="opening">What the page shows once the server has agreed.</param>
+    /// <param name="opening">The animation that the page plays once the server has agreed.</param>
     public IEnumerator<Wait?> CoBattle(BattlePlan plan, IEnumerator<Wait?>? opening = null)
     {
         IsLeaving = true;
@@ -102,7 +104,7 @@ public sealed class HomeScene : SceneBase
         IsLeaving = false;
     }
 
-    /// <summary>Leaves for a battle that needs nobody's leave.</summary>
+    /// <summary>Leaves for a battle of the tutorial, which the server doesn't have to allow.</summary>
     public void LeaveForLesson(BattlePlan plan)
     {
         if (IsLeaving) return;
@@ -110,7 +112,7 @@ public sealed class HomeScene : SceneBase
         StartRoutine(CoFadeTo(BattleScene, plan));
     }
 
-    /// <summary>Leaves for the title at once.</summary>
+    /// <summary>Returns to the title at once.</summary>
     public void GobackTitle()
     {
         if (IsLeaving) return;
@@ -120,7 +122,7 @@ public sealed class HomeScene : SceneBase
 
     internal void ShowFrame() => HeaderFooter?.Show(Pages.Current!.OwnFrame ?? HomePage.Of(Pages.CurrentId).View ?? HomeView.Page());
 
-    /// <summary>Another page has come in.</summary>
+    /// <summary>Continues the tutorial, or opens the page's help and tells what is new. Called when another page has faded in.</summary>
     internal void Arrive()
     {
         if (Lessons.Teacher is not null)
@@ -132,7 +134,7 @@ public sealed class HomeScene : SceneBase
         if (Pages.CurrentId == PageId.Mansion) homecoming.ShowNews(false);
     }
 
-    /// <summary>As to somebody who comes from outside.</summary>
+    /// <summary>Tells the player everything that is new, as after the title.</summary>
     internal Routine TellNews() => homecoming.ShowNews(true);
 
     protected override void Started()
@@ -151,9 +153,9 @@ public sealed class HomeScene : SceneBase
     {
         base.Update();
         Pages.Update();
-        // Whoever looks into a room, or talks with somebody, comes first.
+        // What a new day brings is only told while the whole house is shown, not in a room or on a page above the house.
         if (homecoming.HasNewDay && Buttons.HearsAnything && Pages.Current is Mansion { Current: null, Above: null }) homecoming.ShowNews(false);
-        // Between two things that are told, the key would ask for the title.
+        // Between two windows with news, the back key would ask whether to return to the title.
         if (!(IsShowingNews && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn()
             && (Lessons.Teacher is null || HeaderFooter?.Held == HomeView.Return))
             Buttons.OnClicked(ButtonId.Back);
@@ -187,10 +189,10 @@ public sealed class HomeScene : SceneBase
         Pages.Current!.OpenSpotTutorial();
     }
 
-    /// <summary>After a battle the player goes on where it has led; the house is for who gave up, and for those who come from outside.</summary>
+    /// <summary>Returns the first page: after a battle the one that follows it, otherwise the house, also if the player gave up.</summary>
     private static PageId FindFirstPage()
     {
-        // The first lessons bring nothing.
+        // The first lessons have no result to show.
         if (PrevSceneName != BattleScene || ResourceManager.PlayerData.LastBattleResult is not { IsRetire: false }) return PageId.Mansion;
         var plan = World.Current.SceneArgument as BattlePlan ?? new();
         var wanted = plan.Card is { IsFreeBattle: true } ? PageId.BattlePrepare : PageId.BattleResult;

@@ -4,10 +4,10 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>What is told to somebody who comes home, one thing after the other.</summary>
+/// <summary>Tells the player at home what is new, one thing after the other.</summary>
 internal sealed class Homecoming(HomeScene home)
 {
-    /// <summary>The windows of login bonuses, by their type.</summary>
+    /// <summary>The window templates of login bonuses, by the type of the bonus.</summary>
     private static readonly Dictionary<int, string> Calendars = new()
     {
         [1] = "LoginBonusWindow",
@@ -20,32 +20,32 @@ internal sealed class Homecoming(HomeScene home)
     private Routine? telling;
     private DateTime toldDay;
 
-    /// <summary>Under this name is kept what the list of news was like when the player last saw it.</summary>
+    /// <summary>The preference that holds a hash of the news that the player saw last.</summary>
     private static string ReadNews => $"read_news_{WebApiManager.Session.PublicId}";
 
-    /// <summary>Midnight has passed since the player last heard something here.</summary>
+    /// <summary>Whether midnight has passed since the player was last told what is new.</summary>
     public bool HasNewDay => toldDay.Ticks > 0 && toldDay != WebApiManager.Session.DayOfNews;
 
     public bool IsShowingNews => telling is { IsUnderWay: true };
 
-    /// <summary>Whoever has gone to another page or opened a window before the server has answered hears the rest when they are back.</summary>
+    /// <summary>Whether the house is shown with no window open. If not, whatever is still to be told waits until the player is back.</summary>
     private bool IsAtHome =>
         home.Pages is { CurrentId: PageId.Mansion, IsStill: true }
         && UIManager.FadeController is null or { CurrentState: FadeController.EState.None } && !Windows.IsOpen<ModalWindow>();
 
-    /// <summary>Whenever the player comes to the house.</summary>
-    /// <param name="isNew">The news and the reminders are only for those who come from outside.</param>
+    /// <summary>Begins to tell what is new, unless that is running already. Called whenever the player comes to the house.</summary>
+    /// <param name="isNew">Whether the player comes from the title: only then are there news and reminders.</param>
     public Routine ShowNews(bool isNew) => IsShowingNews ? telling! : telling = home.StartRoutine(CoShowNews(isNew));
 
     private IEnumerator<Wait?> CoShowNews(bool isNew)
     {
-        // After a battle the day may be another one.
+        // A new day may have begun during a battle.
         yield return Wait.ForPlayer(() => AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done
             && !WebApiManager.Session.IsDateChanged && IsAtHome);
         toldDay = WebApiManager.Session.DayOfNews;
         if (!isNew) yield return home.StartRoutine(CoExpandFloors());
         yield return home.StartRoutine(CoLoginBonus());
-        // The server's first answer at home tells of contests, and which news everybody has to read.
+        // The server's first reply at home says which contests have ended, and which news every player has to read.
         yield return Wait.ForPlayer(() => AppClient.Day is not { WebApiIntervalCount: 0, ReqWebApiInterval: not 0 } && IsAtHome);
         yield return home.StartRoutine(CoRankingResult());
         if (!isNew) yield break;
@@ -54,7 +54,7 @@ internal sealed class Homecoming(HomeScene home)
         yield return home.StartRoutine(CoRemind());
     }
 
-    /// <summary>Each gift is shown once, also when the game ended before.</summary>
+    /// <summary>Shows each login bonus once, also if the game ended before it could be shown.</summary>
     private static IEnumerator<Wait?> CoLoginBonus()
     {
         var bonuses = WebApiManager.Session.Bonuses;
@@ -83,7 +83,7 @@ internal sealed class Homecoming(HomeScene home)
         yield return WebPages.OpenWebViewNewsTop();
     }
 
-    /// <summary>The same lines don't open twice by themselves.</summary>
+    /// <summary>Whether the list of news has changed since this was last asked. An unchanged list doesn't open by itself.</summary>
     private static bool IsNew(string news)
     {
         var (kept, print) = (World.Current.Preferences, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(news))));
@@ -92,7 +92,7 @@ internal sealed class Homecoming(HomeScene home)
         return true;
     }
 
-    /// <summary>The house has grown since the player last saw it.</summary>
+    /// <summary>Tells the player that the house has a new floor, if it has grown since they last saw it.</summary>
     public static IEnumerator<Wait?> CoExpandFloors()
     {
         var floors = AppClient.AppSettings.FloorCount;
@@ -100,7 +100,7 @@ internal sealed class Homecoming(HomeScene home)
         floors[1] = floors[0];
     }
 
-    /// <summary>What runs out: the daily diamonds, and points that an event leaves.</summary>
+    /// <summary>Reminds the player of what runs out: the pass for daily diamonds, and the points of an event.</summary>
     private IEnumerator<Wait?> CoRemind()
     {
         if (WebApiManager.Session.PassportUpdateFlag)

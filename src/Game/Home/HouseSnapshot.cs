@@ -6,8 +6,8 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Home;
 
 /// <summary>
-/// While a window covers the house, a picture of it takes its place.
-/// Only header and footer are still drawn: what is won in a window is counted into their purses.
+/// Replaces the house by a picture of it while a window covers it.
+/// Only header and footer are still drawn, as they count what the player wins in the window.
 /// </summary>
 internal sealed class HouseSnapshot(HomeScene home)
 {
@@ -16,33 +16,33 @@ internal sealed class HouseSnapshot(HomeScene home)
 
     private bool IsMoving => home.HeaderFooter is { IsIdle: false } || home.World.FindAll<ModalWindow>().Any(static other => other.IsClosing);
 
-    /// <summary>Holds the house still until the window goes. Of several windows the first does it.</summary>
+    /// <summary>Freezes the house until the window closes. If several windows are open, only the first one does so.</summary>
     public IEnumerator<Wait?> CoPauseMansion(ModalWindow window)
     {
-        // Where nothing is drawn there is no picture to take.
+        // Without a renderer there is nothing to take a picture of.
         if (still is not null || home.World.Service<SceneRenderer>() is not { IsOff: false } renderer) yield break;
         still = ResourceManager.LoadAsset<Template>("HouseSnapshot")?.Instantiate(home.Node);
         still?.SetActive(false);
         var area = Engine.ScreenManager.GameArea;
-        // Neither this window nor one that is just leaving must be in the picture, and nothing half way in.
+        // Waits until header and footer stand still and closing windows are gone, as the picture would show them half-way.
         while (window.Exists() && IsMoving) yield return null;
         if (!window.Exists())
         {
             ResumeMansion();
             yield break;
         }
-        // What goes on before the picture mustn't be in it: whatever moved there would be seen twice.
+        // The window, header and footer are still drawn above the picture. If they were in it, the player would see them twice.
         Canvas?[] alive = [window.Get<Canvas>(), home.HeaderFooter?.Get<Canvas>()];
         foreach (var canvas in alive) canvas?.IsOn = false;
         yield return Wait.EndOfFrame;
         var picture = ScreenCopy.ReadSprite(home.World, area);
         foreach (var canvas in alive) canvas?.IsOn = true;
-        // The player sees also this frame whole.
+        // Draws this frame again with everything, as the player sees it, too.
         renderer.Draw();
         still?.SetPicture("Picture", picture);
         still?.SetActive(true);
         Hide();
-        // A picture of another size would be stretched.
+        // A picture of another size would be stretched, so it is also removed when the game's area changes.
         while (window.Exists() && !window.IsClosing && Engine.ScreenManager.GameArea == area) yield return null;
         ResumeMansion();
         picture.Release();

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Says once, for a while, how many friends liked the favourite since the last visit.</summary>
+/// <summary>Shows for a while how many friends have liked the favourite character since the last visit.</summary>
 public sealed class LikeTicker : EngineBehaviour
 {
     private const float LIKE_DISPLAY_TIME = 5;
@@ -15,7 +15,7 @@ public sealed class LikeTicker : EngineBehaviour
 
     protected override void Update()
     {
-        // The gifts of a new day open over it before anybody has read it.
+        // Waits while a window is open, such as a new day's login bonus, as it would cover the text.
         if ((likeRemainTime <= 0 && WebApiManager.Session.LikeCount == 0) || Windows.IsOpen<ModalWindow>()) return;
         if (likeRemainTime > 0)
         {

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>The calendar of gifts: today's field is stamped, then any tap closes it.</summary>
+/// <summary>The calendar of a login bonus. Today's gift gets a stamp, and the next tap closes the window.</summary>
 public sealed class LoginBonusWindow : ModalWindow
 {
     private const float StampDelay = 0.6f, StampFall = 0.25f, StampHeight = 260, Shake = 3, ShadowDelay = 0.05f;
@@ -14,7 +14,7 @@ public sealed class LoginBonusWindow : ModalWindow
     private static readonly string[] Colours = ["red", "orange", "green", "blue", "blue", "purple", "yellow"];
     private static readonly Colour Shadow = new(0.95f, 0.77f, 0.31f, 1);
 
-    /// <summary>Comes down on today's field.</summary>
+    /// <summary>The stamp that comes down on today's gift, and the parent of all days.</summary>
     public Node? Stamp, Days;
 
     private Node? today, mark;
@@ -47,7 +47,7 @@ public sealed class LoginBonusWindow : ModalWindow
     private static string FormatDate(string? date) => DateTime.TryParse(date, CultureInfo.InvariantCulture, out var day)
         ? day.ToString(AppText.Common("LoginBonusDateFormat"), CultureInfo.InvariantCulture) : "";
 
-    /// <summary>Special days have a scene of their own.</summary>
+    /// <summary>Shows the picture that belongs to a special bonus, if there is one.</summary>
     private void ShowScene()
     {
         Node.Show("Scene", Bonus.banner_name_id > 0);
@@ -81,12 +81,12 @@ public sealed class LoginBonusWindow : ModalWindow
         if (isToday) (today, mark) = (field, field.Find("Mark"));
     }
 
-    /// <summary>Two of the player's own are glad with them, and so is the paper behind.</summary>
+    /// <summary>Shows two of the player's characters, each with a coloured silhouette behind them.</summary>
     private void ShowGuests()
     {
         var units = AppClient.Player.Units.GetAll().ToArray();
         World.Random.Shuffle(units);
-        // Nobody comes along with themselves, in other clothes.
+        // The same character doesn't appear twice, in other clothes.
         units = [.. units.DistinctBy(CharacterId.Of)];
         foreach (var (i, place) in new[] { "Left", "Right" }.Index())
         {
@@ -124,7 +124,7 @@ public sealed class LoginBonusWindow : ModalWindow
         Stamp.SetActive(false);
     }
 
-    /// <summary>At 0 it stands on the paper.</summary>
+    /// <summary>Moves the stamp from one height to another; 0 is on the paper.</summary>
     private IEnumerator<Wait?> CoMoveStamp(float from, float to)
     {
         for (float time = 0; time <= StampFall; time += World.DeltaTime)
@@ -150,7 +150,7 @@ public sealed class LoginBonusWindow : ModalWindow
         StartRoutine(CoCheer());
     }
 
-    /// <summary>The paper behind them is a little slower.</summary>
+    /// <summary>Lets both characters cheer. Their silhouettes follow a little later.</summary>
     private IEnumerator<Wait?> CoCheer()
     {
         foreach (var place in new[] { "Left", "Right" }) Node.FindDeep(place)?.GetAllInChildren<CharaController>()[^1].PlayMotion(ECharaMotion.Happy);
@@ -158,7 +158,7 @@ public sealed class LoginBonusWindow : ModalWindow
         foreach (var place in new[] { "Left", "Right" }) Node.FindDeep(place)?.GetAllInChildren<CharaController>()[0].PlayMotion(ECharaMotion.Happy);
     }
 
-    // An early tap shows the end, the next one goes on.
+    // A tap during the animation skips to its end, the next one closes the window.
     private void Tap()
     {
         if (isStamped) Close(1);

@@ -4,12 +4,12 @@ using Rokkaku.Game.Rooms;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>The first page: the house on its turntable. A tapped room comes near; there one visits whoever lives in it.</summary>
+/// <summary>The first page: the house on its turntable. A tap on a room shows that from near, with its characters.</summary>
 public sealed class Mansion : PageBase
 {
     private const float Reading = 4, Fading = 0.3f, AboveHead = 24;
 
-    /// <summary>All that is seen of a room from near.</summary>
+    /// <summary>The parent of everything that shows a room from near.</summary>
     public Node? Near;
 
     public SpeechBalloon? Balloon;
@@ -18,31 +18,31 @@ public sealed class Mansion : PageBase
     private TowerRoom? speaker;
     private float untilSilence, greetedAt = float.NaN;
 
-    /// <summary>What was pressed last while the room slid. It counts once that rests.</summary>
+    /// <summary>The last button or swipe while the rooms were sliding. It is carried out once they stand still.</summary>
     private Action? next;
 
-    /// <summary>So many answers of the server have been looked through for guests.</summary>
+    /// <summary>The number of server replies that were already searched for new guests.</summary>
     private int answers;
 
     private RoomVisit? Visit => field ??= Get<RoomVisit>();
 
     private enum Button { TurnLeft, TurnRight, GoLeft, GoRight }
 
-    /// <summary>The room that is looked at from near.</summary>
+    /// <summary>The room that is shown from near; null for the whole house.</summary>
     public MansionRoom? Current { get; private set; }
 
-    /// <summary>On the way to a room, or back.</summary>
+    /// <summary>Whether the camera is on its way to a room or back.</summary>
     public bool IsGliding => Camera is { IsGliding: true };
 
     private MansionCamera? Camera => house?.Camera;
 
     private static TalkDatabase Talks => ResourceManager.CharacterDatabase.Talks;
 
-    /// <summary>Where the head of whoever speaks is seen.</summary>
+    /// <summary>Where the head of the speaking character is on the screen.</summary>
     private Vector2 Head => (speaker?.HeadPlace ?? default) - new Vector2(0, Camera?.Lowered ?? 0);
 
-    /// <summary>Looks at a room from near, or at the whole house again.</summary>
-    /// <param name="room">For example MansionScene.Instance.FindRoom(203).</param>
+    /// <summary>Shows a room from near, or the whole house again.</summary>
+    /// <param name="room">The room, for example MansionScene.Instance.FindRoom(203). Null for the whole house.</param>
     public void Zoom(MansionRoom? room)
     {
         if (house is null || Visit is null || (room is null && Current is null)) return;
@@ -63,8 +63,9 @@ public sealed class Mansion : PageBase
         if (room is null && house.CanGrow) Work(CoGrow(house));
     }
 
-    /// <summary>Goes on to a room beside, above or below.</summary>
-    /// <param name="side">1 for the one on the right.</param>
+    /// <summary>Goes from one room to a neighbouring one.</summary>
+    /// <param name="side">1 for the room on the right, -1 for the one on the left.</param>
+    /// <param name="up">1 for the room above, -1 for the one below.</param>
     public void GoOn(int side, int up)
     {
         if (Current is null || Above is not null || HomeScene.Instance?.Lessons.Teacher is not null
@@ -84,7 +85,7 @@ public sealed class Mansion : PageBase
         ShowFrame();
     }
 
-    /// <summary>Goes with the friend who waits at the door.</summary>
+    /// <summary>Follows the invitation of the friend who waits at the door.</summary>
     public void FollowGuest() => Work(FriendRoom.CoFollow(this));
 
     public override void OnClicked(HomeScene.ButtonId id)
@@ -95,7 +96,7 @@ public sealed class Mansion : PageBase
         else if (!Visit.ReceiveHeard()) Zoom(null);
     }
 
-    /// <summary>Header and footer as the present room needs them.</summary>
+    /// <summary>Shows the header and footer that belong to the room, or to the whole house.</summary>
     public void ShowFrame() => HomeScene.Instance?.HeaderFooter?.Show(Current is null ? HomeView.Home : RoomButtons.For(Current));
 
     protected override void Created()
@@ -106,13 +107,13 @@ public sealed class Mansion : PageBase
         Near?.Find("Ground")?.GetOrAdd<EventTrigger>().Clicked += TapNear;
     }
 
-    /// <summary>By now everybody is in their rooms.</summary>
+    /// <summary>Prepares the room in front, and lets its owner welcome the player. The rooms are loaded by now.</summary>
     protected override void Started()
     {
         base.Started();
-        // Whatever a room needs is read by now, or the first glide would begin with a halt.
+        // Loads everything that a room needs, or the first zoom would begin with a halt.
         if (house?.GetCurrentTargetRoom() is { } ahead) Visit?.Stage?.Show(house, ahead);
-        // She has her own welcome.
+        // The teacher welcomes new players herself.
         if (HomeScene.Instance?.Lessons.Teacher is not null) return;
         if (house?.GetCurrentTargetRoom() is { OwnerId: not 0 } front)
             Say(front, Talks.GetCharacterBondsTalkById(front.OwnerId)?.Pick(World.Random, TalkPatternCategory.Welcome));
@@ -131,7 +132,7 @@ public sealed class Mansion : PageBase
 
     protected override void Update()
     {
-        // The room appears as the house comes near, and there is no need to draw the house behind it.
+        // The room fades in as the camera comes near. The house behind it is no longer drawn then.
         var near = Math.Clamp(((Camera?.Nearness ?? 0) - 1 + Fading) / Fading, 0, 1);
         Near?.SetActive(near > 0);
         Near?.Get<CanvasGroup>()?.Alpha = near;
@@ -140,21 +141,21 @@ public sealed class Mansion : PageBase
         if (next is { } pressed && Visit is { Stage.IsMoving: false })
         {
             next = null;
-            // A first visit is explained meanwhile.
+            // If help has opened on the first visit to a room, the press is dropped.
             if (!Windows.IsOpen<ModalWindow>()) pressed();
         }
         if (Camera is { IsMoving: false } view && view.Direction != greetedAt) Greet(view.Direction);
-        // Whoever speaks walks on.
+        // The balloon follows the speaking character, who may walk.
         if (Balloon is { IsSeen: true }) Balloon.Speaker?.UseRect().AnchoredPosition = Head;
-        // Whoever comes home reads the news first, and is still greeted after them.
+        // Windows such as the news hide the greeting, so its time only runs while none is open.
         if (untilSilence <= 0 || Windows.IsOpen<ModalWindow>()) return;
         untilSilence -= World.DeltaTime;
         if (untilSilence <= 0 || Camera is { IsMoving: true }) Hush();
     }
 
     /// <summary>
-    /// Nobody comes into a room while it is looked at, or the teacher speaks about it:
-    /// they wait until the whole house is seen again.
+    /// Shows new guests after a reply from the server, but not while the player looks into a room or the teacher speaks:
+    /// the guests wait until the whole house is shown again.
     /// </summary>
     private void LetIn()
     {
@@ -165,7 +166,7 @@ public sealed class Mansion : PageBase
         house?.LetIn();
     }
 
-    /// <summary>All rooms are open: there is another floor.</summary>
+    /// <summary>Adds the next floor. All rooms of the others are open.</summary>
     private IEnumerator<Wait?> CoGrow(MansionScene growing)
     {
         while (Camera is { Nearness: > 0 }) yield return null;
@@ -190,7 +191,7 @@ public sealed class Mansion : PageBase
         Zoom(room.Room);
     }
 
-    /// <summary>From near one sees something of the rooms above and below, too. A tap can also mean the talk.</summary>
+    /// <summary>Goes to the room above or below when the player taps its visible edge. During a talk, a tap only ends that.</summary>
     private void TapNear(PointerEvent pointer)
     {
         if (Visit is { IsTalking: false, Stage: { IsMoving: false } stage }
@@ -198,7 +199,7 @@ public sealed class Mansion : PageBase
             GoOn(0, up);
     }
 
-    /// <summary>The house has turned: somebody who looks at us now waves and says something.</summary>
+    /// <summary>Lets a character in front wave and say something after the house has turned.</summary>
     private void Greet(float direction)
     {
         var isBack = float.IsNaN(greetedAt);
@@ -214,7 +215,7 @@ public sealed class Mansion : PageBase
     {
         if (Balloon is null || house is null || line is null) return;
         speaker = house.Rooms.First(shown => shown.Room == room);
-        // Above its own room, whose neighbours stay to be seen.
+        // Above the speaker's own room, so that the neighbouring rooms stay visible.
         Balloon.Node.UseRect().AnchoredPosition = new Vector2(0, Head.Y + AboveHead);
         Balloon.Open(line.Text);
         untilSilence = Reading;

@@ -4,20 +4,22 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Shows how the house grows: the experience flies to its level and counts up, each new level is celebrated, the coins come last.</summary>
+/// <summary>Shows how the house grows: the experience flies to the level and is counted, each new level is celebrated, the coins come last.</summary>
 public sealed class MansionGain : EngineBehaviour
 {
     private const float Sliding = 5, Flying = 2.5f, CountTime = 0.3f, Way = 300;
 
     public Node? Medal, Experience, Coin, Spark;
 
-    /// <summary>Its header makes room meanwhile.</summary>
+    /// <summary>The header and footer of the house. The header is hidden meanwhile.</summary>
     private HeaderFooter? headerFooter;
     private HomeView bared = HomeView.None;
 
     private static int Level => ResourceManager.MansionDatabase.GetMansionLevelByExp(ResourceManager.PlayerData.MansionExp);
 
-    /// <summary>Both have come already; they are shown from here on. It is over when all of it was seen.</summary>
+    /// <summary>
+    /// Shows experience and coins that the player has just got, and ends when all of it was shown. The player's state already has both.
+    /// </summary>
     public static IEnumerator<Wait?> CoShow(int exp, int coin)
     {
         if (exp <= 0 && coin <= 0) yield break;
@@ -86,7 +88,7 @@ public sealed class MansionGain : EngineBehaviour
                 PlaySound(SoundId.SE_0180_MansionLvUp);
                 var cheers = Windows.Ask<MansionUp>(window => window.Level = level);
                 yield return cheers;
-                // When it goes, it takes the picture of the house away: also from the next one, if that were there already.
+                // Waits until the window is gone, because then it ends the portrait of the house, and would also end that of the next window.
                 yield return Wait.While(() => cheers.Window is { IsGone: false });
             }
         }
@@ -100,7 +102,9 @@ public sealed class MansionGain : EngineBehaviour
         yield return StartRoutine(CoSlide(Coin, Way, true));
     }
 
-    /// <param name="way">From where it comes, and where it goes.</param>
+    /// <param name="part">What slides.</param>
+    /// <param name="way">How far away it begins and ends.</param>
+    /// <param name="comes">Whether it slides in, not out.</param>
     private IEnumerator<Wait?> CoSlide(Node? part, float way, bool comes)
     {
         if (part is null) yield break;

@@ -4,10 +4,10 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>The house has a new level. Everybody who lives in it cheers, wherever the player is.</summary>
+/// <summary>Celebrates a new level of the house. Everybody who lives in it cheers, whatever page the player is on.</summary>
 public sealed class MansionUp : ModalWindow
 {
-    /// <summary>The music steps back behind the cheers.</summary>
+    /// <summary>The music gets quieter while the characters cheer.</summary>
     private const float MusicRate = 0.33f, MusicFade = 0.3f;
 
     private PictureTarget? picture;
@@ -26,7 +26,7 @@ public sealed class MansionUp : ModalWindow
     protected override void Update()
     {
         base.Update();
-        // In a window of another shape it would be stretched.
+        // When the game's area changes, the picture would be stretched, so it gets a new size.
         if (picture is not null && picture.Size != Engine.ScreenManager.GameArea.Size) MansionScene.Instance?.Camera?.Portray(Renew());
     }
 

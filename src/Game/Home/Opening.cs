@@ -3,8 +3,8 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Home;
 
 /// <summary>
-/// Something that opens as the house grows. Its sign is cheered once, when the player first sees it open; whoever has had it all along
-/// knows it.
+/// Celebrates the sign of something that becomes available as the house grows, when the player first sees it. Players who have always had
+/// it see no celebration.
 /// </summary>
 internal sealed class Opening(Node? sign)
 {
@@ -12,7 +12,7 @@ internal sealed class Opening(Node? sign)
 
     private string Key => $"open_{sign!.Name}_{WebApiManager.Session.PublicId}";
 
-    /// <summary>Every frame. What else is told at home comes first.</summary>
+    /// <summary>Celebrates the sign if it is new. Called in each frame, and waits until nothing else is shown at home.</summary>
     public void Refresh(bool isOpen)
     {
         if (isOpen == told || sign is not { Parent.IsActive: true } || HomeScene.Instance is not { Buttons.HearsAnything: true }) return;

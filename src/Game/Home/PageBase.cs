@@ -3,26 +3,26 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Home;
 
 /// <summary>
-/// A page of the house. It never changes pages itself: it sets Selected, and the home scene carries that out. Enabled runs at each visit,
+/// A page of the house. To go to another page it sets Selected, and the home scene carries that out. Enabled runs at each visit,
 /// Started only before the first.
 /// </summary>
 public abstract class PageBase : EngineBehaviour
 {
     private HomeView? viewBelow;
 
-    /// <summary>Its lists and pictures are there. Pages that the table marks are not shown before.</summary>
+    /// <summary>Whether the page's lists and pictures are loaded. Pages with Waits in <see cref="HomePage"/> aren't shown before.</summary>
     public bool IsReady { get; protected set; }
 
-    /// <summary>It has failed before there was anything to do on it: whoever sees it is led home.</summary>
+    /// <summary>Whether the page has failed before it was ready. The player is led back to the house then.</summary>
     internal bool IsLost => HasFailed && !IsReady;
 
-    /// <summary>The page that is wanted next.</summary>
+    /// <summary>The page to go to next.</summary>
     public PageId Selected { get; set; }
 
-    /// <summary>Something is under way that nothing may cross: the doors of header and footer do nothing.</summary>
+    /// <summary>Whether something runs that must not be interrupted: the buttons of header and footer lead nowhere then.</summary>
     public virtual bool IsBusy => false;
 
-    /// <summary>Diamonds can be bought from here.</summary>
+    /// <summary>Whether the player can buy diamonds while this page is shown.</summary>
     public virtual bool SellsDiamonds => true;
 
     public bool IsSelected => Selected != PageId.None;
@@ -30,28 +30,28 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>The page from which the player came.</summary>
     public PageId Previous { get; internal set; }
 
-    /// <summary>What it is about, as the page before it said: a hall, for example. Known from Started on.</summary>
+    /// <summary>What the page is about, such as a hall. The page before it has set this, and it is known from Started on.</summary>
     public object? About { get; internal set; }
 
-    /// <summary>What the wanted page shall be about.</summary>
+    /// <summary>What the next page is to be about.</summary>
     internal object? SelectedAbout { get; private set; }
 
-    /// <summary>What of header and footer it shows; none leaves that to the table of pages.</summary>
+    /// <summary>The header and footer that the page needs now; null for those in <see cref="HomePage"/>.</summary>
     public virtual HomeView? OwnFrame => null;
 
-    /// <summary>Made anew at each visit.</summary>
+    /// <summary>Whether the page is created again for each visit.</summary>
     public bool DiscardCache { get; protected set; }
 
-    /// <summary>Holds the change to another page, behind the fade.</summary>
+    /// <summary>Whether the change to another page has to wait, while the screen is dark.</summary>
     public bool IsPending { get; protected set; }
 
-    /// <summary>A page that lies on this one for a while and hears the buttons in its place.</summary>
+    /// <summary>A page that lies on this one for a while, and gets the buttons in its place.</summary>
     public PageBase? Above { get => field.OrNull(); set; }
 
-    /// <summary>The one in front of which nothing lies.</summary>
+    /// <summary>The topmost of the pages that lie on this one, or the page itself.</summary>
     internal PageBase Front => Above?.Front ?? this;
 
-    /// <summary>Neither at work nor on its way out: it also hears header and footer.</summary>
+    /// <summary>Whether the page accepts the buttons of header and footer: it isn't at work, nor about to be left.</summary>
     internal bool IsListening => HearsButtons;
 
     protected override bool HearsButtons => base.HearsButtons && !IsSelected;
@@ -62,35 +62,35 @@ public abstract class PageBase : EngineBehaviour
         if (active) (Selected, SelectedAbout) = (PageId.None, null);
     }
 
-    /// <summary>Asks for another page.</summary>
+    /// <summary>Asks for another page, and says what that is to be about.</summary>
     public void Select(PageId id, object about) => (Selected, SelectedAbout) = (id, about);
 
-    /// <summary>Lays a page on this one. None when there is one already, or no such template.</summary>
+    /// <summary>Lays a page on this one. Returns null if there is one already, or if the template doesn't exist.</summary>
     internal T? LayAbove<T>(string template) where T : PageBase
     {
         if (Above is not null
             || InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), Node.Parent)?.Get<T>() is not { } page)
             return null;
         (Above, page.viewBelow) = (page, HomeScene.Instance?.HeaderFooter?.View);
-        // A finger that is still down has pressed something below it.
+        // A finger that is still down has pressed something on the page below.
         World.Input.Cancel();
         InputManager.RestartClickGuard();
         return page;
     }
 
-    /// <summary>Another page has taken its place.</summary>
+    /// <summary>Called when the player has left the page.</summary>
     public virtual void Leave() { }
 
-    /// <summary>A button of header or footer, or the back key. A page that wants another page after it hears no more.</summary>
+    /// <summary>Called for a button of header or footer and for the back key, until the page has asked for another one.</summary>
     public virtual void OnClicked(HomeScene.ButtonId id)
     {
         if (id == HomeScene.ButtonId.Back) Selected = PageId.Mansion;
     }
 
-    /// <summary>The page has come in: the place for the help of the first visit.</summary>
+    /// <summary>Called when the page has faded in. Pages open the help of the first visit here.</summary>
     public virtual void OpenSpotTutorial() { }
 
-    /// <summary>Header and footer become those of the page on which this one lay.</summary>
+    /// <summary>Shows the header and footer of the page below this one again.</summary>
     protected void ShowViewBelow()
     {
         if (viewBelow is not null) HomeScene.Instance?.HeaderFooter?.Show(viewBelow);

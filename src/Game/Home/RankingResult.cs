@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Tells once which place the player has reached in a contest that is over.</summary>
+/// <summary>Tells the player once which place they have reached in a contest that is over.</summary>
 public sealed class RankingResult : ModalWindow
 {
     public ScoreAttackRankingInfo Result { get; set; } = new();

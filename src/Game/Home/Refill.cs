@@ -3,17 +3,18 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>The plus signs of the purses. What is short is offered.</summary>
+/// <summary>Offers diamonds and stamina to a player who lacks them, or who presses the plus buttons of the header.</summary>
 public static class Refill
 {
-    /// <summary>The shop of diamonds.</summary>
-    /// <param name="price">What the player wants to pay: says first how many diamonds are missing.</param>
-    /// <param name="isOneTime">It closes after the first purchase.</param>
+    /// <summary>Opens the shop for diamonds.</summary>
+    /// <param name="price">What the player wants to pay. Above 0, a window says first how many diamonds are missing.</param>
+    /// <param name="isOneTime">Whether the shop closes after the first purchase.</param>
     public static IEnumerator<Wait?> CoOpenPurchase(int price = 0, bool isOneTime = false) =>
         price > 0 ? CoOfferDiamonds(price - ResourceManager.PlayerData.TotalDiamonds) : CoShowPurchase(isOneTime);
 
-    /// <summary>Says how many diamonds are missing, and leads to where they are sold.</summary>
-    /// <param name="why">Stands above it, and may change.</param>
+    /// <summary>Says how many diamonds are missing, and leads to the shop that sells them.</summary>
+    /// <param name="missing">The number of diamonds.</param>
+    /// <param name="why">Returns a text to show above it, which may change.</param>
     public static IEnumerator<Wait?> CoOfferDiamonds(int missing, Func<string>? why = null)
     {
         var offer = AppText.Common("WindowMessageLessDia", missing);
@@ -36,7 +37,7 @@ public static class Refill
         yield return shop;
     }
 
-    /// <summary>Rice balls for diamonds, unless nobody is hungry.</summary>
+    /// <summary>Offers rice balls (stamina) for diamonds, unless the player has enough.</summary>
     public static IEnumerator<Wait?> CoRecoverStamina()
     {
         if (ResourceManager.PlayerData.Stamina >= PlayerData.MaxHeart)
@@ -47,8 +48,8 @@ public static class Refill
         yield return HomeScene.Instance!.StartRoutine(CoRefillStamina());
     }
 
-    /// <summary>Also says how long it takes to get the next one for nothing.</summary>
-    /// <param name="onEaten">Hears that somebody has paid for them.</param>
+    /// <summary>Offers to refill the stamina for diamonds. If the player has too few, it also says when the next rice ball comes for free.</summary>
+    /// <param name="onEaten">Called when the player has paid.</param>
     public static IEnumerator<Wait?> CoRefillStamina(Action? onEaten = null)
     {
         var missing = ResourceManager.GlobalDatabase.GetGlobalSettings().StaminaRecoveryPrice - ResourceManager.PlayerData.TotalDiamonds;

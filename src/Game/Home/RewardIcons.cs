@@ -3,12 +3,12 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>The picture of anything that can be won.</summary>
+/// <summary>Finds the picture of anything that can be won.</summary>
 public static class RewardIcons
 {
     private const string Owner = "RewardOwner";
 
-    /// <summary>Shows it on a part of a template. What belongs to somebody has their face in the corner.</summary>
+    /// <summary>Shows a reward on a part of a template. If it belongs to a character, their face appears in the corner.</summary>
     public static void SetReward(this Node node, string part, RewardInfo? reward)
     {
         node.SetPicture(part, reward is null ? null : Of(reward));

@@ -1,17 +1,17 @@
 namespace Rokkaku.Game.Home;
 
 /// <summary>
-/// A page that rises over the lower part of another and changes something there. What it is about stays in sight above it, and shows every
+/// A page that rises over the lower part of another one and changes something there. What it changes stays visible above it, and shows every
 /// change at once.
 /// </summary>
 public abstract class RisingSheet : PageBase
 {
     private const float Quickness = 5, Way = 700;
 
-    /// <summary>What slides in from below.</summary>
+    /// <summary>The part that slides in from below.</summary>
     public Node? Root;
 
-    /// <summary>How far that which stays in sight rises, and how large it is then.</summary>
+    /// <summary>How far the node that stays visible moves up, and its scale then.</summary>
     public float Rise = 140, Size = 1;
 
     private Action? closed;
@@ -19,15 +19,15 @@ public abstract class RisingSheet : PageBase
     private float share;
     private bool isLeaving;
 
-    /// <summary>Header and footer while it is open. The main button arrives in OnClicked as BattleOk.</summary>
+    /// <summary>The header and footer while the sheet is open. The main button arrives in OnClicked as BattleOk.</summary>
     protected abstract HomeView Frame { get; }
 
-    /// <summary>What stays in sight.</summary>
+    /// <summary>The node of the page below that stays visible above the sheet.</summary>
     protected abstract Node Seen { get; }
 
     protected override bool HearsButtons => base.HearsButtons && !isLeaving;
 
-    /// <summary>Back asks the sheet itself; whoever has something to lose overrides TryClose.</summary>
+    /// <summary>Closes the sheet with the back button. Sheets with unsaved changes override <see cref="TryClose"/> to ask first.</summary>
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id != HomeScene.ButtonId.Back) return;
@@ -35,7 +35,7 @@ public abstract class RisingSheet : PageBase
         TryClose();
     }
 
-    /// <returns>False when there is no such template yet.</returns>
+    /// <returns>False if the template doesn't exist yet.</returns>
     protected static bool Open<T>(PageBase host, string template, Action<T> prepare, Action? closed = null) where T : RisingSheet
     {
         if (host.Above is not null) return true;
@@ -46,7 +46,7 @@ public abstract class RisingSheet : PageBase
         return true;
     }
 
-    /// <summary>What it is about is known, and the sheet about to come in.</summary>
+    /// <summary>Called when the sheet's properties are set, before it slides in.</summary>
     protected abstract void Enter();
 
     protected virtual void TryClose() => Close();
@@ -55,9 +55,9 @@ public abstract class RisingSheet : PageBase
     {
         if (isLeaving) return;
         isLeaving = true;
-        // Whatever was tapped now would stay tried on, and nobody would save it.
+        // A tap from now on would still change the preview, and nothing would save or undo that.
         Node.GetOrAdd<CanvasGroup>().Interactable = false;
-        // What hangs above it is in the way of what comes back.
+        // Whatever hangs above the sheet would cover what returns to its place.
         foreach (var part in Node.Children) part.SetActive(part == Root);
         PlaySound(SoundId.SE_0060_Close);
         ShowViewBelow();

@@ -4,13 +4,13 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>What one can do in a room, by whoever lives there.</summary>
+/// <summary>The buttons in a room of the house. They depend on whether the room is open and who lives there.</summary>
 internal static class RoomButtons
 {
-    /// <summary>Who owns a room must be known so well before somebody can live with them.</summary>
+    /// <summary>The skill level that the owner of a room needs before another character can live with them.</summary>
     private const int SkillToShare = 5;
 
-    /// <summary>The pages that rise over a room, by the buttons that open them.</summary>
+    /// <summary>The templates of the sheets that rise over a room, by the buttons that open them.</summary>
     private static readonly Dictionary<HomeScene.ButtonId, string> Sheets = new()
     {
         [HomeScene.ButtonId.Makeover] = "FurnitureList",

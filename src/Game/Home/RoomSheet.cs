@@ -3,7 +3,7 @@ using Rokkaku.Game.Mansion3d;
 namespace Rokkaku.Game.Home;
 
 /// <summary>
-/// A page that rises over a room and changes something of it: who lives there, what stands there, what they are given.
+/// A sheet that rises over a room and changes something in it: who lives there, the furniture, or what the owner gets as a gift.
 /// <code>RoomSheet.Open(page, view, "FurnitureList", HomeScene.ButtonId.Makeover)</code>
 /// </summary>
 public abstract class RoomSheet : RisingSheet
@@ -12,12 +12,12 @@ public abstract class RoomSheet : RisingSheet
 
     public MansionRoom Room => View.Room!;
 
-    /// <summary>The button that it was opened with: one template can serve several.</summary>
+    /// <summary>The button that has opened the sheet, as one template can serve several.</summary>
     public HomeScene.ButtonId For { get; private set; }
 
     protected override Node Seen => View.Carrier;
 
-    /// <returns>False when there is no such template yet.</returns>
+    /// <returns>False if the template doesn't exist yet.</returns>
     public static bool Open(PageBase host, RoomView view, string template, HomeScene.ButtonId way, Action? closed = null) =>
         Open<RoomSheet>(host, template, sheet => (sheet.View, sheet.For) = (view, way), closed);
 }

@@ -1,14 +1,14 @@
 namespace Rokkaku.Game.Home;
 
 /// <summary>
-/// A room has been cut out of the house: what was its front hangs down below it.
-/// It closes with 1 when somebody shall move in at once.
+/// Tells the player that a room is open. Its cut-out front hangs down below the room.
+/// The window closes with 1 if the player wants to choose who moves in.
 /// </summary>
 public sealed class RoomUnlock : ModalWindow
 {
     public string Text { get; set; } = "";
 
-    /// <summary>What is asked, and on the button the answer to it.</summary>
+    /// <summary>The question to the player. Choice is the text of the button that says yes.</summary>
     public string Question { get; set; } = "だれが 住みますか？";
     public string Choice { get; set; } = "えらぶ";
 
@@ -17,7 +17,7 @@ public sealed class RoomUnlock : ModalWindow
         Node.SetText("Ribbon", Text);
         Node.SetText("Question", Question);
         Node.SetText("Ok", Choice);
-        // In wide windows half a button would look out beside it.
+        // In wide windows, half of a footer button would stick out beside this window.
         HomeScene.Instance?.HeaderFooter?.Cover(HomeView.Bare);
     }
 

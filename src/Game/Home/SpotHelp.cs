@@ -3,11 +3,13 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Explains a screen: by itself on the first visit, and whenever the player asks.</summary>
+/// <summary>Explains a screen: by itself on the first visit, and whenever the player asks for it.</summary>
 public static class SpotHelp
 {
-    /// <summary>Opens the help of a screen; while another one is open it does nothing.</summary>
-    /// <param name="seen">The help as it was seen so far; most are marked as soon as they open.</param>
+    /// <summary>Opens the help of a screen, unless help is open already.</summary>
+    /// <param name="seen">Remembers which help the player has seen.</param>
+    /// <param name="id">The screen.</param>
+    /// <param name="mark">Whether the help counts as seen from now on.</param>
     public static void Open(this SpotTutorial seen, SpotTutorial.Id id, bool mark = true)
     {
         if (Windows.IsOpen<TutorialPopup>()) return;
@@ -15,10 +17,10 @@ public static class SpotHelp
         if (mark && !seen.Check(id)) seen.SetFlag(id);
     }
 
-    /// <summary>Two say all in a sentence.</summary>
+    /// <summary>Whether the help of a screen has a picture. Two are a single sentence without one.</summary>
     public static bool HasPicture(SpotTutorial.Id id) => id is not (SpotTutorial.Id.RoomCharaSellect or SpotTutorial.Id.Challenge);
 
-    /// <summary>The help of the first visit.</summary>
+    /// <summary>Opens the help of a screen if the player hasn't seen it yet.</summary>
     public static void OpenOnce(this SpotTutorial seen, SpotTutorial.Id id)
     {
         if (!seen.Check(id)) seen.Open(id);

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Home;
 
 /// <summary>
-/// The notes that the server hangs up, one after the other: some at home, some in the market.
+/// Shows the notices of the server, one after the other: some at home, others in the shop.
 /// A tap opens the page that tells more.
 /// </summary>
 public sealed class UIBanner : EngineBehaviour
@@ -12,21 +12,21 @@ public sealed class UIBanner : EngineBehaviour
 
     public Image? Picture;
 
-    /// <summary>In the market, where one can also turn them.</summary>
+    /// <summary>Whether this is the banner in the shop, where the player can also turn the notices.</summary>
     public bool IsShop;
 
     private readonly ClickGuard clickGuard = new();
     private float interval;
     private int shown;
 
-    /// <summary>What its picture tells about: a tap means that, though the next one may be on its way.</summary>
+    /// <summary>The notice whose picture is visible. A tap opens this one, even while the picture of the next is being loaded.</summary>
     private M_Banner? seen;
 
     private enum Button { Before, After }
 
     private M_Banner[] Banners => IsShop ? WebApiManager.Session.ShopBanners : WebApiManager.Session.HomeBanners;
 
-    /// <summary>Who comes back finds the note that was there.</summary>
+    /// <summary>The index of the current notice. The session keeps it while the player is elsewhere.</summary>
     private int Place
     {
         get => WebApiManager.Session.BannerPlaces[IsShop ? 1 : 0];
@@ -52,7 +52,7 @@ public sealed class UIBanner : EngineBehaviour
     {
         foreach (var way in Enum.GetNames<Button>()) Node.TryFindDeep(way)?.SetActive(Banners.Length > 1);
         interval += World.DeltaTime;
-        // Nothing changes under a finger.
+        // The notice doesn't change while a finger is down.
         if (interval >= INTERVAL_TIME && InputManager.InputCount == 0) Turn(1);
         var banner = Banners.ElementAtOrDefault(Turned(Place, 0, Banners.Length));
         if (banner is null)
@@ -62,7 +62,7 @@ public sealed class UIBanner : EngineBehaviour
         }
         if (shown == (banner?.banner_id ?? 0)) return;
         shown = banner?.banner_id ?? 0;
-        // The old one stays until the new one has come.
+        // The old picture stays until the new one is loaded.
         if (banner is not null) StartRoutine(ServerPictures.CoFetch(banner.banner_url, sprite =>
         {
             if (sprite is null || shown != banner.banner_id) return;

@@ -3,13 +3,13 @@ using Rokkaku.Game.Shop.Points;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>The poster of what is on just now, and how much of its points the player holds. Each event has a template of its own.</summary>
+/// <summary>The sign of the current event, with its remaining time and the player's points. Each event has a template of its own.</summary>
 public sealed class UICampaign : EngineBehaviour
 {
-    /// <summary>What the event pays with, up to three kinds; 0 for none.</summary>
+    /// <summary>The ids of the points that the event pays with, up to three kinds; 0 for none.</summary>
     public int eventPointId, eventPointId2, eventPointId3;
 
-    /// <summary>Takes the points; 0 for none.</summary>
+    /// <summary>The id of the shop that takes these points; 0 for none.</summary>
     public int eventShopId;
 
     public ulong maxEventPoint = 999;
@@ -24,12 +24,12 @@ public sealed class UICampaign : EngineBehaviour
 
     public StoryCardInfo Card { get; set; } = new();
 
-    /// <summary>What can still be spent, as far as the sign has room for it.</summary>
+    /// <summary>Returns the number of points to show: no more than the sign has space for.</summary>
     internal static ulong Shown(ulong held, ulong most) => Math.Min(held, most);
 
     protected override void Enabled()
     {
-        // Who leaves the house before the poster has come finds it on the way back.
+        // If the player left the house before the poster was loaded, the loading goes on now.
         if (hanging is not null) StartRoutine(hanging);
     }
 
@@ -51,7 +51,7 @@ public sealed class UICampaign : EngineBehaviour
 
     protected override void Update()
     {
-        // Its first points bring the purse; until then there is nothing to spend.
+        // The shop appears with the first points: before, there is nothing to spend.
         shop?.SetActive(eventShopId > 0 && purses.Exists(static purse => AppClient.Player.EventPoint.Find(purse.Id) is { get_event_point_num: > 0 }));
         foreach (var (purse, id) in purses) ShowBalance(purse, id);
         badge?.SetActive(AppClient.AppSettings.Counts.GoodsCampaignRewardCount > 0);
@@ -62,7 +62,7 @@ public sealed class UICampaign : EngineBehaviour
         Node.SetText("Time", ItemListWindow.Remaining(left));
     }
 
-    /// <summary>Writes only what has changed: it is asked in each frame.</summary>
+    /// <summary>Shows how many points of one kind the player has. Called in each frame, so the text is set only when it has changed.</summary>
     private void ShowBalance(Node purse, int id)
     {
         var held = Shown(AppClient.Player.EventPoint.Find(id)?.current_event_point_num ?? 0, maxEventPoint);

@@ -3,16 +3,16 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>What the player is and owns, as it changes. Both headers have one.</summary>
+/// <summary>Shows the player's name, level, money and stamina, as they change. Each header of the house has one.</summary>
 public sealed class UIHeader : EngineBehaviour
 {
     public Label? PlayerName, Coins, Diamonds, Stamina, StaminaTime, Rank, NextRank;
     public CommonGauge? Experience;
 
-    /// <summary>Its signs have room for numbers only.</summary>
+    /// <summary>Whether there is only space for numbers.</summary>
     public bool IsSlim;
 
-    /// <summary>The sign has room for no more.</summary>
+    /// <summary>The largest number of diamonds that the header has space for.</summary>
     private const int MAX_DISP_DIAMONDS = 99_999;
 
     private UIDigits coins = null!, diamonds = null!;
@@ -29,7 +29,7 @@ public sealed class UIHeader : EngineBehaviour
 
     protected override void Enabled()
     {
-        // What came or went while the other header was there has been counted by that one.
+        // Changes that the other header has counted while it was visible are shown at once here.
         if (Node.Parent?.GetAllInChildren<UIHeader>() is not { Count: > 1 }) return;
         coins.SetDirect(Player.Coins);
         diamonds.SetDirect(Math.Min(Player.TotalDiamonds, MAX_DISP_DIAMONDS));
@@ -61,7 +61,7 @@ public sealed class UIHeader : EngineBehaviour
         var next = mansion.GetMansionNextByExp(exp);
         PlayerName?.Text = Player.Name;
         Rank?.Text = mansion.GetMansionLevelByExp(exp).ToString(CultureInfo.InvariantCulture);
-        // The last level has nothing above it.
+        // The last level has no next one: then 0 is shown.
         NextRank?.Text = $"つぎまで {Math.Max(next, exp) - exp:N0}";
         Experience?.SetGaugeRate(mansion.GetMansionExpRate(exp));
         if (ResourceManager.CharacterDatabase.GetUnitData(Player.FavoriteCharaID) is { } favourite) Node.TrySetPicture("Face", favourite.IconName);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Home;
 
-/// <summary>What is small grows as long as a finger rests on it.</summary>
+/// <summary>Enlarges an object for as long as a finger rests on it.</summary>
 public sealed class UIRank : EngineBehaviour, IPointerDownHandler, IPointerUpHandler, IPointerExitHandler
 {
     private const float Quickness = 6;

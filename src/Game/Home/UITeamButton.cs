@@ -2,12 +2,12 @@ using Rokkaku.Game.Battle.Scene;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>A way to the decks, with the faces of a leader and a sub.</summary>
+/// <summary>A button that leads to the decks, with the faces of a leader and a partner.</summary>
 public sealed class UITeamButton : EngineBehaviour
 {
     public Image? Leader, Sub;
 
-    /// <summary>Shows whoever the player has chosen, also when that changes.</summary>
+    /// <summary>Whether the button always shows the pair that the player has chosen.</summary>
     public bool FollowsChoice;
 
     private ulong leader, sub;

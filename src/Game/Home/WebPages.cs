@@ -2,13 +2,13 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>The pages of the server, in a window over the house.</summary>
+/// <summary>Opens web pages of the server in a window over the house.</summary>
 public static class WebPages
 {
-    /// <summary>The page with all news.</summary>
+    /// <summary>Opens the page with all news.</summary>
     public static Asked<WebViewWindow> OpenWebViewNewsTop() => OpenNews("list");
 
-    /// <param name="page">Its number, or a whole address, which opens outside of the game.</param>
+    /// <param name="page">The number of a news page, or a whole address, which opens outside of the game.</param>
     public static Asked<WebViewWindow> OpenWebViewNews(string page)
     {
         if (!page.StartsWith("https://", StringComparison.Ordinal)) return OpenNews("detail/" + page);
@@ -16,7 +16,7 @@ public static class WebPages
         return new(null);
     }
 
-    /// <param name="page">Its number; none for the page with all help.</param>
+    /// <param name="page">The number of a help page; -1 for the list of all help.</param>
     public static Asked<WebViewWindow> OpenWebViewHelp(int page = -1) =>
         HomeScene.Hold(WebViewWindow.Show(
             $"webview/help/{(page < 0 ? "list" : $"detail/{page}")}.html",
@@ -27,7 +27,7 @@ public static class WebPages
             $"webview/news/{page}.html",
             AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsReader()).Ask()));
 
-    /// <summary>The news want to know who reads them. What was asked within the last minute will do.</summary>
+    /// <summary>Requests what the news pages need to know about the player. A reply is used for a minute.</summary>
     private sealed class NewsReader
     {
         private const double Minute = 60;

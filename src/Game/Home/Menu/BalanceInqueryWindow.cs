@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>How many diamonds were bought, how many were given.</summary>
+/// <summary>Shows how many diamonds the player has bought, and how many came for free.</summary>
 public sealed class BalanceInqueryWindow : ModalWindow
 {
     protected override void Enter()

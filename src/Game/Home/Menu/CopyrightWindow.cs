@@ -1,4 +1,4 @@
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>A sheet with something to read; all of it stands in its template.</summary>
+/// <summary>A window with a text to read, such as the copyright notices. The text is part of the template.</summary>
 public sealed class CopyrightWindow : ModalWindow;

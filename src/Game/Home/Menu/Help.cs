@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>Where to look when something isn't clear.</summary>
+/// <summary>The page that leads to the help, to the change of a birthday, and to notices.</summary>
 public sealed class Help : PageBase
 {
     private const string Address = "webview/help/list.html";

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>What is pinned to the wall: when the house is closed, and what is new in it.</summary>
+/// <summary>Lists notices about maintenance and about updates.</summary>
 public sealed class InfoWindow : ModalWindow
 {
     private RowList<(Page Kind, int Id)>? rows;

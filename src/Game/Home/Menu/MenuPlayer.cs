@@ -6,17 +6,17 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>What the player says and has reached. The favourite stands beside the name and says the greeting.</summary>
+/// <summary>The player's own profile: name, greeting, badge and records, with the favourite character beside them.</summary>
 public sealed class MenuPlayer : EngineBehaviour
 {
     private const float CopiedTime = 1.2f;
 
-    /// <summary>From the middle of the face up to the window's title.</summary>
+    /// <summary>The space from the middle of the favourite's face up to the window's title.</summary>
     private const float HatRoom = 158;
 
     public CharaController? Favourite;
 
-    /// <summary>Where the middle of the favourite's face goes, above the foot of the picture.</summary>
+    /// <summary>The height of the middle of the favourite's face above the foot of the picture.</summary>
     public float FaceHeight;
 
     private Vector3? usualSize;
@@ -26,7 +26,7 @@ public sealed class MenuPlayer : EngineBehaviour
 
     private static PlayerData Player => ResourceManager.PlayerData;
 
-    /// <summary>Twelve digits, always: whoever searches for a friend has to type them.</summary>
+    /// <summary>The player's public number, always with twelve digits, as friends have to type it to find the player.</summary>
     private static string PublicId => WebApiManager.Session.PublicId.ToString("D12", CultureInfo.InvariantCulture);
 
     protected override void Created() => Bind<Button>(Node, Press);
@@ -40,7 +40,7 @@ public sealed class MenuPlayer : EngineBehaviour
         isPlaced = false;
     }
 
-    /// <summary>Tall or small, the face stands where it belongs. A figure knows its face once it moves.</summary>
+    /// <summary>Moves the favourite's face to its place, whether they are tall or small. The face is known only once the figure moves.</summary>
     protected override void LateUpdate()
     {
         if (isPlaced || Favourite is not { Node: var node, Figure: { Face: { LocalPosition.Y: > 0 } face } figure }) return;
@@ -83,7 +83,7 @@ public sealed class MenuPlayer : EngineBehaviour
         }
     }
 
-    /// <summary>What the server doesn't take is asked for again, as it was typed.</summary>
+    /// <summary>Asks for a new text until the server accepts it. A text that it refuses stays in the field.</summary>
     private IEnumerator<Wait?> CoEdit(string template, Func<string> read, Func<string, ApiCall> post)
     {
         var typed = read();

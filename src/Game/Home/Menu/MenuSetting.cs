@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>Switches that are kept at once, and the way back to the title.</summary>
+/// <summary>The settings, which are saved as soon as they change, and the way back to the title.</summary>
 public sealed class MenuSetting : EngineBehaviour
 {
     private const int FullRate = 60, SavingRate = 30;

@@ -2,17 +2,17 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>Six doors, each with somebody behind it, and how loud the game is. Two rooms are leaves of the window itself.</summary>
+/// <summary>The menu: six buttons that look like lit rooms, and the volume. The profile and the settings are pages of the window itself.</summary>
 public sealed class MenuWindow : ModalWindow
 {
     private const float TurnTime = 0.15f, Dusk = 0.12f, LightTime = 0.05f;
 
-    /// <summary>In hundredths of a semitone, upwards.</summary>
+    /// <summary>How much higher the sound is for each room, in hundredths of a semitone.</summary>
     private static readonly float[] Scale = [0, 200, 400, 700, 900, 1200];
 
     private static readonly Colour Dark = new(0.45f, 0.42f, 0.5f, 1);
 
-    /// <summary>The leaves. All but the first have a button Back.</summary>
+    /// <summary>The pages of the window. All but the first have a back button.</summary>
     public Node? Main, Player, Setting;
 
     private Node? open;
@@ -29,7 +29,7 @@ public sealed class MenuWindow : ModalWindow
         StartRoutine(CoLight());
     }
 
-    /// <summary>Somebody goes from room to room and puts the lights on.</summary>
+    /// <summary>Lights up the rooms one after the other.</summary>
     private IEnumerator<Wait?> CoLight()
     {
         var rooms = Enum.GetNames<Button>().Select(name => Main?.Find(name)?.FindDeep("Picture")?.Get<Image>()).OfType<Image>().ToArray();
@@ -77,7 +77,7 @@ public sealed class MenuWindow : ModalWindow
         if (leaf is not null && open is not null) Work(CoTurn(open, leaf));
     }
 
-    /// <summary>Like the leaf of a book.</summary>
+    /// <summary>Turns from one page to another, like a leaf of a book.</summary>
     private IEnumerator<Wait?> CoTurn(Node from, Node to)
     {
         yield return StartRoutine(CoStretch(from, 1, 0));

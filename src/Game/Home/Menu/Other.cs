@@ -2,7 +2,7 @@ using Rokkaku.Game.Framework.Resources;
 
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>The storeroom: what one seldom needs, in labelled boxes.</summary>
+/// <summary>The page for what players seldom need, such as terms and the transfer of the account, in labelled boxes.</summary>
 public sealed class Other : PageBase
 {
     private enum Box
@@ -22,7 +22,7 @@ public sealed class Other : PageBase
 
     protected override void Created() => Bind<Box>(Node, Open);
 
-    /// <summary>Nobody gets the number without having read whom it is for.</summary>
+    /// <summary>Explains the transfer of the account before the player can see the number for it.</summary>
     private static IEnumerator<Wait?> CoMove()
     {
         yield return Windows.ShowNotice(AppText.Common(

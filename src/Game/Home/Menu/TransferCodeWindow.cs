@@ -4,14 +4,14 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>The number and password with which an account moves to another machine: a new password, or the present one.</summary>
+/// <summary>Shows the number and the password that move the account to another machine, with either a new password or the present one.</summary>
 public sealed class TransferCodeWindow : ModalWindow
 {
     public bool Publishes { get; set; }
 
     private enum Button { Publish, Copy }
 
-    /// <summary>Twelve digits, always.</summary>
+    /// <summary>The player's public number, always with twelve digits.</summary>
     private static string PublicId => WebApiManager.Session.PublicId.ToString("D12", CultureInfo.InvariantCulture);
 
     private static string Code => WebApiManager.Session.TransferCode ?? "";
@@ -36,7 +36,7 @@ public sealed class TransferCodeWindow : ModalWindow
         Node.Show(nameof(Button.Copy), !Publishes);
     }
 
-    /// <summary>Whatever is valid afterwards is shown, also when there is no new one.</summary>
+    /// <summary>Asks the server for a new password, and shows the one that is valid afterwards. If the request fails, that is the old one.</summary>
     private IEnumerator<Wait?> CoPublish()
     {
         Publishes = false;

@@ -3,10 +3,10 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>The ways of an account to another machine: a password, or an account elsewhere.</summary>
+/// <summary>Offers two ways to move the account to another machine: with a password, or with an account of another service.</summary>
 public sealed class TransferSelectWindow : ModalWindow
 {
-    /// <summary>So high is what belongs to other services.</summary>
+    /// <summary>The height of the part for other services.</summary>
     private const float Elsewhere = 120;
 
     private bool isLinked;
@@ -21,7 +21,7 @@ public sealed class TransferSelectWindow : ModalWindow
         else StartRoutine(CoAskLink());
     }
 
-    /// <summary>The server of this computer knows no accounts of other services.</summary>
+    /// <summary>Hides the part for other services, which the server on this computer doesn't support.</summary>
     private void HideElsewhere()
     {
         Node.Show("Elsewhere", false);
@@ -48,7 +48,7 @@ public sealed class TransferSelectWindow : ModalWindow
         yield return StartRoutine(CoAskLink());
     }
 
-    /// <summary>An unknown answer is a no.</summary>
+    /// <summary>Asks whether the account is linked to the other service. A failed request counts as no.</summary>
     private IEnumerator<Wait?> CoAskLink()
     {
         var status = WebApiManager.Post(new ApiTwitterStatus());
