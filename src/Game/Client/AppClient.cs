@@ -68,6 +68,13 @@ public sealed class AppClient : EngineSingleton<AppClient>
         if (status == WebApiStatus.MasterException) WebApiManager.Server.MasterLastUpdated = ServerInfo.DefaultMasterLastUpdated;
     }
 
+    /// <summary>Fades to black before it restarts, unless the game is at the title already.</summary>
+    public void FadeToTitle(WebApiStatus status = WebApiStatus.OK, int error = 0)
+    {
+        if (World.SceneName != GameSetup.FirstScene) isFade = true;
+        SetRestart(status, error);
+    }
+
     /// <summary>Fades to black and ends the program.</summary>
     public void Quit() => isFade = isQuit = true;
 
@@ -178,8 +185,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     private IEnumerator<Wait?> OnFlowError(WebApiStatus status, int error)
     {
-        if (World.SceneName != "TitleScene") isFade = true;
-        SetRestart(status, error);
+        FadeToTitle(status, error);
         yield break;
     }
 

@@ -11,6 +11,8 @@ public abstract class SceneBase : EngineBehaviour
     public const string DefaultUiTemplateKeyName = "UiTemplate";
 
     private const string RootSuffix = "SceneRoot";
+    private const float RetryPause = 1;
+
     private readonly Dictionary<string, SceneTemplate> sceneTemplateMap = [], uiTemplateMap = [];
     private bool unloadAssets;
 
@@ -36,12 +38,13 @@ public abstract class SceneBase : EngineBehaviour
     }
 
     /// <summary>Fades out, and loads another scene behind the loading window.</summary>
-    public IEnumerator<Wait?> CoFadeTo(string sceneName, object? argument = null)
-    {
-        UIManager.FadeController?.StartState(FadeController.EState.FadeOutAndLoading, false, FadeController.DEFAULT_SPEED);
-        yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.Black });
-        LoadLevel(sceneName, argument);
-    }
+    public Routine FadeTo(string sceneName, object? argument = null) => Lead(CoFadeTo(sceneName, argument));
+
+    /// <summary>
+    /// Starts a routine that the scene can't do without. If it throws, the game returns to the title, as the scene might stay black;
+    /// whatever waits for the routine doesn't go on.
+    /// </summary>
+    public Routine Lead(IEnumerator<Wait?> way) => StartRoutine(CoLead(way));
 
     public Template? GetSceneTemplate(string? key) => key is null ? null : sceneTemplateMap.GetValueOrDefault(key).Template;
 
@@ -55,7 +58,7 @@ public abstract class SceneBase : EngineBehaviour
 
     protected bool IsBackButtonOn() => InputManager.IsBackKeyFor(this);
 
-    protected override void Started() => StartRoutine(CoStart());
+    protected override void Started() => Lead(CoStart());
 
     protected override void Update()
     {
@@ -94,8 +97,26 @@ public abstract class SceneBase : EngineBehaviour
         HasPreLoaded = false;
         // A collection isn't noticed now: the screen is black, and the last scene is gone.
         UnusedMemory.Collect();
-        yield return StartRoutine(CoLoad());
+        yield return Lead(CoLoad());
         PostInit();
+    }
+
+    private IEnumerator<Wait?> CoLead(IEnumerator<Wait?> way)
+    {
+        var led = StartRoutine(way);
+        yield return led;
+        if (!led.HasFailed) yield break;
+        // At the title it may throw again at once.
+        if (World.SceneName == GameSetup.FirstScene) yield return Wait.Seconds(RetryPause);
+        AppClient.Instance.FadeToTitle();
+        while (true) yield return null;
+    }
+
+    private IEnumerator<Wait?> CoFadeTo(string sceneName, object? argument)
+    {
+        UIManager.FadeController?.StartState(FadeController.EState.FadeOutAndLoading, false, FadeController.DEFAULT_SPEED);
+        yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.Black });
+        LoadLevel(sceneName, argument);
     }
 
     private IEnumerator<Wait?> CoSetupAudio()

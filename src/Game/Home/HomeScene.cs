@@ -109,7 +109,7 @@ public sealed class HomeScene : SceneBase
     {
         if (IsLeaving) return;
         IsLeaving = true;
-        StartRoutine(CoFadeTo(BattleScene, plan));
+        FadeTo(BattleScene, plan);
     }
 
     /// <summary>Returns to the title at once.</summary>
@@ -127,7 +127,7 @@ public sealed class HomeScene : SceneBase
     {
         if (Lessons.Teacher is not null)
         {
-            StartRoutine(Lessons.CoGoOn());
+            Lead(Lessons.CoGoOn());
             return;
         }
         Pages.Current!.OpenSpotTutorial();
@@ -161,7 +161,7 @@ public sealed class HomeScene : SceneBase
             Buttons.OnClicked(ButtonId.Back);
     }
 
-    protected override void PostInit() => StartRoutine(CoWelcome());
+    protected override void PostInit() => Lead(CoWelcome());
 
     private IEnumerator<Wait?> CoWelcome()
     {
@@ -173,13 +173,15 @@ public sealed class HomeScene : SceneBase
         ChangePaper(AppClient.AppOptions.Paper);
         if (Lessons.Begin())
         {
-            yield return StartRoutine(Lessons.CoTeach());
+            yield return Lead(Lessons.CoTeach());
             yield break;
         }
         yield return StartRoutine(Pages.CoEnter(FindFirstPage()));
+        // The page with the battle's result may fail.
+        if (Pages.Current is null) yield return StartRoutine(Pages.CoEnter(PageId.Mansion));
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
         ShowFrame();
-        StartRoutine(Pages.CoServe());
+        Lead(Pages.CoServe());
         if (Pages.CurrentId == PageId.Mansion)
         {
             homecoming.ShowNews(PrevSceneName is "TitleScene" or "DownloadScene");

@@ -25,7 +25,7 @@ public sealed class DownloadScene : SceneBase
         foreach (var picture in PicturesOf(Node, true)) picture.Release();
     }
 
-    protected override void PostInit() => StartRoutine(CoDownload());
+    protected override void PostInit() => Lead(CoDownload());
 
     private void KeepAwake(bool keeps) => World.Service<Window>()?.IsKeptAwake = keeps;
 
@@ -39,7 +39,7 @@ public sealed class DownloadScene : SceneBase
         window.SetType(isLong ? 0 : 1);
         // If there is nothing to download, the curtain stays closed for the moment that the check takes.
         if (isLong) yield return StartRoutine(CoFade(FadeController.EState.FadeIn, FadeController.EState.None));
-        window.StartDownload(null);
+        Lead(window.CoDownload(null));
         var fetching = World.RealTime;
         yield return Wait.Until(() => window.IsDone || World.RealTime - fetching > Patience);
         // Replacing a damaged bundle can take longer. Then the player sees the loading window instead of a dark screen.
@@ -47,8 +47,8 @@ public sealed class DownloadScene : SceneBase
         yield return Wait.Until(() => window.IsDone);
         yield return StartRoutine(ResourceManager.Instance.CoUpdateTextTable());
         if (isLong) yield return Wait.Seconds(Breath);
-        if (is_reboot) yield return StartRoutine(CoReboot());
-        else yield return StartRoutine(CoGoHome(isLong));
+        if (is_reboot) yield return Lead(CoReboot());
+        else yield return Lead(CoGoHome(isLong));
     }
 
     private IEnumerator<Wait?> CoReboot()
@@ -64,10 +64,10 @@ public sealed class DownloadScene : SceneBase
     {
         if (isLit) yield return StartRoutine(CoFade(FadeController.EState.FadeOutAndLoading, FadeController.EState.Black));
         AudioManager.Instance.StopBGM();
+        LoadLevel("HomeScene");
         // Hidden first, because drawing the scene once more would unpack its pictures again.
         Node.SetActive(false);
         World.Assets.Unload();
-        LoadLevel("HomeScene");
     }
 
     private static IEnumerator<Wait?> CoFade(FadeController.EState request, FadeController.EState end)

@@ -12,6 +12,8 @@ public sealed class DownloadWindow : Component
     /// <summary>The share of the progress bar for making the bundles, if this machine does that. Downloading them is quick afterwards.</summary>
     private const float MakingShare = 0.9f;
 
+    private const float RetryPause = 1;
+
     /// <summary>The seconds until the next card is shown, which are enough to read one.</summary>
     private const float CardTime = 8;
 
@@ -52,9 +54,6 @@ public sealed class DownloadWindow : Component
     /// <summary>Chooses how the progress is written: 0 with a decimal, everything else without.</summary>
     public void SetType(int n) => progressRateFormat = n == 0 ? "F1" : "F0";
 
-    /// <summary>Downloads these bundles, or all of them if the list is null.</summary>
-    public void StartDownload(string[]? bundleNames) => StartRoutine(CoDownload(bundleNames));
-
     protected override void Started()
     {
         Show(0);
@@ -90,7 +89,8 @@ public sealed class DownloadWindow : Component
         arrowButton[1].onLongPress = () => Step(1);
     }
 
-    private IEnumerator<Wait?> CoDownload(string[]? bundleNames)
+    /// <summary>Downloads these bundles, or all of them if the list is null.</summary>
+    public IEnumerator<Wait?> CoDownload(string[]? bundleNames)
     {
         Show(0);
         loadingTicker?.SetActive(true);
@@ -102,16 +102,17 @@ public sealed class DownloadWindow : Component
         }
         made = Progress;
         var names = bundleNames ?? AssetBundleManager.GetAllAssetBundleNames();
-        do
+        while (true)
         {
             IsError = false;
             // Each attempt counts from the start, or the bar would run past its end.
             var progress = new DownloadProgress([.. names.Select(AssetBundleManager.GetAssetBundleSize)]);
-            AssetBundleManager.DownloadAssetBundle(
+            var fetching = AssetBundleManager.DownloadAssetBundle(
                 names, (share, fileIndex, isComplete, error) => Report(progress, share, fileIndex, isComplete, error));
-            yield return Wait.Until(() => IsDone || IsError);
+            yield return Wait.Until(() => IsDone || IsError || fetching is { HasFailed: true });
+            if (IsDone) break;
+            if (!IsError) yield return Wait.Seconds(RetryPause);
         }
-        while (!IsDone);
     }
 
     private void Report(DownloadProgress progress, float share, int fileIndex, bool isComplete, string error)

@@ -33,10 +33,10 @@ public sealed class TitleScene : SceneBase
     {
         // Shown before the engine is ready, when nothing else can be.
         if (PrevSceneName == "") regulationWindow = World.Assets.Load<Template>(nameof(RegulationWindow))?.Instantiate(Node).Get<RegulationWindow>();
-        StartRoutine(CoBegin());
+        Lead(CoBegin());
     }
 
-    protected override void PostInit() => StartRoutine(CoTitle());
+    protected override void PostInit() => Lead(CoTitle());
 
     private IEnumerator<Wait?> CoBegin()
     {
@@ -69,7 +69,7 @@ public sealed class TitleScene : SceneBase
             // The server may have ended the session meanwhile.
             isLeaving &= HasPlayer;
         }
-        yield return StartRoutine(CoFadeTo("DownloadScene"));
+        yield return FadeTo("DownloadScene");
     }
 
     private IEnumerator<Wait?> CoDo(TitleMenu.Button? chosen) => chosen switch

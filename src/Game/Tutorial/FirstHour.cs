@@ -83,14 +83,14 @@ public sealed class FirstHour(HomeScene home)
         }
         yield return home.StartRoutine(home.Pages.CoEnter(page));
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
-        home.StartRoutine(home.Pages.CoServe());
+        home.Lead(home.Pages.CoServe());
         if (home.Pages.Current is OpCutScene opening)
         {
             while (opening.IsPlaying) yield return null;
             SetStep(StepId.Battle1);
             GotoTutorialPuzzle();
         }
-        else if (home.Pages.Current is Mansion house) yield return home.StartRoutine(CoShowHouse(house));
+        else if (home.Pages.Current is Mansion house) yield return home.Lead(CoShowHouse(house));
     }
 
     /// <summary>Continues the tutorial when another page has opened.</summary>
@@ -104,7 +104,7 @@ public sealed class FirstHour(HomeScene home)
             SetStep(StepId.Mansion);
             home.Pages.RegisterNextPage(PageId.Mansion);
         }
-        else if (home.Pages.Current is Mansion house) yield return home.StartRoutine(CoShowHouse(house));
+        else if (home.Pages.Current is Mansion house) yield return home.Lead(CoShowHouse(house));
     }
 
     /// <summary>Returns the page of the current step, or None if a battle has to begin.</summary>

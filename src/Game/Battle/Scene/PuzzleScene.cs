@@ -46,7 +46,7 @@ public sealed class PuzzleScene : SceneBase
             player.SetStamina(Math.Min(player.Stamina, (plan.Card?.UseStamina ?? 0) - 1));
         if (start.StatusCode != WebApiStatus.OK) yield break;
         if (opening is not null) yield return from.StartRoutine(opening);
-        yield return from.StartRoutine(from.CoFadeTo("PuzzleScene", plan.Begin(start.Response.party_open_flag)));
+        yield return from.FadeTo("PuzzleScene", plan.Begin(start.Response.party_open_flag));
     }
 
     /// <summary>Calls the start once more, as for the next round of a practice.</summary>
@@ -54,7 +54,7 @@ public sealed class PuzzleScene : SceneBase
 
     public bool CheckBattleIntroDone() => calling is not { IsGone: false };
 
-    protected override void PostInit() => StartRoutine(CoBattle());
+    protected override void PostInit() => Lead(CoBattle());
 
     protected override void Destroyed()
     {
@@ -99,7 +99,7 @@ public sealed class PuzzleScene : SceneBase
         while (!IsOver) yield return null;
         yield return StartRoutine(IsQuit ? CoGiveUp() : CoFinish());
         World.TimeScale = 1;
-        yield return StartRoutine(CoFadeTo(HomeScene, plan));
+        yield return FadeTo(HomeScene, plan);
     }
 
     private void Prepare()
@@ -232,7 +232,7 @@ public sealed class PuzzleScene : SceneBase
             if (signs?.Result is not { Node.IsActiveSelf: false } result) return;
             // Stops the music of the play before the result's jingle.
             AudioManager.Instance.StopBGM();
-            result.Show(stage, score);
+            result.Try(() => result.Show(stage, score));
         }
     }
 }

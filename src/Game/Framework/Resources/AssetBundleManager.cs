@@ -83,12 +83,12 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
             .Where(b => preferences.GetString(VERSION_KEY_PREFIX + b.name) != TextOf(b.crc)).Sum(b => b.size);
     }
 
-    public static void DownloadAssetBundle(string[] names, OnDownloadProgressUpdate? update)
+    public static Routine? DownloadAssetBundle(string[] names, OnDownloadProgressUpdate? update)
     {
-        if (!Initialized) return;
+        if (!Initialized) return null;
         // The last download may have been abandoned halfway.
         Instance.download?.Stop();
-        Instance.download = Instance.StartRoutine(Instance.CoDownload(names, update));
+        return Instance.download = Instance.StartRoutine(Instance.CoDownload(names, update));
     }
 
     public static void LoadAssetBundle(string[] names, OnLoadComplete? cb)

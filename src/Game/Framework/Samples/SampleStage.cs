@@ -34,7 +34,7 @@ public sealed class SampleStage : EngineBehaviour
     {
         // Other scenes wait for the master data, which is usually requested by the title's start button.
         ResourceManager.IsReadyToSetupMaster = true;
-        if (Engine.SceneBase is { } scene) yield return StartRoutine(scene.CoFadeTo(NextScene));
+        if (Engine.SceneBase is { } scene) yield return scene.FadeTo(NextScene);
     }
 
     protected override void Update() => Applause?.BatchUpdate();
