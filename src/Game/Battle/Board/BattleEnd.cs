@@ -7,11 +7,33 @@ public sealed class BattleEnd(PuzzleStage stage)
 {
     private const float WinWait = 0.3f, RushWait = 1;
 
-    private float timer;
+    /// <summary>Seconds. Without a failure, the end of a battle takes at most 17.</summary>
+    private const float LongestEnd = 30;
+
+    private float timer, endTime;
 
     public EClearState ClearState { get; private set; }
 
+    public bool IsWon => stage.BossPortrait.Life == 0 || stage.StageInfo.IsForScore;
+
+    /// <summary>Whether the time is over or the villain beaten, and the battle only plays out.</summary>
+    private bool IsEnding => ClearState == EClearState.Playing
+        ? stage.Clock.RemainingTime <= 0 || (stage.BossPortrait.Life == 0 && !stage.Rush.IsRushTime)
+        : ClearState is not (EClearState.Prepare or EClearState.ClearWait or EClearState.LostWait);
+
     public void StartGame() => ClearState = EClearState.Playing;
+
+    /// <summary>
+    /// Ends a battle as it stands if its end takes too long. That happens only after a failure, when the end waits for something that never
+    /// comes. In a practice the player can always leave.
+    /// </summary>
+    public void LimitEnd()
+    {
+        endTime = IsEnding && !stage.StageInfo.IsFreeBattle ? endTime + Engine.GameDeltaTime : 0;
+        if (endTime < LongestEnd || stage.World.FailureCount == 0) return;
+        stage.BattleResult.IsVictory = IsWon;
+        ClearState = IsWon ? EClearState.ClearWait : EClearState.LostWait;
+    }
 
     public void TickClearState()
     {

@@ -31,12 +31,18 @@ public sealed class PieceHelp(PuzzleStage stage)
         pendingHelp++;
         var timeScale = stage.World.TimeScale == 0 ? 1 : stage.World.TimeScale;
         stage.World.TimeScale = 0;
-        var help = TutorialPopup.Show(ResourceManager.TextDatabase.GetCommonText(key), ResourceManager.LoadAsset<Sprite>(key));
-        // Waits until the window is gone. Otherwise the finger that pressed its button would also tap the piece behind it.
-        while (help.Window.Exists()) yield return null;
-        stage.World.TimeScale = timeScale;
-        pendingHelp--;
-        if (help.Window is not null) Remember(key);
+        try
+        {
+            var help = TutorialPopup.Show(ResourceManager.TextDatabase.GetCommonText(key), ResourceManager.LoadAsset<Sprite>(key));
+            // Waits until the window is gone. Otherwise the finger that pressed its button would also tap the piece behind it.
+            while (help.Window.Exists()) yield return null;
+            if (help.Window is not null) Remember(key);
+        }
+        finally
+        {
+            stage.World.TimeScale = timeScale;
+            pendingHelp--;
+        }
     }
 
     /// <summary>Stores that the player has seen this help text, so that it isn't shown again, even after a restart.</summary>

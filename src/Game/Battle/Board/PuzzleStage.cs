@@ -128,8 +128,11 @@ public sealed class PuzzleStage : EngineBehaviour
         Skills.Bind(charaList);
         StartResult();
         View.RushTime?.SetMainChara(MainCharaInfo);
-        StartRoutine(Queue.SetupSpawnList());
+        Lead(Queue.SetupSpawnList());
     }
+
+    /// <summary>Starts a routine that the battle can't do without, see <see cref="SceneBase.Lead"/>.</summary>
+    public Routine Lead(IEnumerator<Wait?> way) => PuzzleScene?.Lead(way) ?? StartRoutine(way);
 
     /// <summary>Sets the enemy, and reads the rules of the battle against it.</summary>
     public void SetBossInfo(StageInfo info)
@@ -210,7 +213,11 @@ public sealed class PuzzleStage : EngineBehaviour
             if (Hand.IsDraggingSpace) Hand.CancelDrag();
         }
         else if (Tutorial is { PauseGame: true }) Hand.EndDrag();
-        else TickBattle();
+        else
+        {
+            End.LimitEnd();
+            TickBattle();
+        }
     }
 
     private void Press(Button button)

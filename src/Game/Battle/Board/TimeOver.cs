@@ -143,7 +143,7 @@ public sealed class TimeOver(PuzzleStage stage)
 
     private void Decide()
     {
-        if (stage.BossPortrait.Life == 0 || stage.StageInfo.IsForScore) stage.End.StartWin();
+        if (stage.End.IsWon) stage.End.StartWin();
         else stage.End.StartLost();
     }
 }

@@ -49,6 +49,8 @@ public sealed class BattleEndWindow : EngineBehaviour
     {
         Node.SetActive(true);
         var result = stage.BattleResult;
+        StartRoutine(CoPlayMusic(result.IsVictory));
+        StartRoutine(CoCall(stage, score));
         ShowRibbon(stage.StageInfo, result);
         Chain?.Text = result.MaxCombo.ToString(CultureInfo.InvariantCulture);
         Fevers?.Text = result.FeverCount.ToString(CultureInfo.InvariantCulture);
@@ -58,8 +60,6 @@ public sealed class BattleEndWindow : EngineBehaviour
         Call?.Show(stage.StageInfo.Plan, result.IsVictory);
         CutinTop?.Preload();
         CutinBottom?.Preload();
-        StartRoutine(CoPlayMusic(result.IsVictory));
-        StartRoutine(CoShow(stage, score));
     }
 
     // Ignores taps before the curtain has fallen, as they were meant for the board.
@@ -72,6 +72,15 @@ public sealed class BattleEndWindow : EngineBehaviour
         LoseRoot?.SetActive(!info.IsForScore && !result.IsVictory);
         FinishRoot?.SetActive(info.IsForScore && !isRecord);
         RecordRoot?.SetActive(isRecord);
+    }
+
+    private IEnumerator<Wait?> CoCall(PuzzleStage stage, ulong score)
+    {
+        var showing = StartRoutine(CoShow(stage, score));
+        yield return showing;
+        // Leaves the player the usual time to read the score.
+        if (showing.HasFailed) yield return StartRoutine(CoRest(TopTime + BottomTime));
+        IsDone = true;
     }
 
     private IEnumerator<Wait?> CoShow(PuzzleStage stage, ulong score)
@@ -90,7 +99,6 @@ public sealed class BattleEndWindow : EngineBehaviour
         Say(CutinBottom, speakers.ElementAtOrDefault(1), isVictory);
         yield return counting;
         for (var left = BottomTime; (left > 0 || IsSpeaking) && !(left <= TouchTime && isHurried); left -= World.DeltaTime) yield return null;
-        IsDone = true;
     }
 
     private static bool IsSpeaking => AudioManager.Instance.IsPlayingVoice(SoundId.V_TalkWin);

@@ -26,7 +26,7 @@ public sealed class BattlePause : EngineBehaviour
 
     public bool IsShowing { get; private set; }
 
-    public bool BlocksControls { get; private set; }
+    public bool BlocksControls => IsShowing || pausing is { IsGone: false };
 
     /// <summary>Whether the player has given up the battle.</summary>
     public bool RequestQuit => window is { IsGivenUp: true };
@@ -37,11 +37,9 @@ public sealed class BattlePause : EngineBehaviour
     {
         if (window is { IsGone: false, IsClosing: false }) return;
         if (stage.StageInfo.StoryCard is { IsScoreAttack: true } && !BlocksControls) delayCounter++;
-        (IsShowing, BlocksControls) = (true, true);
+        IsShowing = true;
         if (World.TimeScale != 0) timeScale = World.TimeScale;
         World.TimeScale = 0;
-        SeatVillain(stage, true);
-        stage.View.RushTime?.PauseLoops();
         // The previous pause may not have ended yet.
         StopRoutine(pausing);
         pausing = StartRoutine(CoPause(stage, immediate));
@@ -49,6 +47,20 @@ public sealed class BattlePause : EngineBehaviour
 
     private IEnumerator<Wait?> CoPause(PuzzleStage stage, bool immediate)
     {
+        yield return StartRoutine(CoShow(stage, immediate));
+        World.TimeScale = timeScale;
+        IsShowing = false;
+        SeatVillain(stage, false);
+        stage.View.RushTime?.ResumeLoops();
+        if (!IsDelayed) yield break;
+        stage.PuzzleScene?.ReshowBattleIntro();
+        yield return Wait.Seconds(PauseDelaySeconds);
+    }
+
+    private IEnumerator<Wait?> CoShow(PuzzleStage stage, bool immediate)
+    {
+        SeatVillain(stage, true);
+        stage.View.RushTime?.PauseLoops();
         var asked = Windows.Ask<PauseWindow>(
             made => (made.Stage, made.IsImmediate) = (stage, immediate), stage.StageInfo.IsFreeBattle ? "PauseWindowFree" : null);
         window = asked.Window;
@@ -56,16 +68,6 @@ public sealed class BattlePause : EngineBehaviour
         if (IsDelayed) Cover?.PlayEffect();
         // Waits until the window is gone. Otherwise the finger that pressed its button would also tap the piece behind it.
         while (window is { IsGone: false }) yield return null;
-        SeatVillain(stage, false);
-        stage.View.RushTime?.ResumeLoops();
-        World.TimeScale = timeScale;
-        IsShowing = false;
-        if (IsDelayed)
-        {
-            stage.PuzzleScene?.ReshowBattleIntro();
-            yield return Wait.Seconds(PauseDelaySeconds);
-        }
-        BlocksControls = false;
     }
 
     private void SeatVillain(PuzzleStage stage, bool hasTea)

@@ -53,7 +53,7 @@ public sealed class PuzzleTutorial : EngineBehaviour
         // A lesson can't be left.
         stage.Node.Show("Pause", false);
         Lesson lesson = number switch { 0 => new FirstLesson(this), 1 => new SecondLesson(this), _ => new ThirdLesson(this) };
-        StartRoutine(lesson.Co());
+        stage.Lead(lesson.Co());
     }
 
     protected override void Update()

@@ -30,6 +30,24 @@ public class EndTests
         Assert.Equal(isBeaten, board.Stage.BattleResult.IsVictory);
     }
 
+    /// <summary>The last group never pops. Without a failure nothing cuts the end short.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AWonBattleEndsAlsoWhenAGroupHasFailed(bool fails)
+    {
+        var board = new BoardWorld(5, BoardMaster.Make()).Start();
+        board.World.Failed = static (_, _) => { };
+        board.Stage.BossPortrait.SetLife(0);
+        board.Stage.Combos.GetAvailableComboData().SetSpecialErase(true);
+        if (fails) board.Stage.Try(static () => throw new InvalidOperationException("The group is stuck"));
+        Assert.False(board.Run(29 * 60, IsOver));
+        Assert.Equal(fails, board.Run(2 * 60, IsOver));
+        Assert.Equal(fails, board.Stage.BattleResult.IsVictory);
+
+        bool IsOver() => board.Stage.End.ClearState == ClearWait;
+    }
+
     [Fact]
     public void TheRushIsAsLongAsTheTimeLeftSays()
     {
