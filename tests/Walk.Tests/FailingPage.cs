@@ -2,14 +2,18 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>Fails in one of its hooks.</summary>
+/// <summary>A page that throws in its constructor or in one of its hooks.</summary>
 public sealed class FailingPage : PageBase
 {
     public static readonly string[] Hooks =
     [
-        nameof(Created), nameof(Enabled), nameof(Started), nameof(Update),
+        Making, nameof(Created), nameof(Enabled), nameof(Started), nameof(Update),
         nameof(LateUpdate), nameof(Disabled), nameof(Leave), nameof(Destroyed),
     ];
+
+    private const string Making = "making";
+
+    public FailingPage() => Reach(Making);
 
     public static string Fault { get; set; } = "";
 

@@ -155,7 +155,7 @@ public sealed class HouseTests : IDisposable
     public void WhereverAPageFailsOneComesHome()
     {
         var failures = new List<string>();
-        game.World.Failed = (failure, _) => failures.Add(failure.Message);
+        game.World.Failed = (failure, _) => failures.Add(failure.GetBaseException().Message);
         AssetKinds.Register(game.World.Assets, new TypeNames(typeof(PageBase).Assembly, typeof(FailingPage).Assembly));
         game.World.Assets.Add(
             new AssetSource("page", [new AssetFile("Help.xml", static () => "<Object><FailingPage /></Object>"u8.ToArray())]),

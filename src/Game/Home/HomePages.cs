@@ -47,7 +47,12 @@ public sealed class HomePages(HomeScene home)
             yield return null;
             if (CurrentId != PageId.Mansion && Current is { IsLost: true, IsSelected: false }) Current.Selected = PageId.Mansion;
             isChanging = Current is { IsSelected: true };
-            if (isChanging) yield return home.StartRoutine(CoChange(Current!, Current!.Selected));
+            if (!isChanging) continue;
+            var left = Current!;
+            yield return home.StartRoutine(CoChange(left, left.Selected));
+            // The page can't be made, or the way there has failed: the house is shown instead.
+            if (IsStuck(left)) yield return home.StartRoutine(CoArrive(PageId.Mansion));
+            if (IsStuck(left)) throw new InvalidOperationException("The house can't be shown.");
         }
     }
 
@@ -93,8 +98,22 @@ public sealed class HomePages(HomeScene home)
         while (left.IsPending) yield return null;
         if (reloads) Discard(CurrentId);
         reloads = false;
-        yield return home.StartRoutine(CoEnter(id, ahead));
-        transition.In(true);
+        yield return home.StartRoutine(CoArrive(id, ahead));
+    }
+
+    /// <summary>Whether the page that was to be left is still the current one.</summary>
+    private bool IsStuck(PageBase left) => Current == left && left.IsSelected;
+
+    private IEnumerator<Wait?> CoArrive(PageId id, object? about = null)
+    {
+        var left = Current!;
+        yield return home.StartRoutine(CoEnter(id, about));
+        if (IsStuck(left))
+        {
+            Discard(id);
+            yield break;
+        }
+        transition!.In(true);
         Lift(Current!, true);
         InputManager.RestartClickGuard();
         home.ShowFrame();
@@ -123,8 +142,9 @@ public sealed class HomePages(HomeScene home)
     {
         var made = ResourceManager.LoadAsset<Template>(page.Look?.Invoke() ?? page.Template)?.Instantiate(home.Node).Get<PageBase>();
         if (made is null) return null;
+        pages[id] = made;
         EngineBehaviour.PreparePictures(made.Node);
-        return pages[id] = made;
+        return made;
     }
 
     private void LeaveCurrent()

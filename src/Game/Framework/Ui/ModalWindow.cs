@@ -94,8 +94,14 @@ public abstract class ModalWindow : EngineBehaviour
     private IEnumerator<Wait?> CoAppear()
     {
         anim?.Speed = 0;
-        for (var time = 0f; time < Patience && !IsClosing && !IsPrepared(Node); time += World.RawDeltaTime) yield return null;
-        anim?.Speed = 1;
+        try
+        {
+            for (var time = 0f; time < Patience && !IsClosing && !IsPrepared(Node); time += World.RawDeltaTime) yield return null;
+        }
+        finally
+        {
+            anim?.Speed = 1;
+        }
         BeginLook();
     }
 

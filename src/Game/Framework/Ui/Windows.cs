@@ -37,11 +37,18 @@ public static class Windows
 
     private static T? Open<T>(string template, bool leavesWithScene, Action<T>? prepare) where T : ModalWindow
     {
-        var window = EngineBehaviour.InstantiateUiTemplate(ResourceManager.LoadAsset<Template>(template), leavesWithScene)?.Get<T>();
-        window?.LieAbove(World.Current.FindAll<ModalWindow>());
-        if (window is not null) prepare?.Invoke(window);
-        window?.Open();
-        return window;
+        var layer = leavesWithScene ? UIManager.Instance.SceneUI : UIManager.Instance.PersistantUI;
+        var window = EngineBehaviour.InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), layer, true)?.Get<T>();
+        window?.Try(() =>
+        {
+            window.LieAbove(World.Current.FindAll<ModalWindow>());
+            prepare?.Invoke(window);
+            window.Open();
+        });
+        if (window is not { HasFailed: true }) return window;
+        // Otherwise it would stay open unseen, and keep the house from hearing anything.
+        window.Node.Destroy();
+        return null;
     }
 }
 
