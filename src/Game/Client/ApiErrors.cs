@@ -33,7 +33,7 @@ public sealed class ApiErrors(WebApiManager manager)
         Count++;
         World.Current.Log($"{call.Request.Path}: {detail}");
         if (detail.Length > LongestDetail) detail = detail[..LongestDetail] + "...";
-        // Only if the server runs on this computer can the player free space for it.
+        // Only if the server runs on this computer can the player do something about its full disk.
         var isFull = WebApiManager.IsAtHome && detail == $"{AssetBundleManager.NoSpace}";
         yield return Windows.ShowNotice(isFull ? AppText.BuiltIn("StorageWarning") : AppText.BuiltIn("ConnectionError", detail));
     }

@@ -49,7 +49,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     /// <summary>Whether texts and master data are loaded.</summary>
     public static bool IsDataReady { get => Instance.isDataReady; private set => Instance.isDataReady = value; }
 
-    /// <summary>The parent of the pictures that fade within a scene.</summary>
+    /// <summary>The parent for pictures that cover the screen while a scene fades.</summary>
     public static Node? fadeRoot { get; private set; }
 
     private bool restarts, isApiStartDone, isDataReady;
@@ -85,7 +85,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         appSettings.option.Load();
         appSettings.tempLoginBonus.Load();
         Follow(appSettings);
-        // The manager uses this instance, which is otherwise only known after this method has returned.
+        // Registered before this method returns, because the manager already needs this instance.
         World.Services[typeof(AppClient)] = this;
         WebApiManager.CreateInstance();
         WebApiManager.OnFlowError = OnFlowError;

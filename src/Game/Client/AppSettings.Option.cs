@@ -38,7 +38,7 @@ public sealed partial class AppSettings
         /// <summary>Resets the options of this installation, except for those that are passed in.</summary>
         public void Reset(string uuid, long public_id, appSettingOption? opt)
         {
-            // Keeps the object, since others listen to its changes.
+            // This object is kept, since others listen to its changes.
             var seen = SpotTutorial;
             CopyFrom(new Option());
             (SpotTutorial, seen.flags) = (seen, 0);

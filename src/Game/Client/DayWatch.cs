@@ -10,7 +10,7 @@ public sealed class DayWatch(AppClient client)
     public static readonly TimeSpan WEBAPI_INTERVAL_INTERVAL = TimeSpan.FromMinutes(15);
 
     /// <summary>
-    /// After midnight the clients ask in different seconds, to spread the load: the second in which the first ones do, and the number of seconds.
+    /// To spread the load after midnight, each client asks in another second: the second in which the first ones ask, and the number of seconds.
     /// </summary>
     private const int FirstQuestion = 2, Questions = 30;
 

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Client;
 
 /// <summary>
-/// Marks a static method that is called with a request and its successful reply. It applies what isn't among the player's rows.
+/// Marks a static method that is called with a request and its successful reply, to apply what isn't among the player's rows.
 /// A method for a base class is called for all requests that derive from it.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]

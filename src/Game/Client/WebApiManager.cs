@@ -28,9 +28,9 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
 
     public static ulong errorCount => Instance.errors.Count;
 
-    /// <summary>Sends a request. Its fields must not change until it is done. If a required one is missing, it is done at once with status 0.</summary>
+    /// <summary>Sends a request. Its fields must not change until it is done. If a required one is missing, it is done at once.</summary>
     /// <param name="request">The request to send.</param>
-    /// <param name="isQuiet">Whether the player can do without the answer: if there is none, no message is shown, and the status stays 0.</param>
+    /// <param name="isQuiet">Whether the player can do without the answer: if there is none, no message is shown. The status is 0 then.</param>
     public static ApiCall<TResponse> Post<TResponse>(ApiRequest<TResponse> request, bool isQuiet = false)
         where TResponse : ApiResponse, new()
     {
@@ -113,7 +113,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             if (letter.Problem is { } problem)
             {
                 if (call.StatusCode != WebApiStatus.OK) yield return StartRoutine(errors.CoConnectionError(call, problem));
-                // The server has carried out the request, but the client failed to apply the reply. That is tried twice.
+                // The server has carried out the request, but the client failed to apply the reply. After the second time it gives up.
                 else if (isSecondReply) break;
                 else isSecondReply = true;
                 continue;

@@ -66,7 +66,7 @@ public class ButtonBase : Selectable
         base.OnPointerUp(pointer);
         isHolding = false;
         if (!IsInteractable()) return;
-        // Cleared before the callbacks, which may destroy the button.
+        // "clickReserve" is cleared before the callbacks, because they may destroy the button.
         var isClick = clickReserve;
         clickReserve = false;
         // A click on the tab that is already open does nothing.

@@ -16,8 +16,8 @@ public sealed class ClickGuard(double seconds = 0.3)
     public bool IsOver => InputManager.Press.At >= came + seconds;
 
     /// <summary>
-    /// Whether the current press counts for something unexpected: it began <see cref="Surprising"/> seconds later or more, and isn't one of a
-    /// series of taps that began before.
+    /// Whether the current press counts for something unexpected: it began at least <see cref="Surprising"/> seconds after that appeared, and isn't
+    /// one of a series of taps that began before.
     /// </summary>
     public bool IsNoticed => InputManager.Press is var press && press.Since > came && press.At >= came + Surprising;
 

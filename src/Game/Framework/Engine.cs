@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Framework;
 /// </summary>
 public sealed class Engine : EngineSingleton<Engine>
 {
-    /// <summary>The templates of the managers, and below those of the cameras and lights. All are instantiated when the engine starts.</summary>
+    /// <summary>The templates of the managers. Like <see cref="EngineTemplates"/>, they are instantiated when the engine starts.</summary>
     public List<Template> ManagerTemplates = [];
     public List<Template> EngineTemplates = [];
 

@@ -2,7 +2,7 @@ namespace Rokkaku.Game.Framework;
 
 public abstract partial class EngineBehaviour
 {
-    // The sound of the button press that is being handled. Static, because a page also handles the buttons of the footer.
+    // The sound of the button press that is being handled. Static, because another component than the one that bound the button may handle it.
     [ThreadStatic]
     private static SoundId tone;
 

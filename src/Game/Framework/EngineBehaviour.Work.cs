@@ -11,7 +11,7 @@ public abstract partial class EngineBehaviour
     /// </summary>
     public bool IsAtWork => begins || work is { IsUnderWay: true };
 
-    /// <summary>Whether an object around this one is at work. What the player changed on a screen that is being saved would be lost.</summary>
+    /// <summary>Whether a component around this one is at work, such as saving its screen. Changes by the player would be lost then.</summary>
     private bool IsScreenAtWork
     {
         get

@@ -15,7 +15,7 @@ public sealed class FadeController : EngineBehaviour
     /// <summary>The animator's states for None, FadeOut, Black and FadeIn. FadeOut and FadeIn must lead to another state when they end.</summary>
     public string[] AnimNames = ["None", "FadeOut", "Black", "FadeIn"];
 
-    /// <summary>The animator's states in which the curtain falls, rises, and takes turns with the loading window.</summary>
+    /// <summary>The animator's states in which the curtain falls, rises, and is exchanged with the loading window.</summary>
     private const string Falls = "CurtainFalls", Rises = "CurtainRises", Swaps = "CurtainSwaps";
 
     private string playing = "";
@@ -33,7 +33,7 @@ public sealed class FadeController : EngineBehaviour
         {
             case EState.None or EState.Black when loadingWindow is not null:
                 break;
-            // The next scene is ready before the curtain is down: it rises again.
+            // The next scene is ready before the curtain is down, so the curtain rises again.
             case EState.FadeIn when loadingWindow is { IsShown: false }:
                 loadingWindow = null;
                 Play(state, forceReset, speed);
@@ -41,7 +41,7 @@ public sealed class FadeController : EngineBehaviour
             case EState.FadeIn when loadingWindow is not null:
                 Play(EState.FadeOut, forceReset, speed);
                 break;
-            // The player leaves a scene that the loading window still covers.
+            // The player leaves a scene that the loading window still covers, so the window just stays.
             case EState.FadeOutAndLoading when loadingWindow is { IsShown: true }:
                 ShowLoading();
                 break;

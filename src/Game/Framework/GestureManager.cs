@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Framework;
 /// <summary>Recognizes swipes, pinches and double taps anywhere on the screen.</summary>
 public sealed partial class GestureManager : EngineSingleton<GestureManager>
 {
-    /// <summary>How many slow moves reset the count of a swipe, and from how many screen pixels a frame on a move is a fast one.</summary>
+    /// <summary>After how many slow moves a swipe is counted anew. SwipeThreashold says how many screen pixels a frame are fast.</summary>
     public int SwipeResetFrame = 3;
     public float SwipeThreashold = 2;
 

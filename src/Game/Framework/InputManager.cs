@@ -30,8 +30,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static int InputCount => Instance.inputCount;
 
     /// <summary>
-    /// Whether the current press counts. It doesn't just after the screen has changed, nor if it is the second click of a double click and the
-    /// first one has replaced its target.
+    /// Whether the current press counts. It doesn't just after the screen has changed, nor if it is the second click of a double click whose first
+    /// one has changed what lies there.
     /// </summary>
     public static bool AcceptsClicks => Instance.clickGuard.IsOver && !(InputCount > 0 && Instance.isStray);
 
@@ -110,7 +110,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// <summary>Whether a window lies above the screen, even if it is closing: a press that closes a window is meant for that window only.</summary>
     public static bool IsCovered => Instance.World.Find<ModalWindow>() is not null;
 
-    // Bound buttons check this themselves; here it is set for everything else that reacts to clicks.
+    // Makes the UI ignore clicks that don't count. Bound buttons check that themselves, but other objects react to clicks, too.
     protected override void Created() => World.Service<PointerSystem>()?.IsMeant = static () => AcceptsClicks;
 
     protected override void Update()
@@ -158,7 +158,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
         var at = World.RealTime - Input.AgeOf(touch);
         var goesOn = at < press.At + LongestPause && Vector2.Distance(touch.Position, pressedPlace) < Reach * World.Screen.Scale;
         press = new Press(at, goesOn ? press.Since : at);
-        // The second click of a double click is ignored if the first one has replaced its target. A third click counts, and so does a second one
+        // The second click of a double click is ignored if the first one has changed what lies there. A third click counts, and so does a second one
         // on another object while the first target is still in its place.
         var pointers = World.Service<PointerSystem>();
         var (before, isThere) = (pressed, pointers?.HeardAt(pressedPlace) == pressed);

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>Lists the templates of a scene. For the scene "Home" this component lies on the template "HomeSceneAssets".</summary>
+/// <summary>Lists the templates of a scene. For "HomeScene" this component lies on the template "HomeSceneAssets".</summary>
 public sealed class SceneAssets : EngineBehaviour
 {
     public List<TemplateData> SceneTemplates = [];
@@ -12,7 +12,7 @@ public sealed class SceneAssets : EngineBehaviour
     {
         public Template? Template;
 
-        /// <summary>Whether the template is instantiated when the scene starts. Others are when code asks for them.</summary>
+        /// <summary>Whether the template is instantiated when the scene starts. Other templates are instantiated by code that needs them.</summary>
         public bool InstantiatesAuto;
 
         public string Key => Template?.Name ?? "";

@@ -18,7 +18,7 @@ public abstract class SceneBase : EngineBehaviour
 
     protected StateMachine? stateMachine;
 
-    /// <summary>The scene that was left last.</summary>
+    /// <summary>The name of the scene that was left last.</summary>
     public static string PrevSceneName => World.Current.PreviousSceneName;
 
     public string SceneName { get; private set; } = "";
@@ -95,7 +95,7 @@ public abstract class SceneBase : EngineBehaviour
         Engine.SetSceneBase(this);
         SceneName = Node.Name.Length > RootSuffix.Length ? Node.Name[..^RootSuffix.Length] : "";
         HasPreLoaded = false;
-        // A collection isn't noticed now: the screen is black, and the last scene is gone.
+        // The player doesn't notice a garbage collection now: the screen is black, and the last scene is gone.
         UnusedMemory.Collect();
         yield return Lead(CoLoad());
         PostInit();

@@ -129,7 +129,7 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
             VirtualGameHeight = VirtualScreenHeight = info.VirtualGameMinHeight;
             VirtualScreenWidth = info.VirtualGameMinHeight / height * width;
         }
-        // The landscape scenery isn't drawn for very high windows.
+        // In landscape the height is limited, because the scenery isn't drawn any higher.
         if (IsOnSide) VirtualGameHeight = Math.Min(VirtualGameHeight, EngineConfig.HEIGHT_4_3);
         virtualGameOffset = new Vector2(0, -ReduceVirtualGameHeightByStatusBar);
         VirtualGameHeight -= ReduceVirtualGameHeightByStatusBar;

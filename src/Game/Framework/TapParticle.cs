@@ -18,7 +18,7 @@ public sealed class TapParticle : Component
 
     protected override void Created() => Particle = GetInChildren<ParticleEmitter>(true);
 
-    // Not a routine: one that hides its own object would stay halted for ever, and each tap would add one.
+    // This isn't a routine, because one that hides its own object would stay halted for ever, and each tap would add one.
     protected override void LateUpdate()
     {
         if (Particle is not { IsAlive: true }) Node.SetActive(false);

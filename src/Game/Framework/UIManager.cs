@@ -84,7 +84,7 @@ public sealed class UIManager : EngineSingleton<UIManager>
         return root;
     }
 
-    // Placed below the manager, which outlives every scene.
+    // The object is placed below the manager, which outlives every scene.
     private Node? Make(Template? template)
     {
         var made = InstantiateUiTemplate(template, false);

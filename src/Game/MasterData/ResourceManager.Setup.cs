@@ -108,7 +108,7 @@ public sealed partial class ResourceManager
     /// <summary>Loads the player's rows again. As long as the player is logged in, it tries until they have arrived.</summary>
     public IEnumerator<Wait?> CoReadPlayer()
     {
-        // Ends when another player logs in, whose rows are requested by another call.
+        // The loop ends when another player logs in, because that login requests its own rows.
         var session = WebApiManager.Session;
         while (session.IsAuthorized && session == WebApiManager.Session && !AppClient.IsRestart && !WebApiManager.Server.ServiceOver)
         {

@@ -34,7 +34,7 @@ public static class UnitExtensions
 
         public int MaxApproachLevel => Units.Of(unit).ApproachMaxLevel;
 
-        /// <summary>How many gifts the unit has had today. Their ids follow below.</summary>
+        /// <summary>How many gifts the unit has had today. ApproachCountIds says which.</summary>
         public int ApproachCount => WebApiManager.Session.GetApproachCount(unit.UnitId);
 
         public int[]? ApproachCountIds => WebApiManager.Session.GetApproachCountIds(unit.UnitId);
@@ -46,7 +46,7 @@ public static class UnitExtensions
 
         public float GetSkillDisplayParam2(int level) => unit.GetSkillLevelParam2(unit.LevelOrPresent(level));
 
-        /// <summary>Returns how much of its affection level a total of affection fills, as a share. Below 0 it takes the unit's own total.</summary>
+        /// <summary>Returns how much of its affection level a total of affection fills, as a share. Below 0 means the unit's own total.</summary>
         public float GetApproachExpRate(int exp) => Units.GetApproachExpRate(unit, exp);
 
         private int LevelOrPresent(int level) => level < 1 ? Units.Of(unit).SkillLevel : level;

@@ -12,7 +12,7 @@ public sealed class CarpetParade : Component
 
     public DownloadWindow? Window;
 
-    /// <summary>The parent of the characters, which moves along the carpet, and the roll of carpet that turns in front of them.</summary>
+    /// <summary>The parent of the characters, which moves along the carpet, and the roll of carpet, which turns meanwhile.</summary>
     public Node? Troupe, Roll;
 
     /// <summary>The distance that the characters cover during the whole download.</summary>

@@ -91,7 +91,7 @@ public sealed class TitleScene : SceneBase
     {
         var notes = AppText.BuiltIn(
             WebApiManager.IsAtHome ? "TitleWindowTransitionNotesAtHome" : "TitleWindowTransitionNotes", WebApiManager.HomeFolder);
-        // The notes warn that the current player needs a number to come back. Left out if the server says in time that this account has moved away.
+        // The notes warn that the current player needs a number to come back, unless the server says in time that this account has moved away.
         var here = AppClient.AppOptions.PublicId != 0 ? WebApiManager.Post(new ApiAuth(), isQuiet: true) : null;
         for (float time = 0; here is { IsBusy: true } && time < LongestQuestion; time += World.RawDeltaTime) yield return null;
         if (here is { StatusCode: not WebApiStatus.PlayerException }) notes += "\n" + AppText.BuiltIn("TitleWindowTransitionFirst");

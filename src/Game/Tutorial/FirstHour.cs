@@ -34,11 +34,11 @@ public sealed class FirstHour(HomeScene home)
         if (ResourceManager.CharacterDatabase.Enemies.GetEnemyData(id) is not { } enemy
             || ResourceManager.StoryCardDatabase.GetCardById((int)StoryCardId.Default) is not { } card)
             return;
-        // No request to start the battle: the server only learns of the last lesson, from the battle itself.
+        // The server isn't asked to start this battle. It only learns of the last lesson, from the battle itself.
         home.LeaveForLesson(BattlePlan.Of(card, enemy: enemy) with { Level = Math.Max(1, enemy.LevelMin) });
     }
 
-    /// <summary>Shows the teacher's messages about a page of the third lesson and highlights the next button. Only acts during the tutorial.</summary>
+    /// <summary>Shows the teacher's messages about a page of the third lesson, then highlights the next button. Only during the tutorial.</summary>
     public static IEnumerator<Wait?> CoExplain(params int[] messages)
     {
         if (HomeScene.Instance is not { Lessons.Teacher: { } teacher } home) yield break;

@@ -53,7 +53,7 @@ public sealed class UITutorial : EngineBehaviour
             if (report.StatusCode == WebApiStatus.OK) break;
             yield return Wait.Seconds(RetryPause);
         }
-        // Asks the server for its news, because from now on other players can come to visit.
+        // The player is about to see the house, so this asks the server for its news, such as a visitor.
         if (step == StepId.Mansion) AppClient.Day.ReqWebApiInterval = 1;
     }
 

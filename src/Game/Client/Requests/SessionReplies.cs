@@ -30,7 +30,7 @@ internal static class SessionReplies
     {
         if (Server.MasterLastUpdated == ServerInfo.DefaultMasterLastUpdated || Server.MasterResponse is null) Server.MasterResponse = reply;
         else Server.MasterResponse.Merge(reply);
-        // Not while the old tables are still in use: the game has to request these changes again then.
+        // While the old tables are still in use, these dates aren't noted, so that the game requests the changes again later.
         if (!ResourceManager.IsMasterDataReady) (Server.MasterLastUpdated, Server.MasterOpDate) = (reply.master_last_updated, reply.master_op_date);
         Server.AssetBundleVersion = long.TryParse(reply.asset_bundle_version, out var version) ? version : 0;
         var options = AppClient.AppOptions;

@@ -23,12 +23,12 @@ public sealed partial class AudioManager
     /// <summary>Whether a loaded cue sheet has the sound.</summary>
     public bool Has(SoundId sound) => Seek(sound) is not null;
 
-    /// <summary>Loads a cue sheet in the background. A missing one is skipped.</summary>
+    /// <summary>Loads a cue sheet in the background. A missing sheet is skipped.</summary>
     public void AddCueSheet(string name, bool throwError)
     {
         if (Master is null || Master.Find(name) is not null || ResourceManager.LoadAsset<BytesAsset>(name) is not { } file) return;
         var sheet = CueSheet.ReadInBackground(name, file.Read);
-        // Without a sound device, as in tests, the sheet is loaded at once: each run must go through the same frames.
+        // Without a sound device, as in tests, the game waits for the sheet, so that each run has the same frames.
         if (!World.GetMixer().HasDevice) sheet.Wait();
         Master.Add(sheet);
         loadingSheets.Add(sheet);

@@ -33,7 +33,7 @@ public sealed partial class AssetBundleManager
                 using var fetch = CoFetch(name, crc, 0, share => update?.Invoke(share, at, false, ""), code => problem = code);
                 while (fetch.MoveNext()) yield return fetch.Current;
             }
-            // Not after a failed download: an older copy must not pass for the new one.
+            // After a failed download the bundle isn't opened: an older copy must not pass for the new one.
             if (problem < 0 && Bundles.Open(name) is { } deciphering) yield return StartRoutine(deciphering);
             // A virus scanner may hold the file, even one that has just been written. It lets go in a moment.
             var isHeld = problem < 0 && !Bundles.Contains(name) && Cache.IsNewest(name, ver, crc);

@@ -36,7 +36,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     private DelegateWebRequestError? OnWebRequestError { get; set; }
 
-    /// <summary>Whether assets can be searched in the loaded bundles.</summary>
+    /// <summary>Whether the bundles are open, so that assets can be loaded from them.</summary>
     public static bool IsReady => IsInstanced && Instance.isReady;
 
     /// <summary>Whether the server's index of bundles has been requested. Without a reply the bundles of the last run are used.</summary>
@@ -149,7 +149,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         while (true)
         {
             yield return StartRoutine(CoReadIndex(code => status = code));
-            // Without an index, the bundles of the last run will do. Without either, no scene could follow the title, so it asks again.
+            // Without an index, the bundles of the last run will do. If there are none, no scene could follow the title, so the game asks again.
             if (extraInfo.bundles.Length + Bundles.Names.Length > 0 || OnWebRequestError is null) break;
             yield return StartRoutine(OnWebRequestError(status));
         }

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Framework.Resources;
 /// <summary>The open bundles, in which assets are searched. Some cached files are only a wrapper around an encrypted bundle.</summary>
 internal sealed class OpenBundles(BundleCache cache)
 {
-    /// <summary>Followed by the name of the bundle, this is the name of a file that marks a wrapper. The encrypted bundle lies beside it.</summary>
+    /// <summary>The beginning of the name of a file that marks a wrapper. The bundle's name follows. The encrypted bundle lies beside it.</summary>
     internal const string CRYPTO_SIGN = "____cryptosign____";
 
     private readonly Dictionary<string, AssetSource> bundleDic = [];
@@ -58,7 +58,7 @@ internal sealed class OpenBundles(BundleCache cache)
     }
 
     /// <summary>
-    /// Deletes a broken bundle. The next download replaces it without asking the player: its checksum stays noted, so its size doesn't count.
+    /// Deletes a broken bundle. The next download replaces it without asking the player, because its checksum stays noted and its size isn't counted.
     /// </summary>
     private void Discard(string name, Exception broken)
     {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>A window that shows something for a moment. A tap anywhere closes it, and so does time, but not while it is at work.</summary>
+/// <summary>A window that shows something for a moment. It closes by a tap anywhere or after some seconds, but not while it is at work.</summary>
 public abstract class BriefWindow : ModalWindow
 {
     private const float Patience = 5;

@@ -26,10 +26,10 @@ public sealed class PeepingFace : EngineBehaviour
         handsPlace = Hands?.UseRect().AnchoredPosition ?? default;
     }
 
-    // Not earlier, because windows make their buttons when they open.
+    // The buttons are searched only now, because windows make them when they open.
     protected override void Started() => buttons = [.. Node.GetAllInChildren<Selectable>(includeInactive: true)];
 
-    // Switched off at first: a window appears once its pictures are unpacked, and needn't wait for a face that rises later.
+    // The face is hidden at first: a window appears once its pictures are unpacked, and needn't wait for a face that rises later.
     protected override void Enabled()
     {
         (seconds, height) = (0, Hidden);

@@ -9,8 +9,8 @@ public sealed class WebViewWindow : ModalWindow
     public const int EMPTY_WEBVIEW_NEWS_ID = 206;
 
     /// <summary>
-    /// Players are supposed to see the news: seconds from the moment the page is shown until the window may be closed, and until it may be in
-    /// any case.
+    /// For news, which players are supposed to see: the seconds from the moment the page is shown until the window may be closed, and the seconds
+    /// until it may be closed in any case.
     /// </summary>
     public float pageFinishedAfterSec = 0.5f, pageFinishedLimitSec = 10;
 
@@ -41,7 +41,7 @@ public sealed class WebViewWindow : ModalWindow
 
     protected override void Back()
     {
-        // Pages that link an account aren't gone through backwards: the player returns to the game.
+        // From a page that links an account, the back button doesn't lead to earlier pages, but out of the window.
         if (WebView is { CanGoBack: true } && session is not { Request: WebViewTwitter })
         {
             PlaySound(SoundId.SE_0030_Cancel);

@@ -52,7 +52,7 @@ public static class Windows
     }
 }
 
-/// <summary>A window to wait for. The wait is over as soon as the window is closing, or if it couldn't be opened.</summary>
+/// <summary>A window that can be waited for. The wait is over as soon as the window is closing, or if it couldn't be opened.</summary>
 public sealed class Asked<T>(T? window) : Wait where T : ModalWindow
 {
     /// <summary>The window. Its properties can still be read after it has closed.</summary>
