@@ -6,7 +6,8 @@ namespace Rokkaku.Game.Client;
 /// <summary>A request to the server, and later its reply. Wait until it is done, then check the status.</summary>
 public abstract class ApiCall
 {
-    public bool IsBusy { get; internal set; }
+    /// <summary>Ends with the routine that sends the request, also when that fails.</summary>
+    public bool IsBusy => Sending is { IsGone: false };
 
     public bool IsDone => !IsBusy;
 

@@ -36,7 +36,6 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     {
         var call = new ApiCall<TResponse>(request) { IsQuiet = isQuiet };
         if (!request.IsComplete) return call;
-        call.IsBusy = true;
         RequestHooks.Run<OnPostAttribute>(request);
         call.Sending = Instance.StartRoutine(Instance.CoPost(call));
         return call;
@@ -89,12 +88,11 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
         if (ResourceManager.LoadAsset<TextAsset>("apiserver") is { } file) BaseURL = JsonFields.Read<ApiServerInfo>(file.Text)?.url ?? BaseURL;
     }
 
-    /// <summary>Sends a request. Whatever fails, the call is marked as done at the end, since callers wait for that.</summary>
+    /// <summary>Sends a request. Whatever fails on the way counts as a refusal.</summary>
     private IEnumerator<Wait?> CoPost(ApiCall call)
     {
         yield return StartRoutine(CoAsk(call));
-        if (call.StatusCode != WebApiStatus.OK && !call.IsLate) Try(() => RequestHooks.Run<OnRefusalAttribute>(call.Request));
-        call.IsBusy = false;
+        if (call.StatusCode != WebApiStatus.OK && !call.IsLate) RequestHooks.Run<OnRefusalAttribute>(call.Request);
     }
 
     private IEnumerator<Wait?> CoAsk(ApiCall call)

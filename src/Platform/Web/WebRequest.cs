@@ -22,22 +22,23 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
     private readonly Dictionary<string, string> headers = [];
     private readonly Dictionary<string, string> replyHeaders = new(StringComparer.OrdinalIgnoreCase);
     private readonly CancellationTokenSource cancel = new();
-    private volatile bool isDone;
+    private Task? transfer;
+    private string? problem;
     private float progress;
 
     /// <summary>Seconds until the request fails; 0 means that it never does.</summary>
     public float Timeout { get; set; }
 
-    public bool IsDone => isDone;
+    public bool IsDone => transfer is { IsCompleted: true };
 
     /// <summary>The fraction of the reply that has arrived.</summary>
-    public float Progress => isDone ? 1 : Volatile.Read(ref progress);
+    public float Progress => IsDone ? 1 : Volatile.Read(ref progress);
 
     /// <summary>The HTTP status of the reply, or 0 if none came.</summary>
     public int Status { get; private set; }
 
     /// <summary>Why no reply came; null if one did, whatever its status.</summary>
-    public string? Error { get; private set; }
+    public string? Error => problem ?? transfer?.Exception?.ToString();
 
     public bool HasFailed => Error is not null || Status >= 400;
 
@@ -53,16 +54,16 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
     public WebRequest Send()
     {
         if (Timeout > 0) cancel.CancelAfter(TimeSpan.FromSeconds(Timeout));
-        _ = Task.Run(Transfer);
+        transfer = Task.Run(Transfer);
         return this;
     }
 
     public void Dispose()
     {
-        if (!isDone) cancel.Cancel();
+        if (!IsDone) cancel.Cancel();
     }
 
-    protected internal override bool IsOver(Routine routine) => isDone;
+    protected internal override bool IsOver(Routine routine) => IsDone;
 
     private async Task Transfer()
     {
@@ -77,20 +78,14 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
         }
         catch (OperationCanceledException)
         {
-            Error = "Request timeout";
+            problem = "Request timeout";
         }
         catch (Exception failure) when (failure is HttpRequestException or IOException or UriFormatException
             or NotSupportedException or InvalidOperationException or UnauthorizedAccessException)
         {
             // If no connection was made, the message of the outer exception also names the server.
-            Error = (failure.InnerException is SocketException ? failure : failure.GetBaseException()).Message;
+            problem = (failure.InnerException is SocketException ? failure : failure.GetBaseException()).Message;
         }
-        catch (Exception fault)
-        {
-            // Our own: the log has to tell where.
-            Error = fault.ToString();
-        }
-        isDone = true;
     }
 
     private async Task TransferOverHttp()
