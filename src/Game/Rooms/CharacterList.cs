@@ -6,7 +6,8 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>
-/// Who lives in a room, and with whom. Whoever is tapped moves in at once, to be looked at; it counts once the orange button is pressed.
+/// The sheet that chooses who lives in a room, and with whom. A tapped character appears in the room at once, and moves in when the player
+/// presses the orange button.
 /// </summary>
 public sealed class CharacterList : RoomSheet
 {
@@ -14,7 +15,7 @@ public sealed class CharacterList : RoomSheet
 
     private Lodgings lodgings = null!;
 
-    /// <summary>In a cottage: which of the six places it is, from 1.</summary>
+    /// <summary>In a cottage: the place that is to be filled, from 1 to 6.</summary>
     public int Place { get; set; }
 
     private enum Tab { Owner, Mate }
@@ -25,12 +26,12 @@ public sealed class CharacterList : RoomSheet
             CalmIcon = IsAnswered ? null : "",
         };
 
-    /// <summary>Somebody is looked for to live with the owner.</summary>
+    /// <summary>Whether the player is choosing a roommate for the owner.</summary>
     private bool IsMate { get; set; }
 
     private bool IsChanged => Room.IsOwnerChanged || (IsMate && Room.IsGuestChanged);
 
-    /// <summary>Who lives here is known, or somebody has just moved out.</summary>
+    /// <summary>Whether somebody lives here now, or has just moved out.</summary>
     private bool IsAnswered => IsChanged || (IsMate ? Room.IsFixedGuest : Room.OwnerId != 0);
 
     private static bool IsCottage(int room) => room > PremiumRoomInfo.LastPremiumRoom;
@@ -89,7 +90,7 @@ public sealed class CharacterList : RoomSheet
         ShowChoice();
     }
 
-    /// <summary>Whoever moves brings along who lives with them.</summary>
+    /// <summary>Changes the owner. A new owner brings along the roommate from their old room.</summary>
     private void ChangeOwner(ulong owner)
     {
         var isBack = owner == Room.OrgOwnerId && owner != Room.OwnerId;
@@ -110,7 +111,7 @@ public sealed class CharacterList : RoomSheet
     private IEnumerator<Wait?> CoTurn(bool toMate)
     {
         if (toMate == IsMate) yield break;
-        // Whoever is only tried on leaves first.
+        // Unsaved changes are given up first, if the player agrees.
         yield return StartRoutine(CoGiveUp());
         var isTooEarly = toMate && !IsChanged && !RoomButtons.CanShare(Room);
         if (!IsChanged && !isTooEarly) IsMate = toMate;
@@ -124,7 +125,7 @@ public sealed class CharacterList : RoomSheet
         if (!IsChanged) Close();
     }
 
-    /// <summary>Asks before somebody who was only tried on leaves again.</summary>
+    /// <summary>Asks the player whether to give up unsaved changes, and undoes them.</summary>
     private IEnumerator<Wait?> CoGiveUp()
     {
         if (!IsChanged) yield break;
@@ -139,7 +140,7 @@ public sealed class CharacterList : RoomSheet
         else Room.RestoreGuest(false);
     }
 
-    /// <summary>Nobody has moved, or not everybody: what the server has agreed to counts.</summary>
+    /// <summary>Undoes the preview after a move that the player or the server has refused. What the server has agreed to stays.</summary>
     private void StayAsBefore(bool isRefused)
     {
         GiveBack();

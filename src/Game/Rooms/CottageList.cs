@@ -4,7 +4,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>The cottages on the lawn beside the house, each with six places. Those that the house is too small for are plans.</summary>
+/// <summary>Lists the cottages on the lawn beside the house, each with six places. Those that need a larger house are shown as plans.</summary>
 public sealed class CottageList : PageBase
 {
     public Node? Lawn;
@@ -54,7 +54,7 @@ public sealed class CottageList : PageBase
 
     private void WriteHouse(Node row, PremiumRoomInfo cottage)
     {
-        // Only the first packet has windows of its own.
+        // Only the drawing of the first cottage has windows in it.
         var hasWindows = cottage.Number == 1;
         row.SetPicture("Shut", $"cottage_{cottage.Number}_shut");
         row.SetPicture("Cover", $"cottage_{cottage.Number}_lid");
@@ -74,7 +74,7 @@ public sealed class CottageList : PageBase
         }
     }
 
-    /// <summary>Whether the house is large enough for it the server says.</summary>
+    /// <summary>Enters an open cottage, or opens a closed one. The server checks whether the house is large enough for that.</summary>
     private void Press(PremiumRoomInfo cottage)
     {
         if (cottage.is_release) Select(PageId.PremiumRoom, cottage);
@@ -89,14 +89,14 @@ public sealed class CottageList : PageBase
 
     private Node? Find(PremiumRoomInfo cottage) => Lawn?.FindDeep($"Cottage{cottage.Number}");
 
-    /// <summary>The houses are folded up one after the other.</summary>
+    /// <summary>Unfolds the houses one after the other.</summary>
     private IEnumerator<Wait?> CoPopUp() => OneByOne.CoCome(
         [.. (Lawn!.GetInChildren<ScrollView>(true)?.Content?.Children ?? [])
             .SelectMany(static row => (Node?[])[row.Find("House"), row.Find("Shut")]).OfType<Node>()
             .Where(static house => house.IsActiveSelf)],
         0.08f, 0.22f, static (house, share) => house.LocalScale = new Vector3(1, share, 1), () => PlaySound(SoundId.SE_0090_SlideUI));
 
-    /// <summary>The lid jumps off, the sock ducks, and there is a house.</summary>
+    /// <summary>Opens the packet of a cottage: its lid jumps off, and the house unfolds.</summary>
     private IEnumerator<Wait?> CoLift(PremiumRoomInfo cottage)
     {
         if (Find(cottage) is not { } row || row.Find("Shut") is not { } box

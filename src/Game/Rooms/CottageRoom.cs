@@ -4,7 +4,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>One of the six rooms of a cottage, seen through the window of its packet. Nobody can share it.</summary>
+/// <summary>One of the six rooms of a cottage, seen through a window of its packet. Only one character can live in it.</summary>
 public sealed class CottageRoom : NearRoom
 {
     private static readonly Dictionary<HomeScene.ButtonId, string> Sheets = new()
@@ -24,11 +24,13 @@ public sealed class CottageRoom : NearRoom
             new HomeWay(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人"))
             .Explained(Rules.State.SpotTutorial.Id.ExtraMansion);
 
-    /// <summary>0 for nobody.</summary>
+    /// <summary>The unit that lives here; 0 for none.</summary>
     public ulong Tenant => Inside?.Room?.OwnerId ?? 0;
 
-    /// <param name="place">From 1 to 6.</param>
-    /// <param name="closed">Somebody else may live there now.</param>
+    /// <param name="host">The page over which the room appears.</param>
+    /// <param name="cottage">The cottage.</param>
+    /// <param name="place">The number of the room, from 1 to 6.</param>
+    /// <param name="closed">Called when the room closes. Another character may live there by then.</param>
     public static void Open(PageBase host, PremiumRoomInfo cottage, int place, Action closed) =>
         Open<CottageRoom>(host, "VillaPrivateRoom", room => (room.cottage, room.place) = (cottage, place), closed);
 
@@ -55,14 +57,14 @@ public sealed class CottageRoom : NearRoom
         ShowSigns(true);
     }
 
-    /// <summary>Somebody else may live here now.</summary>
+    /// <summary>Shows the signs and buttons again after a sheet has closed. Another character may live here now.</summary>
     private void Welcome()
     {
         ShowSigns(true);
         HomeScene.Instance?.HeaderFooter?.Show(OwnFrame!);
     }
 
-    /// <summary>Whose room it is, and the heart beside that. They are in the way of what rises over the room.</summary>
+    /// <summary>Shows or hides the owner's sign and the heart beside it, which would cover the sheets that rise over the room.</summary>
     private void ShowSigns(bool shows)
     {
         var number = $"{cottage.Number:000}";

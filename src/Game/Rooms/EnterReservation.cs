@@ -5,10 +5,10 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>Who shall live in a hall: up to six, each at a place of their own until all of them move up.</summary>
+/// <summary>The sheet that chooses up to six characters to live in a hall. Gaps between them are closed when the player confirms.</summary>
 public sealed class EnterReservation : HallSheet
 {
-    /// <summary>Whoever comes must be known so well.</summary>
+    /// <summary>The skill level that a character needs to live in a hall.</summary>
     private const int SkillToCome = 4;
 
     public FriendPages? Friends;
@@ -23,10 +23,10 @@ public sealed class EnterReservation : HallSheet
                 IsAnswered),
         };
 
-    /// <summary>Who stands where doesn't matter.</summary>
+    /// <summary>Whether other characters were chosen than before. Their order doesn't matter.</summary>
     private bool IsReservationChanged => !reserved.Order().SequenceEqual(Room.reserved.Order());
 
-    /// <summary>Somebody comes, or all have just been sent away.</summary>
+    /// <summary>Whether somebody was chosen, or all have just been removed.</summary>
     private bool IsAnswered => IsReservationChanged || reserved.Any(static unit => unit != 0);
 
     public override void OnClicked(HomeScene.ButtonId id)
@@ -60,7 +60,7 @@ public sealed class EnterReservation : HallSheet
         : unit.CurrentSkillLevel < SkillToCome ? ("ReservedTooEarly", "ui_chip")
         : ("", "");
 
-    /// <summary>Not known well enough, or there already in other clothes.</summary>
+    /// <summary>Whether a unit can't be chosen: its skill level is too low, or the same character was already chosen in other clothes.</summary>
     private bool IsBarred(UnitInfo unit) => unit.CurrentSkillLevel < SkillToCome
         || reserved.Any(other => other != 0 && other != unit.UnitId
             && ResourceManager.CharacterDatabase.IsSameChara(other, unit.UnitId / CharacterId.CARRY));
@@ -84,7 +84,7 @@ public sealed class EnterReservation : HallSheet
         ShowHall();
     }
 
-    /// <summary>Whoever has stood there before doesn't move.</summary>
+    /// <summary>Shows the chosen characters in the hall. Those who were there before aren't interrupted.</summary>
     private void ShowHall()
     {
         Hall.Show([.. reserved.Select(ResourceManager.CharacterDatabase.GetUnitData)]);

@@ -4,10 +4,10 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>In a room: makes whoever lives there the player's favourite, whose face stands for the player everywhere.</summary>
+/// <summary>A button in a room that makes its owner the player's favourite, whose face represents the player everywhere.</summary>
 public sealed class FavoriteHeart : EngineBehaviour
 {
-    /// <summary>Pale for everybody else.</summary>
+    /// <summary>The heart on the button. It is pale unless the owner is the favourite.</summary>
     public Image? Heart;
 
     private Node? face, ready;

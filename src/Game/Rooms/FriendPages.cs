@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>All friends of the player, ten on a page, each at their window. The finger and the arrows turn the pages.</summary>
+/// <summary>Lists characters, ten on a page, each at a window. The player turns the pages with a finger or with the arrows.</summary>
 public sealed class FriendPages : EngineBehaviour
 {
     private const int PerRow = 5, PerPage = 10;
@@ -11,7 +11,7 @@ public sealed class FriendPages : EngineBehaviour
 
     private static readonly Vector2 Pitch = new(123, 185);
 
-    /// <summary>What shows the pages; touches on it turn them.</summary>
+    /// <summary>The parent of the pages, which moves when the player turns them.</summary>
     public Node? Row;
     public ButtonEx? Before, After;
     public PageDots? Dots;
@@ -23,13 +23,15 @@ public sealed class FriendPages : EngineBehaviour
     private FlickCtl? flick;
     private int page;
 
-    /// <summary>Those whom the player has, and the game knows.</summary>
+    /// <summary>All units of the player that the master tables know.</summary>
     public static UnitInfo[] All => [.. AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()];
 
     private int Pages => Math.Max(1, (units.Length + PerPage - 1) / PerPage);
 
-    /// <param name="first">The page with this one opens.</param>
-    /// <param name="write">Says on a card what is special about somebody.</param>
+    /// <param name="friends">The characters to list.</param>
+    /// <param name="first">The list opens on the page with this unit.</param>
+    /// <param name="write">Adds to a card what is special about its character.</param>
+    /// <param name="choose">Called when the player taps a character.</param>
     public void Show(UnitInfo[] friends, ulong first, Action<Node, UnitInfo> write, Action<UnitInfo> choose)
     {
         (units, fill, tapped) = (friends, write, choose);
@@ -38,12 +40,12 @@ public sealed class FriendPages : EngineBehaviour
         flick.ChangeCurrentPage(page, true);
         Before?.onLongPress = () => Turn(-1);
         After?.onLongPress = () => Turn(1);
-        // What is there already tells of others by now.
+        // Cards from an earlier call have other things to show now.
         Refresh();
         Follow();
     }
 
-    /// <summary>Writes all cards anew.</summary>
+    /// <summary>Fills all existing cards again.</summary>
     public void Refresh()
     {
         foreach (var (number, sheet) in shown) Fill(sheet, number);
@@ -71,7 +73,7 @@ public sealed class FriendPages : EngineBehaviour
         Dots?.Show(page, Pages > 1 ? Pages : 0);
         Before?.Node.SetActive(page > 0);
         After?.Node.SetActive(page < Pages - 1);
-        // The neighbours are there while they can be seen.
+        // Neighbouring pages are switched on only while a part of them is visible.
         for (var number = page - 1; number <= page + 1; number++)
             if (number >= 0 && number < Pages && !shown.ContainsKey(number)) shown[number] = Make(number);
         foreach (var (number, sheet) in shown) sheet.SetActive(number == page || (number - page) * flick.CurrentXOdd < 0);

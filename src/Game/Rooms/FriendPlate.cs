@@ -1,11 +1,11 @@
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>Somebody of a room, and how well we know each other.</summary>
+/// <summary>Shows a character of a room, with hearts for their affection.</summary>
 public sealed class FriendPlate : EngineBehaviour
 {
     private const int Hearts = 5;
 
-    /// <param name="unit_id">0 hides it.</param>
+    /// <param name="unit_id">The unit; 0 hides the plate.</param>
     public void Show(ulong unit_id)
     {
         var unit = ResourceManager.CharacterDatabase.GetUnitData(unit_id);

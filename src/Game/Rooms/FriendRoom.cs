@@ -11,8 +11,8 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>
-/// The room of another player. Whoever was invited brings along a friend; the two say a line each, nobody leaves without a present, and one may
-/// say thank you. It lies over the page that one comes from:
+/// The room of another player. After an invitation one of the player's characters comes along: the two say a line each, the player gets a
+/// present, and can say thank you with a like. The room appears over the page that the player comes from:
 /// <code>FriendRoom.Open(page, player, room)</code>
 /// </summary>
 public sealed class FriendRoom : NearRoom
@@ -29,7 +29,7 @@ public sealed class FriendRoom : NearRoom
     private RewardInfo? reward;
     private PresentNote? note;
 
-    /// <summary>Ours once it is handed over.</summary>
+    /// <summary>Keeps the present out of the header's counters until it is handed over.</summary>
     private HeldBack? money;
     private bool isInvited, isTalking, hasThanked;
 
@@ -40,7 +40,7 @@ public sealed class FriendRoom : NearRoom
     public static void Open(PageBase host, VisitPlayer player, VisitPlayerRoom room) =>
         Open<FriendRoom>(host, nameof(FriendRoom), visit => (visit.player, visit.room) = (player, room));
 
-    /// <summary>Follows the invitation of whoever waits at the door.</summary>
+    /// <summary>Follows the invitation of the friend who waits at the door.</summary>
     public static IEnumerator<Wait?> CoFollow(PageBase host)
     {
         var note = new PresentNote();
@@ -78,7 +78,7 @@ public sealed class FriendRoom : NearRoom
 
     protected override void Destroyed() => money?.Dispose();
 
-    /// <summary>Anybody but whoever lives there, in whatever clothes.</summary>
+    /// <summary>Chooses one of the player's units to come along, but not the same character as the owner. Returns 0 if there is none.</summary>
     private ulong FindPartner()
     {
         var others = Array.FindAll(
@@ -86,7 +86,7 @@ public sealed class FriendRoom : NearRoom
         return others.Length == 0 ? 0 : others[World.Random.Next(others.Length)].UnitId;
     }
 
-    /// <summary>Header and footer wait until they have spoken.</summary>
+    /// <summary>Plays the welcome. The footer appears after it.</summary>
     private IEnumerator<Wait?> CoBeWelcomed()
     {
         yield return StartRoutine(CoTalk());
@@ -121,7 +121,7 @@ public sealed class FriendRoom : NearRoom
                 + AppText.Common("RewardGet", reward.Num, ResourceManager.RewardDatabase.GetRewardName(reward)) + note);
     }
 
-    /// <summary>The roof sinks onto the house, and our guest runs in.</summary>
+    /// <summary>Lowers the roof onto the house, and lets the player's character run in.</summary>
     private IEnumerator<Wait?> CoArrive()
     {
         var guest = Inside!.Residents?.Guest is { Id: not 0 } known ? known : null;

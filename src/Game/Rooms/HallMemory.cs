@@ -3,7 +3,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>Who is in the halls and cottages, and what they say: the same for as long as the player stays at home.</summary>
+/// <summary>Remembers who is in the halls and cottages, and what they say, for as long as the player stays at home.</summary>
 public sealed class HallMemory(PlayerState player, PlayerUnits units, Random random)
 {
     private const int SkillToVisit = 3, MostVisitors = 6;
@@ -14,10 +14,10 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
 
     private CharacterDatabase Characters => player.Master.CharacterDatabase;
 
-    /// <summary>They have just been asked to come: they stand where they are and say nothing.</summary>
+    /// <summary>Whether the player has just chosen who lives in a room. These characters stand still and say nothing yet.</summary>
     public bool IsReserved(int room) => reserved.Contains(room);
 
-    /// <summary>Those who were asked to live there; an open hall without any is visited by friends who know us well.</summary>
+    /// <summary>Returns the characters who live in a room. A hall where nobody lives gets visitors.</summary>
     public UnitInfo[] ResidentsOf(PremiumRoomInfo room)
     {
         var asked = room.reserved.Where(static unit => unit != 0).Select(Characters.GetUnitData).OfType<UnitInfo>().ToArray();
@@ -25,7 +25,7 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
         return visitors.TryGetValue(room.prm_room_no, out var known) ? known : visitors[room.prm_room_no] = Invite(room.prm_room_no);
     }
 
-    /// <summary>A line for each, in their order: of the first two one answers the other.</summary>
+    /// <summary>Returns a line for each character, in their order. The second one answers the first.</summary>
     public CharacterTalk[] LinesOf(int room, UnitInfo[] speakers)
     {
         if (speakers.Length == 1) Keep(room, speakers[0], Line(room, speakers[0]) ?? Pick(speakers[0], TalkPatternCategory.Monologue));
@@ -35,43 +35,43 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
             : new() { Window = "Neutral", Text = player.Master.TextDatabase.GetCommonText("PremiumSubDialog") })];
     }
 
-    /// <summary>Others live there from now on.</summary>
+    /// <summary>Notes that the player has chosen other characters to live in a room.</summary>
     public void Reserve(int room)
     {
         reserved.Add(room);
-        // Where somebody has left, nobody answers them any more.
+        // A line may answer a character who has just left.
         lines.Clear();
-        // They can't be on a visit as well: others go there.
+        // Characters who live in a hall can't visit another one, so the halls that they were visiting get other visitors.
         var moved = AllAsked();
         foreach (var (hall, there) in visitors.ToArray())
             if (Array.Exists(there, unit => moved.Contains(CharacterId.Of(unit.UnitId)))) visitors.Remove(hall);
     }
 
-    /// <summary>Something has happened there: they have a lot to say.</summary>
+    /// <summary>Lets the characters in a room talk again, with new lines, because they have something to tell.</summary>
     public void Wake(int room)
     {
         reserved.Remove(room);
         foreach (var line in lines.Keys.Where(line => line.Room == room).ToArray()) lines.Remove(line);
     }
 
-    /// <summary>Whoever lives in a hall.</summary>
+    /// <summary>Returns the ids of all characters who live in a hall.</summary>
     private HashSet<ulong> AllAsked() => [.. player.prmRoomTable.GetPremiumRoomAll().SelectMany(static hall => hall.reserved).Select(CharacterId.Of)];
 
     private UnitInfo[] Invite(int room)
     {
-        // Nobody is in two halls at once, nor meets themselves in other clothes.
+        // A character can't be in two halls at once, nor twice in the same hall in other clothes.
         var elsewhere = AllAsked();
         elsewhere.UnionWith(visitors.Values.SelectMany(static there => there).Select(static unit => CharacterId.Of(unit.UnitId)));
         var friends = player.player.Units.GetAll().Select(Characters.GetUnitData).OfType<UnitInfo>()
             .Where(unit => units.Of(unit).SkillLevel >= SkillToVisit && !elsewhere.Contains(CharacterId.Of(unit.UnitId))).ToArray();
         random.Shuffle(friends);
         UnitInfo[] free = [.. friends.DistinctBy(static unit => CharacterId.Of(unit.UnitId))];
-        // Few friends leave one for each of the other halls.
+        // If there are only a few visitors, one is left for each of the other halls.
         var others = player.prmRoomTable.GetPremiumRoomAll().Count(hall => hall.prm_room_no != room && IsWaiting(hall));
         return [.. free.Take(random.Next(1, Math.Clamp(free.Length - others, 1, MostVisitors) + 1))];
     }
 
-    /// <summary>Nobody lives in this hall, and nobody has come yet; it may still have to be opened.</summary>
+    /// <summary>Whether a hall still needs visitors, because nobody lives there and nobody has come yet. Closed halls count, too.</summary>
     private bool IsWaiting(PremiumRoomInfo hall) => !IsReserved(hall.prm_room_no)
         && !visitors.ContainsKey(hall.prm_room_no) && Array.TrueForAll(hall.reserved, static unit => unit == 0);
 
@@ -89,7 +89,7 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
         }
     }
 
-    /// <summary>Two have an idea each, and somebody else settles the matter.</summary>
+    /// <summary>Whether a pattern makes no sense without a third speaker: the first two make a suggestion each, and the third one decides.</summary>
     private static bool NeedsThird(CharacterTalkPattern pattern) =>
         pattern.Category1 == pattern.Category2 && pattern.Category3 != pattern.Category2;
 

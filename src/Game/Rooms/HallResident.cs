@@ -3,23 +3,23 @@ using Rokkaku.Game.Mansion3d;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>Somebody in a hall: says a line when their turn comes, and then waits, walks about, does something or says it again.</summary>
+/// <summary>A character in a hall. When it is their turn they say a line, and afterwards they wait, walk about, do something or repeat it.</summary>
 public sealed class HallResident : EngineBehaviour
 {
     private const float Readiness = 0.5f, WalkTime = 1;
 
     private static readonly ECharaMotion[] Ideas = [ECharaMotion.Happy, ECharaMotion.Sad, ECharaMotion.Unique, ECharaMotion.Charge, ECharaMotion.Win];
 
-    /// <summary>Where they walk to from their place.</summary>
+    /// <summary>Where the character walks to, relative to their place.</summary>
     private static readonly Vector2[] Spots = [Vector2.Zero, new(26, 5), new(-24, 3), new(8, -6)];
 
     public CharaController? Body, Totem;
     public SpeechBalloon? Balloon;
 
-    /// <summary>Sounds with their lines; the others only pop up.</summary>
+    /// <summary>Whether each line has the sound of its own balloon. The other characters have one sound for all lines.</summary>
     public bool IsHeard;
 
-    /// <summary>Goes on living, but has nothing to say.</summary>
+    /// <summary>Whether the character says nothing, but still walks about and does things.</summary>
     public bool IsQuiet
     {
         get;
@@ -38,12 +38,12 @@ public sealed class HallResident : EngineBehaviour
 
     public ulong UnitId => Body?.UnitId ?? 0;
 
-    /// <summary>Has said the line, and waits until it was read. Nobody has nothing to say.</summary>
+    /// <summary>Whether the character has said their line. Also true for an empty place.</summary>
     public bool HasSpoken { get; private set; } = true;
 
     public bool IsTalking => Balloon is { IsSeen: true };
 
-    /// <summary>Whoever is there already stays as they are.</summary>
+    /// <summary>Shows a unit, or nobody for null. A unit that is already there isn't interrupted.</summary>
     public void Show(UnitInfo? unit)
     {
         if (unit is not null && unit.UnitId == UnitId && Node.IsActiveSelf) return;
@@ -59,21 +59,21 @@ public sealed class HallResident : EngineBehaviour
         Stand();
     }
 
-    /// <summary>From now on they live: first the line, after a while, then whatever comes to mind.</summary>
+    /// <summary>Lets the character say a line after a delay. They do nothing else until <see cref="GoOn"/> is called.</summary>
     public void Begin(CharacterTalk talk, float delay)
     {
         (line, HasSpoken) = (talk, false);
         life = StartRoutine(CoBegin(delay));
     }
 
-    /// <summary>The line was read, and everything else that there was to hear. Whoever was stopped goes on, too.</summary>
+    /// <summary>Lets the character walk about and do things, also one who was stopped.</summary>
     public void GoOn()
     {
         isDismissed = true;
         if (life is not { IsUnderWay: true } && Node.IsActive) life = StartRoutine(CoLive());
     }
 
-    /// <summary>Stays where they are and says nothing more.</summary>
+    /// <summary>Stops the character where they are, and ends what they say.</summary>
     public void StandStill()
     {
         StopRoutine(life);
@@ -82,14 +82,14 @@ public sealed class HallResident : EngineBehaviour
         Hush();
     }
 
-    /// <summary>Closes the balloon.</summary>
+    /// <summary>Closes the balloon, and lets the character stand still.</summary>
     public void Hush()
     {
         Balloon?.Close();
         Stand();
     }
 
-    /// <summary>Nobody breathes in step with the others.</summary>
+    /// <summary>Plays the waiting animation from a random point, so that the characters don't move in step.</summary>
     private void Stand() => Play(ECharaMotion.Wait, World.Random.NextSingle());
 
     private Vector2 Home => home ??= new Vector2(Node.LocalPosition.X, Node.LocalPosition.Y);
@@ -149,7 +149,7 @@ public sealed class HallResident : EngineBehaviour
         if (IsQuiet) return;
         Balloon?.Open(line.Text);
         Play(line.Anim);
-        // Either of them has the pop in it.
+        // Both sounds contain the pop of the balloon.
         PlaySound(IsHeard ? TalkBalloon.SoundOf(line.Window) : SoundId.SE_1205_PremiumTalkWindow);
     }
 
@@ -163,7 +163,7 @@ public sealed class HallResident : EngineBehaviour
 
     private void FaceMiddle() => Look(Home.X < 0);
 
-    // A figure looks to the left unless it is turned.
+    // Figures are drawn looking to the left.
     private void Look(bool right)
     {
         foreach (var figure in (CharaController?[])[Body, Totem]) figure?.Node.LocalAngles = new Vector3(0, right ? 180 : 0, 0);

@@ -3,10 +3,10 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>A page that rises over a hall: who lives there, and its furniture.</summary>
+/// <summary>A sheet that rises over a hall and changes who lives there, or its furniture.</summary>
 public abstract class HallSheet : RisingSheet
 {
-    /// <summary>The page with the hall.</summary>
+    /// <summary>The page that shows the hall.</summary>
     public PremiumRoom Page { get; private set; } = null!;
 
     public HallView Hall => Page.Hall!;
@@ -15,7 +15,7 @@ public abstract class HallSheet : RisingSheet
 
     protected override Node Seen => Hall.Node;
 
-    /// <returns>False when there is no such template yet.</returns>
+    /// <returns>False if the template doesn't exist yet.</returns>
     public static bool Open(PremiumRoom page, string template) => Open<HallSheet>(page, template, sheet =>
     {
         sheet.Page = page;
@@ -24,7 +24,7 @@ public abstract class HallSheet : RisingSheet
 
     protected override void Destroyed() => Hush(false);
 
-    /// <summary>Nobody talks while it is about them, or while furniture is carried about. Sign and camera are in the way of what rises.</summary>
+    /// <summary>Silences the characters while the sheet is open. Also hides the sign and the camera, as they would cover what rises.</summary>
     private void Hush(bool isQuiet)
     {
         foreach (var part in new[] { "Sign", "SaveImageButton" }) Page.OrNull()?.Node.Find(part)?.SetActive(!isQuiet);

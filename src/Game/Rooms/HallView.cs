@@ -4,41 +4,42 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>
-/// A hall with its ten pieces and its six places.
-/// Whoever and whatever stands lower on the screen is nearer, sheets of cardboard included.
+/// A hall with its ten pieces of furniture and its six places for characters.
+/// Things and characters that stand lower on the screen are drawn in front, and so are the sheets of cardboard scenery.
 /// </summary>
 public sealed class HallView : EngineBehaviour
 {
-    /// <summary>Its children stand in the hall, each at the height of its feet.</summary>
+    /// <summary>The parent of everything that stands in the hall. The height of each child is that of its feet.</summary>
     public Node? Stage;
 
-    /// <summary>One for each kind of furniture.</summary>
+    /// <summary>A picture for each kind of furniture.</summary>
     public Image[] Pieces = [];
 
-    /// <summary>Whoever comes first stands at the first place.</summary>
+    /// <summary>The places for characters, in the order in which they are filled.</summary>
     public HallResident[] Residents = [];
 
-    /// <summary>Shows what stands there.</summary>
+    /// <summary>Shows the furniture.</summary>
+    /// <param name="items">An item for each kind of furniture.</param>
     public void Furnish(IReadOnlyList<int> items)
     {
         for (var place = 0; place < Pieces.Length; place++) Place(place, items[place]);
     }
 
     /// <param name="place">The kind of furniture, from 0.</param>
-    /// <param name="item">What nobody knows shows as the piece that every hall has.</param>
+    /// <param name="item">The item. An unknown one is shown as the piece that every hall has at first.</param>
     public void Place(int place, int item)
     {
         var known = ResourceManager.ItemDatabase.GetInfo(item) ?? ResourceManager.ItemDatabase.GetInfo(PremiumRoomInfo.FirstDecoration + place);
         Pieces[place].Sprite = ResourceManager.LoadAsset<Sprite>(known?.File);
     }
 
-    /// <param name="units">Whoever stands at each place; none for a free one.</param>
+    /// <param name="units">The unit at each place; null for a free place.</param>
     public void Show(IReadOnlyList<UnitInfo?> units)
     {
         for (var place = 0; place < Residents.Length; place++) Residents[place].Show(place < units.Count ? units[place] : null);
     }
 
-    /// <summary>The sheets of cardboard slide in from back to front.</summary>
+    /// <summary>Lets the sheets of cardboard scenery come in, from back to front.</summary>
     public void Unfold()
     {
         Node[] sheets = [.. Enumerable.Range(1, 3).Select(sheet => Stage?.Find($"Sheet{sheet}")?.Find("Picture")).OfType<Node>()];

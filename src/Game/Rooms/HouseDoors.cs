@@ -3,10 +3,10 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>The ways from the house to its halls and cottages, and to whoever waits at the door to invite us.</summary>
+/// <summary>The buttons that lead from the house to its halls, to its cottages, and to a friend who waits at the door with an invitation.</summary>
 public sealed class HouseDoors : EngineBehaviour
 {
-    /// <summary>The numbers of those that come first as the house grows.</summary>
+    /// <summary>The numbers of the first hall and the first cottage that the player gets as the house grows.</summary>
     private const int FirstHall = 1, FirstCottage = 1001;
 
     private ulong shownGuest = ulong.MaxValue;
@@ -18,7 +18,7 @@ public sealed class HouseDoors : EngineBehaviour
 
     private static ulong Guest => WebApiManager.Session.GuestPlayer is { visit_public_id: > 0 } guest ? guest.unit_id : 0;
 
-    /// <summary>Goes through one of these doors.</summary>
+    /// <summary>Does what one of these buttons is for.</summary>
     /// <returns>False for any other button.</returns>
     public static bool Enter(PageBase page, HomeScene.ButtonId door)
     {
@@ -35,7 +35,7 @@ public sealed class HouseDoors : EngineBehaviour
     protected override void Update()
     {
         halls!.Show(Features.IsEnablePremiumRoom, Halls);
-        // One aim after the other: the first cottage comes long after the first hall.
+        // The cottages appear only with the first hall, which the player gets long before the first cottage.
         cottages!.Show(Features.IsEnableCottage && Halls.Length + Cottages.Length > 0, Cottages);
         if (Guest == shownGuest) return;
         shownGuest = Guest;
@@ -51,13 +51,13 @@ public sealed class HouseDoors : EngineBehaviour
             none, Array.Find(ResourceManager.MansionDatabase.GetMansionExpTable(), row => row.PRMRoomNo == first)?.MansionLevel ?? 0));
     }
 
-    /// <summary>A button with its signs.</summary>
+    /// <summary>One of the buttons, with its badges.</summary>
     private sealed class Door(Node? button)
     {
         private readonly Opening opening = new(button);
         private readonly Node? talk = button?.FindDeep("Talk"), badge = button?.FindDeep("Badge"), none = button?.FindDeep("None");
 
-        /// <summary>A talk that waits is more than a room that could be opened.</summary>
+        /// <summary>Shows or hides the button and its badges. That for a waiting talk comes before that for a room that can be opened.</summary>
         public void Show(bool isEnabled, PremiumRoomInfo[] rooms)
         {
             var hasTalk = Array.Exists(rooms, static room => room.prm_bonds_event_id > 0);

@@ -4,13 +4,13 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>Asks about all that a move brings with it, and tells the server. Until that has agreed nobody has moved.</summary>
+/// <summary>Lets the player confirm what a move brings with it, and then asks the server for it. Nobody moves before the server agrees.</summary>
 public sealed class Mover(Moving moving)
 {
-    /// <summary>The player said yes to everything.</summary>
+    /// <summary>Whether the player has confirmed everything.</summary>
     public bool IsWanted { get; private set; }
 
-    /// <summary>The server agreed, too.</summary>
+    /// <summary>Whether the server has agreed to the whole move.</summary>
     public bool HasMoved { get; private set; }
 
     public IEnumerator<Wait?> CoMove()
@@ -42,7 +42,7 @@ public sealed class Mover(Moving moving)
             yield return AppText.Common("WindowMessageCharacterChange", NameOf(moving.Leaves), NameOf(moving.Comes));
     }
 
-    /// <summary>Whoever comes back in other clothes is told apart by them.</summary>
+    /// <summary>Returns the name of a unit. If a character only changes clothes, the name of the clothes is added.</summary>
     private string NameOf(ulong unit)
     {
         var name = ResourceManager.CharacterDatabase.GetCharacterName(unit);
@@ -58,7 +58,7 @@ public sealed class Mover(Moving moving)
         _ => [.. Settle(), .. Reserve()],
     };
 
-    /// <summary>All owners at once, then those who live with them.</summary>
+    /// <summary>Returns the requests that move all owners at once, and then each of their roommates.</summary>
     private IEnumerable<Func<ApiCall>> Settle()
     {
         if (moving.Rooms.Count == 0) return [];

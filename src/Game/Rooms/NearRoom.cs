@@ -3,7 +3,7 @@ using Rokkaku.Game.Mansion3d;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>A room outside the house, from near. It comes towards us over the page that one looks in from, and goes away again.</summary>
+/// <summary>A room outside the house, seen from near. It appears over the page from which the player looks into it, and disappears again.</summary>
 public abstract class NearRoom : PageBase
 {
     private const float Quickness = 4, Far = 0.55f;
@@ -33,7 +33,7 @@ public abstract class NearRoom : PageBase
         room.Come(0);
     }
 
-    /// <summary>Whose room it is is known.</summary>
+    /// <summary>Called when the room's properties are set, before it appears.</summary>
     protected abstract void Enter();
 
     protected void Close()

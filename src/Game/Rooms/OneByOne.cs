@@ -1,13 +1,13 @@
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>Lets things of paper come in one after the other.</summary>
+/// <summary>Animates things one after the other.</summary>
 internal static class OneByOne
 {
-    /// <param name="things">In their order.</param>
-    /// <param name="gap">Seconds between two of them.</param>
-    /// <param name="time">Seconds that each takes.</param>
-    /// <param name="pose">Shows one at a share of its way, which ends with 1.</param>
-    /// <param name="begins">The next one sets out.</param>
+    /// <param name="things">The things, in their order.</param>
+    /// <param name="gap">Seconds between the beginnings of two animations.</param>
+    /// <param name="time">Seconds that each animation takes.</param>
+    /// <param name="pose">Shows a thing at a point of its animation, from 0 to 1.</param>
+    /// <param name="begins">Called when the animation of the next thing begins.</param>
     public static IEnumerator<Wait?> CoCome(IReadOnlyList<Node> things, float gap, float time, Action<Node, float> pose, Action? begins = null)
     {
         if (things.Count == 0) yield break;

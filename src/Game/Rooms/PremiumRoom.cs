@@ -5,13 +5,15 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>A hall, or the common room of a cottage: up to six friends, each of whom says something. A tap, and they go on with their day.</summary>
+/// <summary>
+/// A hall, or the common room of a cottage, with up to six characters. Each of them says something, and after a tap they go on with their day.
+/// </summary>
 public sealed class PremiumRoom : PageBase
 {
-    /// <summary>Seconds until each of them speaks.</summary>
+    /// <summary>Seconds until each character speaks.</summary>
     private static readonly float[] Turns = [0, 1, 2, 3, 3.3f, 3.6f];
 
-    /// <summary>Whoever asks others to come must be known well by at least one.</summary>
+    /// <summary>The skill level that at least one character needs before the player can choose who lives in a hall.</summary>
     private const int SkillToReserve = 4;
 
     public HallView? Hall;
@@ -22,7 +24,7 @@ public sealed class PremiumRoom : PageBase
     private UnitInfo[] residents = [];
     private Routine? talk;
 
-    /// <summary>Nobody leaves before they have told what has happened.</summary>
+    /// <summary>Whether the characters are telling what has happened. The player can't leave before they have finished.</summary>
     private bool isTelling;
 
     public PremiumRoomInfo Room => (PremiumRoomInfo)About!;
@@ -49,7 +51,7 @@ public sealed class PremiumRoom : PageBase
         }
     }
 
-    /// <summary>Others live here from now on. They have only just come, and say nothing yet.</summary>
+    /// <summary>Shows the characters that the player has just chosen to live here. They stand still and say nothing yet.</summary>
     public void Welcome()
     {
         Memory.Reserve(Room.prm_room_no);
@@ -60,7 +62,7 @@ public sealed class PremiumRoom : PageBase
     }
 
     /// <summary>
-    /// What has risen over the hall is gone, and they go on with their day. Those who have just been asked to come stay as they are.
+    /// Lets the characters go on with their day when the sheet over the hall is gone. Those who were just chosen stand still.
     /// </summary>
     public void GoOn()
     {
@@ -68,7 +70,7 @@ public sealed class PremiumRoom : PageBase
         if (!Memory.IsReserved(Room.prm_room_no)) Dismiss();
     }
 
-    /// <summary>Those who really live here, after others were tried.</summary>
+    /// <summary>Shows the characters who are really here, after a preview of others.</summary>
     public void ShowResidents()
     {
         residents = Memory.ResidentsOf(Room);
@@ -100,7 +102,7 @@ public sealed class PremiumRoom : PageBase
         foreach (var (place, line) in Memory.LinesOf(Room.prm_room_no, residents).Index()) Hall!.Residents[place].Begin(line, Turns[place]);
         yield return Wait.Until(() => Hall!.Residents.All(static resident => resident.HasSpoken));
         Node.Show("Hint", isTelling);
-        // What rises over the hall ends the talk, too.
+        // A sheet that rises over the hall ends the talk, too.
         while (!InputManager.IsReleasedOutsideButtons && Above is null) yield return null;
         Node.Show("Hint", false);
         foreach (var resident in Hall!.Residents) resident.Hush();
@@ -114,7 +116,7 @@ public sealed class PremiumRoom : PageBase
         foreach (var resident in Hall!.Residents) resident.GoOn();
     }
 
-    /// <summary>The house learns from what they have told.</summary>
+    /// <summary>Reports to the server that the player has heard the talk, and shows what the house gains by it.</summary>
     private IEnumerator<Wait?> CoThank()
     {
         var told = WebApiManager.Post(new ApiPrmBondsEvent { prm_room_no = Room.prm_room_no });

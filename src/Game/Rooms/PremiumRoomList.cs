@@ -4,7 +4,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>The halls, one above the other, with everybody who is there. A closed one is cut open.</summary>
+/// <summary>Lists the halls with the characters in them. Scissors cut open a closed hall.</summary>
 public sealed class PremiumRoomList : PageBase
 {
     private const float Coming = 0.35f, Nearer = 2.1f, Dark = 0.25f;
@@ -59,7 +59,7 @@ public sealed class PremiumRoomList : PageBase
         }
     }
 
-    /// <summary>The stages light up from above to below.</summary>
+    /// <summary>Lights up the halls from top to bottom.</summary>
     private IEnumerator<Wait?> CoLight() => OneByOne.CoCome(
         [.. Halls!.GetAllInChildren<CanvasGroup>().Select(static sign => sign.Node)],
         0.1f, 0.15f, static (sign, share) => sign.Get<CanvasGroup>()!.Alpha = float.Lerp(Dark, 1, share),
@@ -69,7 +69,7 @@ public sealed class PremiumRoomList : PageBase
 
     private Node? Find(PremiumRoomInfo hall) => Halls?.FindDeep($"Hall{hall.Number}");
 
-    /// <summary>The stage comes towards us until its frame is that of the page.</summary>
+    /// <summary>Zooms in on a hall until its frame is that of the page, and then enters it.</summary>
     private IEnumerator<Wait?> CoEnter(PremiumRoomInfo hall)
     {
         PlaySound(SoundId.SE_0010_OK);
@@ -87,7 +87,7 @@ public sealed class PremiumRoomList : PageBase
         Select(PageId.PremiumRoom, hall);
     }
 
-    /// <summary>The scissors run along the line, and the sheet drops.</summary>
+    /// <summary>Lets scissors cut out the front of a hall, which then falls down.</summary>
     private IEnumerator<Wait?> CoCut(PremiumRoomInfo hall)
     {
         if (Find(hall) is not { } banner || banner.FindDeep("Closed") is not { } sheet

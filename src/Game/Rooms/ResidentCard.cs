@@ -3,14 +3,15 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>Somebody at their window, with the sign of their home.</summary>
+/// <summary>A character at a window, with a sign that says where they live.</summary>
 public sealed class ResidentCard : EngineBehaviour
 {
     private const string Shared = "ui_chip_red";
 
     private static readonly Colour Ink = new(0.31f, 0.18f, 0.15f);
 
-    /// <param name="isBarred">Can't be chosen: the same person is there in other clothes.</param>
+    /// <param name="home">Where the character lives.</param>
+    /// <param name="isBarred">Whether the character can't be chosen, because they live somewhere else already, in other clothes.</param>
     public void Show(Lodgings.Home home, bool isBarred) => Show(home switch
     {
         Lodgings.Home.Here => ("CharacterTagInCurrentRoom", "ui_chip_gold"),
@@ -20,7 +21,9 @@ public sealed class ResidentCard : EngineBehaviour
         _ => ("", ""),
     }, isBarred, home is Lodgings.Home.Here or Lodgings.Home.HereToo);
 
-    /// <param name="sign">A text and the paper that it stands on; none for an empty one.</param>
+    /// <param name="sign">The key of the sign's text, and its picture. An empty text hides the sign.</param>
+    /// <param name="isBarred">Whether the character can't be chosen.</param>
+    /// <param name="isHere">Whether the character lives in the room that is being changed.</param>
     public void Show((string Text, string Paper) sign, bool isBarred, bool isHere)
     {
         Node.Show("Home", sign.Text != "");

@@ -5,17 +5,18 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Rooms;
 
+/// <summary>Opens a hall or a cottage that the player has got with a new level of the house.</summary>
 internal static class RoomOpening
 {
-    /// <summary>So much of the page lies below the notice.</summary>
+    /// <summary>The height of the notice at the bottom of the page, which covers that part of the list.</summary>
     private const float Covered = 326;
     private const float RiseTime = 0.25f;
 
-    /// <summary>Opens a hall or a cottage, if the house is large enough for it, and leads on into it.</summary>
-    /// <param name="list">The page.</param>
-    /// <param name="room">What is opened.</param>
-    /// <param name="row">Where it is seen.</param>
-    /// <param name="coShow">How it opens.</param>
+    /// <summary>Asks the server to open a hall or a cottage, shows how it opens, and offers to enter it.</summary>
+    /// <param name="list">The page that lists the rooms.</param>
+    /// <param name="room">The hall or cottage to open.</param>
+    /// <param name="row">The row of the list that shows it.</param>
+    /// <param name="coShow">The animation that opens it.</param>
     public static IEnumerator<Wait?> CoOpen(PageBase list, PremiumRoomInfo room, Node? row, Func<IEnumerator<Wait?>> coShow)
     {
         var call = WebApiManager.Post(new ApiPrmRoomRelease { prm_room_no = room.prm_room_no });
@@ -30,11 +31,11 @@ internal static class RoomOpening
         });
         yield return opened;
         if (opened.Answer == 1) list.Select(PageId.PremiumRoom, room);
-        // From where nothing is left to be seen it rolls back by itself.
+        // If the list was scrolled beyond its end, it now scrolls back by itself.
         else row?.GetInParents<ScrollView>()?.IsOn = true;
     }
 
-    /// <summary>The list rises until what is opened will lie above the notice. It stays there, also beyond its end.</summary>
+    /// <summary>Scrolls the list, if necessary beyond its end, until the room that opens lies above the notice.</summary>
     private static IEnumerator<Wait?> CoRise(PageBase list, Node row)
     {
         if (row.GetInParents<ScrollView>() is not { Content: { } content } view) yield break;
