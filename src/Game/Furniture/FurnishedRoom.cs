@@ -5,27 +5,29 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Furniture;
 
 /// <summary>
-/// A room from near, as wide as the screen and as high as its object: wallpaper, and what stands and hangs there. Put whoever lives there into
-/// its part "People". New things land, old ones leave.
+/// Shows a room from near, as wide as the screen and as high as its object: the wallpaper and the furniture. The characters belong below
+/// its part "People". New furniture can fly in, and old furniture leave.
 /// </summary>
 public sealed class FurnishedRoom : EngineBehaviour
 {
     public Image? Shell;
 
-    /// <summary>What stands there, all of it behind the people, and what hangs from the ceiling.</summary>
+    /// <summary>Behind holds the furniture that is behind the characters, Above what hangs from the ceiling.</summary>
     public Node? Behind, Above;
 
-    /// <summary>One thing: an image that knows how to land and to leave.</summary>
+    /// <summary>The template of a piece of furniture: an image with clips for its arrival and its departure.</summary>
     public Template? Thing;
 
-    /// <summary>Special things stand so far from their usual place, between the two friends: alone in a cottage, somebody stands there.</summary>
+    /// <summary>
+    /// How far special furniture is moved away from its usual place in the middle, where the only character of a cottage room stands.
+    /// </summary>
     public Vector2 Aside;
 
     private readonly Dictionary<int, (Node Node, int Depth)> things = [];
 
-    /// <param name="owner">Whose own wall is seen where there is no wallpaper.</param>
-    /// <param name="items">Their ids.</param>
-    /// <param name="lands">New things come flying.</param>
+    /// <param name="owner">The unit whose own wall is shown if there is no wallpaper.</param>
+    /// <param name="items">The ids of the furniture.</param>
+    /// <param name="lands">Whether changes are animated.</param>
     public void Show(ulong owner, IEnumerable<int> items, bool lands = false)
     {
         ItemInfo[] wanted = [.. items.Select(ResourceManager.ItemDatabase.GetInfo).OfType<ItemInfo>()];
@@ -34,7 +36,7 @@ public sealed class FurnishedRoom : EngineBehaviour
         Shell?.Sprite = LoadWall(owner, Array.Find(wanted, static item => item.IsWallpaper));
     }
 
-    /// <summary>The object of a thing that is there.</summary>
+    /// <summary>Returns the object of an item, or null if the item isn't in the room.</summary>
     public Node? Find(int item) => things.GetValueOrDefault(item).Node;
 
     private static Sprite? LoadWall(ulong owner, ItemInfo? wallpaper)

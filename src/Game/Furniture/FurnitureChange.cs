@@ -5,7 +5,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>The room is furnished anew. Its people wait outside; whoever owns it looks in and says what they think.</summary>
+/// <summary>The sheet that furnishes a room. Its characters wait outside, but the owner looks in and says what they think.</summary>
 public sealed class FurnitureChange : RoomSheet
 {
     private const float UntilTaste = 1;
@@ -15,7 +15,7 @@ public sealed class FurnitureChange : RoomSheet
 
     public HangingSign? Sign;
 
-    /// <summary>Whoever owns the room, and what they say about what was put in last.</summary>
+    /// <summary>The owner who looks in, and the text that they say about the item that was placed last.</summary>
     public Node? Taster, Words;
 
     private float untilTaste;

@@ -7,12 +7,12 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>Furniture for sale, a page for each series. What lies on the counter is seen in the room above it.</summary>
+/// <summary>A shop for furniture, with a page for each series. The room above shows the items of the current page.</summary>
 public abstract class FurnitureCounter : PageBase
 {
     public ShelfPages? Pages;
 
-    /// <summary>A page, and one piece on it.</summary>
+    /// <summary>The templates of a page and of an item on it.</summary>
     public Template? Page, Ware;
     public Node? Tabs, Series, Purse;
 
@@ -32,15 +32,15 @@ public abstract class FurnitureCounter : PageBase
 
     private enum Help { Question }
 
-    /// <summary>What the help explains.</summary>
+    /// <summary>The help that belongs to the shop.</summary>
     protected abstract SpotTutorial.Id Topic { get; }
 
-    /// <summary>The page that lies in front; empty when there is nothing for sale.</summary>
+    /// <summary>The items on the current page; empty if nothing is for sale.</summary>
     protected ItemInfo?[] Shown => Goods.ElementAtOrDefault(Pages!.Page) ?? [];
 
     protected ItemInfo?[][] Goods { get; private set; } = [];
 
-    /// <summary>On a page.</summary>
+    /// <summary>The number of items on a page.</summary>
     protected abstract int Places { get; }
 
     protected abstract ItemInfo[] All { get; }
@@ -60,14 +60,14 @@ public abstract class FurnitureCounter : PageBase
 
     protected abstract void Add(Node page, int place, ItemInfo? item);
 
-    /// <summary>Shows what lies in front in the room.</summary>
+    /// <summary>Shows the items of the current page in the room.</summary>
     protected abstract void Try();
 
     protected override void Enabled()
     {
         DiscardCache = true;
         Bind<Counter>(Tabs, counter => Open(counter == Counter.Silver));
-        // Nobody turns to a counter that is always empty.
+        // The tab for silver tickets is hidden if nothing is sold for them.
         Tabs?.Show(nameof(Counter.Silver), Array.Exists(All, static item => FurniturePages.IsSold(item, forSilver: true)));
         Tabs?.Find(nameof(Counter.Points))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         Bind<Button>(Node, _ => StartRoutine(CoChooseSeries()));
@@ -90,7 +90,7 @@ public abstract class FurnitureCounter : PageBase
         }
     }
 
-    /// <summary>The house is still too small for it.</summary>
+    /// <summary>Whether an item needs a higher level of the house.</summary>
     protected static bool IsTooGrand(ItemInfo item) => AppClient.AppSettings.mansionStatus.Level < item.OpenLv;
 
     private void Open(bool silver)
@@ -113,7 +113,7 @@ public abstract class FurnitureCounter : PageBase
         Try();
     }
 
-    /// <summary>What is spent counts down.</summary>
+    /// <summary>Lets the counters of the player's money follow what is spent.</summary>
     protected override void Update()
     {
         for (var i = 0; i < counts.Length; i++) counts[i].Update(Money[i].Owned());
@@ -142,7 +142,7 @@ public abstract class FurnitureCounter : PageBase
         if (purchase.StatusCode != WebApiStatus.OK) yield break;
         PlaySound(SoundId.SE_1260_Buy);
         Pages?.Refresh();
-        // A new level of the house brings some.
+        // The player gets these coins when the house reaches a new level.
         yield return StartRoutine(MansionGain.CoShow(purchase.Response.mansion_exp, ResourceManager.PlayerData.Coins - coins));
     }
 

@@ -1,19 +1,19 @@
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>The five kinds of things that a room has, and what of each stands there now.</summary>
+/// <summary>Shows the five kinds of furniture that a room can have, and which item of each kind is there now.</summary>
 public sealed class FurnitureLayout : EngineBehaviour
 {
     private const int Kinds = 5;
 
-    /// <summary>Opens it, or puts it away.</summary>
+    /// <summary>Opens or closes the overview.</summary>
     public void Toggle(IEnumerable<int> placed)
     {
         Node.SetActive(!Node.IsActiveSelf);
         if (Node.IsActiveSelf) Show(placed);
     }
 
-    /// <param name="placed">All that is in the room; of several things of a kind the last one is seen.</param>
-    /// <param name="changed">What was changed just now.</param>
+    /// <param name="placed">The ids of everything in the room. Of several items of a kind, the last one is shown.</param>
+    /// <param name="changed">The item that has just been placed, which glows.</param>
     public void Show(IEnumerable<int> placed, ItemInfo? changed = null)
     {
         if (!Node.IsActiveSelf) return;

@@ -1,12 +1,12 @@
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>All pages of a shelf or shop, a banner each. Closes with 1 when one was chosen.</summary>
+/// <summary>Lists all pages of a shelf or a shop, with a banner for each. Closes with 1 when the player has chosen one.</summary>
 public sealed class FurnitureSeriesWindow : ModalWindow
 {
     private ItemInfo?[][] pages = [];
     private int current;
 
-    /// <summary>The number of its page.</summary>
+    /// <summary>The index of the chosen page.</summary>
     public int Chosen { get; private set; }
 
     public void Show(ItemInfo?[][] shown, int page) => (pages, current, Chosen) = (shown, page, page);

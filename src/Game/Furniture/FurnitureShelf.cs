@@ -3,21 +3,21 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>What the player owns for a room: by series, or by one kind. A tap tries a thing in the room.</summary>
+/// <summary>Lists the furniture that the player owns, by series or by kind. A tap tries an item out in the room.</summary>
 public sealed class FurnitureShelf : EngineBehaviour
 {
     private const int Columns = 5, ManyPlaces = 10;
 
-    /// <summary>A single row leaves room for the name of its series.</summary>
+    /// <summary>How much lower a single row lies, to leave space for the name of its series.</summary>
     private const float Lowered = 14;
 
     private static readonly ItemCategory[] Kinds =
         [ItemCategory.All, ItemCategory.Wallpaper, ItemCategory.Ceiling, ItemCategory.Wall, ItemCategory.FloorL, ItemCategory.FloorS];
 
-    /// <summary>How far the places are apart.</summary>
+    /// <summary>The distance from one place to the next.</summary>
     public Vector2 Step = new(121, 160);
 
-    /// <summary>A page, and one place on it.</summary>
+    /// <summary>The templates of a page and of a place on it.</summary>
     public Template? Page, Cell;
 
     public ShelfPages? Pages;
@@ -34,10 +34,10 @@ public sealed class FurnitureShelf : EngineBehaviour
 
     private bool IsBySeries => isHall || kind == ItemCategory.All;
 
-    /// <param name="items">Their ids.</param>
-    /// <param name="isPlaced">Whether a thing stands in the room.</param>
-    /// <param name="choose">It was tapped.</param>
-    /// <param name="isHall">A hall has ten places and no tabs.</param>
+    /// <param name="items">The ids of the furniture.</param>
+    /// <param name="isPlaced">Returns whether an item is in the room.</param>
+    /// <param name="choose">Called when the player taps an item.</param>
+    /// <param name="isHall">Whether the furniture is for a hall. Then there are ten places on a page, and no tabs.</param>
     public void Setup(IEnumerable<int> items, Predicate<int> isPlaced, Action<ItemInfo> choose, bool isHall = false)
     {
         owned = [.. items.Select(ResourceManager.ItemDatabase.GetInfo).OfType<ItemInfo>()];
@@ -80,7 +80,7 @@ public sealed class FurnitureShelf : EngineBehaviour
     private void Fill(Node page, int number)
     {
         var isNew = page.Children.Count == 0;
-        // What is special to a series comes behind its places for each kind.
+        // The first page of a series has a place for each kind of furniture. The special items follow on further pages.
         var hasKinds = IsBySeries && !isHall && (number == 0 || SeriesNames.Of(pages[number - 1]) != SeriesNames.Of(pages[number]));
         foreach (var (i, item) in pages[number].Index())
         {

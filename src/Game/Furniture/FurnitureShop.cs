@@ -6,13 +6,13 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>Furniture for the rooms of friends: a whole series stands there, ready to be tried. A tap buys.</summary>
+/// <summary>Sells furniture for the characters' rooms. The room above shows a whole series, and a tap on an item buys it.</summary>
 public sealed class FurnitureShop : FurnitureCounter
 {
     private const string Guest = "BedGuest";
     private const float Step = 122, UntilSleep = 2.2f;
 
-    /// <summary>Beds, and where their pillows are.</summary>
+    /// <summary>The beds, and where their pillows are.</summary>
     private static readonly Dictionary<string, Vector2> Pillows = new()
     {
         ["furniture_bed"] = new(-54, 64),
@@ -36,7 +36,7 @@ public sealed class FurnitureShop : FurnitureCounter
 
     protected override ApiCall<FurnitureResponse> Order(ItemInfo item) => WebApiManager.Post(new ApiItemPurchase { item_id_list = [item.ItemId] });
 
-    /// <summary>One set is folded away, and the next one stands there.</summary>
+    /// <summary>Replaces the furniture in the room by the items of the current page.</summary>
     protected override void Try()
     {
         tried.Restore([]);
@@ -53,7 +53,7 @@ public sealed class FurnitureShop : FurnitureCounter
             if (Pillows.TryGetValue(item.File, out var pillow) && Room?.Find(item.ItemId) is { } bed) LayGuest(bed, pillow);
     }
 
-    /// <summary>No bed is empty for long.</summary>
+    /// <summary>Lets a guest lie down in a bed, unless there is one already.</summary>
     private static void LayGuest(Node bed, Vector2 pillow)
     {
         if (bed.Find(Guest) is not null || InstantiateTemplate(ResourceManager.LoadAsset<Template>(Guest), bed) is not { } guest) return;

@@ -2,14 +2,14 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>これを 買う？ Moko carries it over at once, whoever may be asleep in it.</summary>
+/// <summary>Asks whether to buy an item, which the character Moko is already carrying.</summary>
 public sealed class FurnitureShopDetail : ModalWindow
 {
     private const float WidestLoad = 330, HighestLoad = 215;
 
     public ItemInfo Item { get; set; } = null!;
 
-    /// <summary>What he carries stands on this.</summary>
+    /// <summary>The part that shows the carried item.</summary>
     public Node? Load;
 
     protected override void Enter()

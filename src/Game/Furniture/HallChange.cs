@@ -5,7 +5,9 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>A hall is furnished anew: ten places, each with the player's own pieces or the one that every hall has.</summary>
+/// <summary>
+/// The sheet that furnishes a hall. Each of the ten places has an item that the player owns, or the piece that every hall has at first.
+/// </summary>
 public sealed class HallChange : HallSheet
 {
     public FurnitureShelf? Shelf;
@@ -31,7 +33,7 @@ public sealed class HallChange : HallSheet
 
     protected override void TryClose() => Work(CoClose());
 
-    /// <summary>Whatever is tapped once more makes way for what was there from the beginning.</summary>
+    /// <summary>Tries an item out in its place. Tapping it again brings back the piece that the hall had at first.</summary>
     private void Try(ItemInfo item)
     {
         var place = item.PremiumCate;

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>Furniture for halls, ten pieces a series. A tap chooses, 買う buys.</summary>
+/// <summary>Sells furniture for halls, ten pieces in each series. A tap chooses an item, and the main button buys it.</summary>
 public sealed class HallShop : FurnitureCounter
 {
     private const int Columns = 5;
@@ -36,7 +36,7 @@ public sealed class HallShop : FurnitureCounter
     protected override void Try()
     {
         chosen = null;
-        // What is no longer for sale mustn't leave a gap.
+        // Begins with the pieces that every hall has, so that an item that is no longer for sale leaves no gap.
         Hall?.Furnish(new PremiumRoomInfo().items);
         foreach (var item in Shown.OfType<ItemInfo>()) Hall?.Place(item.PremiumCate, item.ItemId);
         ShowLevel(Shown.OfType<ItemInfo>().FirstOrDefault(item => !IsOwned(item)));

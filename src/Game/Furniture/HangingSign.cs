@@ -2,10 +2,10 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>Names what was put into a room last.</summary>
+/// <summary>Shows the name of the item that was placed in a room last.</summary>
 public sealed class HangingSign : EngineBehaviour
 {
-    /// <param name="item">None takes the sign away.</param>
+    /// <param name="item">The item. Null hides the sign.</param>
     public void Show(ItemInfo? item)
     {
         Node.SetActive(item is not null);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>What furniture costs: points, silver or gold tickets, or several of them.</summary>
+/// <summary>Shows what furniture costs: points, silver tickets, gold tickets, or several of these.</summary>
 internal static class PriceLabels
 {
     private static readonly (string Icon, string Name, Func<int> Owned)[] Currencies =
@@ -10,7 +10,7 @@ internal static class PriceLabels
         ("icon_ticket_gold", "RewardGoldTicket", static () => ResourceManager.PlayerData.GoldTicket),
     ];
 
-    /// <summary>Fills "Price0" and, when there is a second one, "Price1".</summary>
+    /// <summary>Fills the parts "Price0" and, if the item costs two currencies, "Price1".</summary>
     public static void Show(Node ware, ItemInfo item)
     {
         var costs = Of(item);
@@ -27,7 +27,7 @@ internal static class PriceLabels
         [.. (item.Price ?? []).Zip(Currencies).Where(static cost => cost.First > 0)
             .Select(static cost => (cost.Second.Icon, cost.First, cost.Second.Owned()))];
 
-    /// <summary>Of what the player has too little; null when the thing can be paid.</summary>
+    /// <summary>Returns the name of a currency of which the player has too little, or null if they can pay.</summary>
     public static string? FindMissing(ItemInfo item) =>
         (item.Price ?? []).Zip(Currencies).Where(static cost => cost.First > cost.Second.Owned())
             .Select(static cost => AppText.Common(cost.Second.Name)).LastOrDefault();

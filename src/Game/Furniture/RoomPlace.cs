@@ -1,19 +1,21 @@
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>Where things are in a room seen from near: from the middle of its front edge, or of its ceiling for what hangs there.</summary>
-/// <param name="Depth">The smaller, the further away from us; whoever lives there stands before all of it.</param>
+/// <summary>The place of furniture in a room seen from near.</summary>
+/// <param name="At">The distance from the middle of the room's front edge, or of its ceiling for what hangs there.</param>
+/// <param name="Depth">The drawing order: the smaller, the farther away. The characters stand in front of all furniture.</param>
+/// <param name="Hangs">Whether the furniture hangs from the ceiling.</param>
 public readonly record struct RoomPlace(Vector2 At, int Depth, bool Hangs = false)
 {
-    /// <summary>The back wall begins so far above the front edge.</summary>
+    /// <summary>How far the back wall begins above the front edge.</summary>
     public const float Foot = 150;
 
-    /// <summary>Half the width of the room at its front, and how much of that its back wall lacks.</summary>
+    /// <summary>Half the width of the room at its front, and how much less that is at the back wall.</summary>
     private const float Front = 292, Narrower = 80;
 
-    /// <summary>The digit of things that lie on the floor, below all others.</summary>
+    /// <summary>The bit in an item's Place that marks what lies on the floor, below all other furniture.</summary>
     private const uint Lies = 0b1000000;
 
-    // The animals of those who live there sit in both front corners: the special things stand between the two friends.
+    // The characters' animals sit in both front corners, so special furniture stands between the two characters.
     private static readonly RoomPlace Rug = new(new(0, 66), -1), Large = new(new(0, 122), -2), Small = new(new(216, 44), 0),
         Special = new(new(14, 46), 0), OnWall = new(new(10, 360), -4), FromCeiling = new(new(0, -18), -3, true);
 
@@ -27,12 +29,12 @@ public readonly record struct RoomPlace(Vector2 At, int Depth, bool Hangs = fals
         _ => Special,
     };
 
-    /// <summary>How far it is to the side walls.</summary>
+    /// <summary>The distance from the middle of the room to its side walls, at this place.</summary>
     private float Half => Hangs ? Front - Narrower : Front - (Narrower * Math.Min(1, At.Y / Foot));
 
-    /// <summary>Wide things keep off the side walls.</summary>
-    /// <param name="left">How far it reaches to the left of its place.</param>
-    /// <param name="right">And to the right.</param>
+    /// <summary>Returns where to put an item so that it doesn't reach beyond the side walls.</summary>
+    /// <param name="left">How far the item reaches to the left of its place.</param>
+    /// <param name="right">How far it reaches to the right.</param>
     public Vector2 For(float left, float right) => At with { X = left + right > 2 * Half ? 0 : Math.Clamp(At.X, left - Half, Half - right) };
 
     private RoomPlace Aside(ItemInfo item, float far) =>

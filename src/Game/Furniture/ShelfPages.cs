@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>Pages side by side, turned by a finger or by the arrows at the edges. Only those in sight exist.</summary>
+/// <summary>Shows pages side by side. The player turns them with a finger, the arrows or the bar. Only visible pages exist.</summary>
 public sealed class ShelfPages : EngineBehaviour
 {
     private const float Width = 640;
@@ -17,18 +17,18 @@ public sealed class ShelfPages : EngineBehaviour
     private Action<Node, int> fill = (_, _) => { };
     private int count;
 
-    /// <summary>Another page lies in front.</summary>
+    /// <summary>Raised when another page has come to the front.</summary>
     public event Action? Turned;
 
     public int Page { get; private set; }
 
-    /// <summary>The finger turns pages and means no thing on them.</summary>
+    /// <summary>Whether the finger is turning pages, so that it doesn't tap an item.</summary>
     public bool IsMoved => flick is { IsMoved: true };
 
-    /// <param name="template">Of one page.</param>
-    /// <param name="count">How many there are.</param>
-    /// <param name="fill">Is called whenever a page comes in sight.</param>
-    /// <param name="hasBar">Tells how far the pages go.</param>
+    /// <param name="template">The template of a page.</param>
+    /// <param name="count">The number of pages.</param>
+    /// <param name="fill">Fills a page with this index. Called whenever a page becomes visible.</param>
+    /// <param name="hasBar">Whether a bar shows the position among the pages.</param>
     public void Show(Template? template, int count, Action<Node, int> fill, bool hasBar = true)
     {
         (this.template, this.count, this.fill, Page) = (template, count, fill, 0);
@@ -39,7 +39,7 @@ public sealed class ShelfPages : EngineBehaviour
         Place();
     }
 
-    /// <summary>Fills those in sight anew.</summary>
+    /// <summary>Fills the visible pages again.</summary>
     public void Refresh()
     {
         foreach (var (page, node) in pages) fill(node, page);
@@ -65,7 +65,7 @@ public sealed class ShelfPages : EngineBehaviour
         Place();
     }
 
-    /// <summary>The bar was drawn somewhere: what lies there comes to the front.</summary>
+    /// <summary>Goes to the page to which the player has moved the bar.</summary>
     private void LeafThrough()
     {
         Turn((int)MathF.Round(Bar!.Share * (count - 1)));

@@ -2,16 +2,16 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Game.Gifts;
 
-/// <summary>Gifts that leap into somebody's arms, and stay there whatever their friend does for joy.</summary>
+/// <summary>Lets gifts fly into a character's arms. They stay there while the character moves.</summary>
 public sealed class GiftArms : EngineBehaviour
 {
     private const string Holding = "hold", Waiting = "wait";
     private const float Leaping = 0.3f, Leaving = 0.2f, Arc = 90, Size = 74;
 
-    /// <summary>How large gifts are beside a friend, and how far from each other.</summary>
+    /// <summary>The scale of the gifts in a character's arms, and the distance between them.</summary>
     private const float Held = 0.8f, Beside = 38;
 
-    /// <summary>Where the arms are, as a share of the way from the ground to the face.</summary>
+    /// <summary>The height of the arms, as a share of the way from the ground to the face.</summary>
     private const float Arms = 0.47f;
 
     private readonly List<(Node Node, Vector3 From)> gifts = [];
@@ -19,14 +19,14 @@ public sealed class GiftArms : EngineBehaviour
     private float leapt, face;
     private bool isLeaving;
 
-    /// <summary>All of them are there.</summary>
+    /// <summary>Whether all gifts have arrived.</summary>
     public bool HasCaught => leapt >= 1;
 
-    /// <summary>None is there any more.</summary>
+    /// <summary>Whether there are no gifts in the arms.</summary>
     public bool IsEmpty => gifts.Count == 0;
 
-    /// <param name="who">Whose arms they are.</param>
-    /// <param name="pictures">Where each gift is, with its picture.</param>
+    /// <param name="who">The character who gets the gifts.</param>
+    /// <param name="pictures">The pictures of the gifts, at the places from which they fly.</param>
     public void Catch(FigureView? who, IEnumerable<Image> pictures)
     {
         Clear();
@@ -35,7 +35,7 @@ public sealed class GiftArms : EngineBehaviour
         face = friend?.Face?.LocalPosition.Y ?? 0;
         foreach (var picture in pictures)
         {
-            // What the friend thinks of each lies over the next one.
+            // Each gift lies behind the one before it, so that the reaction to a gift covers the next one.
             var gift = new Node("Gift", Node) { Layer = Node.Layer, SiblingIndex = 0 };
             gift.UseRect().Size = new Vector2(Size);
             var image = gift.Add<Image>();
@@ -47,7 +47,7 @@ public sealed class GiftArms : EngineBehaviour
 
     public Node At(int place) => gifts[place].Node;
 
-    /// <summary>They are put away.</summary>
+    /// <summary>Lets the gifts shrink until they are gone.</summary>
     public void PutAway() => isLeaving = true;
 
     protected override void LateUpdate()
@@ -56,11 +56,11 @@ public sealed class GiftArms : EngineBehaviour
         leapt = isLeaving ? leapt - (World.DeltaTime / Leaving) : Math.Min(1, leapt + (World.DeltaTime / Leaping));
         if (isLeaving && leapt <= 0) Clear();
         if (friend.OrNull() is not { Face: { } head } holder) return;
-        // Who jumps for joy needs both arms, who only waits doesn't.
+        // Only a character who waits can hold the gifts: other movements, such as a jump for joy, need both arms.
         if (!isLeaving && holder.Movement == Waiting) holder.Play(Holding);
         if (isLeaving && holder.Movement == Holding) holder.Play(Waiting);
         var arms = Node.ToLocal(holder.Node.ToWorld(new Vector3(0, head.LocalPosition.Y - (face * (1 - Arms)), 0)));
-        // In a cottage one sees them from nearer.
+        // In a cottage the characters are larger, as its rooms are seen from nearer.
         var size = holder.Node.WorldScale.Y / Node.WorldScale.Y;
         for (var i = 0; i < gifts.Count; i++)
             Place(gifts[i].Node, gifts[i].From, arms + new Vector3((i - ((gifts.Count - 1) / 2f)) * Beside * size, 0, 0), Held * size);

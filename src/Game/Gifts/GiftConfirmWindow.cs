@@ -3,7 +3,7 @@ using Rokkaku.Rules.Growth;
 
 namespace Rokkaku.Game.Gifts;
 
-/// <summary>これを あげますか？</summary>
+/// <summary>Asks whether to give the chosen gifts.</summary>
 public sealed class GiftConfirmWindow : ModalWindow
 {
     public GiftChoice Choice { get; set; } = null!;

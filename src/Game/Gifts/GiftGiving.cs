@@ -10,10 +10,10 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Gifts;
 
-/// <summary>Hands the picked gifts over: the heart climbs, each gift is received in its own way, then the friend has something to say.</summary>
+/// <summary>Gives the chosen gifts to a character: their affection rises, they react to each gift, and then they say something.</summary>
 public sealed class GiftGiving : EngineBehaviour
 {
-    /// <summary>With this level one hears a new voice.</summary>
+    /// <summary>The affection level at which the player is told that they can hear the character's voice.</summary>
     private const int VoiceLevel = 3;
     private const float Between = 0.5f, Quickness = 8;
 
@@ -23,22 +23,22 @@ public sealed class GiftGiving : EngineBehaviour
     public GiftHooks? Hooks;
     public GiftArms? Arms;
 
-    /// <summary>List and hooks go while the two are busy with each other.</summary>
+    /// <summary>The animations of the gift list and of the hooks, which leave while the character gets the gifts.</summary>
     public ClipPlayer? List, Rail;
 
-    /// <summary>What the friend says.</summary>
+    /// <summary>Shows what the character says.</summary>
     public SpeechBalloon? Balloon;
 
-    /// <summary>Says that a tap leads on.</summary>
+    /// <summary>Says that a tap continues.</summary>
     public Node? Hint;
 
-    /// <summary>A heart or a rain cloud at one of the gifts.</summary>
+    /// <summary>The template of a reaction beside a gift, such as a heart or a rain cloud.</summary>
     public Template? Reaction;
 
     private RoomSheet? room;
     private float risen;
 
-    /// <summary>Whether the last gifts have reached their friend.</summary>
+    /// <summary>Whether the server has accepted the last gifts.</summary>
     public bool HasGiven { get; private set; }
 
     private static GlobalSettings Settings => ResourceManager.GlobalDatabase.GetGlobalSettings();
@@ -72,7 +72,7 @@ public sealed class GiftGiving : EngineBehaviour
         risen = rise;
     }
 
-    /// <summary>Without its list the room comes down into the middle.</summary>
+    /// <summary>Moves the room down to the middle of the screen while the list is away.</summary>
     protected override void Update() => room?.Rise = float.Lerp(room.Rise, risen, 1 - MathF.Exp(-Quickness * World.DeltaTime));
 
     private IEnumerator<Wait?> CoClimb(UnitInfo friend, int before)
@@ -110,7 +110,9 @@ public sealed class GiftGiving : EngineBehaviour
         yield return Wait.Until(() => Arms.IsEmpty);
     }
 
-    /// <summary>Great joy has its own words, and for close friends a voice.</summary>
+    /// <summary>
+    /// Shows how the character likes the gifts as a whole. If they are very happy they say something, and close friends have a voice.
+    /// </summary>
     private IEnumerator<Wait?> CoThank(UnitInfo friend, GiftReaction joy, RoomSheet sheet)
     {
         var people = sheet.View.Residents;
@@ -137,7 +139,7 @@ public sealed class GiftGiving : EngineBehaviour
         Balloon?.Close();
     }
 
-    /// <summary>The server has given it already.</summary>
+    /// <summary>Shows the reward for an affection level, which the server has given already.</summary>
     private static IEnumerator<Wait?> CoReward(UnitInfo friend, int level, PresentNote note)
     {
         var reward = ResourceManager.RewardDatabase.GetReward((int)(friend.ApproachExpData?.GetRewardId(friend.UnitId, level) ?? 0));

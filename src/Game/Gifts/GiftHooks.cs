@@ -4,7 +4,7 @@ using Rokkaku.Rules.Growth;
 
 namespace Rokkaku.Game.Gifts;
 
-/// <summary>The rail above somebody: what they got today, what they are about to get, and hooks that are free or still locked.</summary>
+/// <summary>The rail above a character, with the gifts that they got today, those that the player has chosen, and free or locked hooks.</summary>
 public sealed class GiftHooks : EngineBehaviour
 {
     private const float Step = 118;
@@ -14,11 +14,12 @@ public sealed class GiftHooks : EngineBehaviour
     private readonly List<(Node Node, int Gift)> hooks = [];
     private int taken;
 
-    /// <param name="most">Gifts a day, with what the player has bought.</param>
-    /// <param name="takeBack">A picked one was tapped: its place among them.</param>
+    /// <param name="choice">The chosen gifts.</param>
+    /// <param name="most">The number of gifts that a character can get in a day, including what the player has bought.</param>
+    /// <param name="takeBack">Called when the player taps a chosen gift, with its index among the chosen ones.</param>
     public void Show(GiftChoice choice, int most, Action<int> takeBack)
     {
-        // One more is always seen, with its lock.
+        // There is always at least one hook more than the usual number. It has a lock until the player has bought it.
         var places = Math.Max(most, ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + 1);
         while (hooks.Count < places) Add(hooks.Count - (places - 1) / 2f);
         var given = choice.Unit.ApproachCountIds ?? [];
@@ -40,11 +41,13 @@ public sealed class GiftHooks : EngineBehaviour
         }
     }
 
-    /// <summary>Where a picked gift hangs. A new day may have forgotten meanwhile what had been given before.</summary>
+    /// <summary>
+    /// Returns the hook of a chosen gift. The gifts before it are counted as they are shown, since a new day may have reset the character's count.
+    /// </summary>
     public Node At(int picked) => hooks[taken + picked].Node;
 
-    /// <summary>Takes the picked gifts off.</summary>
-    /// <returns>Their pictures, which aren't seen here any more.</returns>
+    /// <summary>Takes the chosen gifts off their hooks.</summary>
+    /// <returns>The pictures of the gifts, which are hidden here now.</returns>
     public IEnumerable<Image> Empty(int picked) => Enumerable.Range(0, picked).Select(place =>
     {
         At(place).Show("Full", false);

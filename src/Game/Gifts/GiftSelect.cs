@@ -6,7 +6,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Gifts;
 
-/// <summary>Presents for whoever lives here. Picked ones hang before them until they are given.</summary>
+/// <summary>The sheet that gives gifts to the characters of a room. Chosen gifts hang on hooks until the player confirms.</summary>
 public sealed class GiftSelect : RoomSheet
 {
     private const int Columns = 5, OnPage = 10;
@@ -18,10 +18,10 @@ public sealed class GiftSelect : RoomSheet
     public GiftGiving? Giving;
     public Template? Page, Cell;
 
-    /// <summary>Names the gift that was touched last.</summary>
+    /// <summary>Shows the name of the gift that was tapped last, or how many more gifts are possible.</summary>
     public Label? Prompt;
 
-    /// <summary>Who else lives here.</summary>
+    /// <summary>The button that switches to the other character in the room.</summary>
     public Node? Other;
 
     private UnitInfo[] friends = [];
@@ -61,7 +61,7 @@ public sealed class GiftSelect : RoomSheet
         Meet(friends[0]);
     }
 
-    /// <summary>On another day everybody can be given something again.</summary>
+    /// <summary>Refreshes the sheet on a new day, when every character can get gifts again.</summary>
     protected override void Update()
     {
         base.Update();
@@ -83,7 +83,7 @@ public sealed class GiftSelect : RoomSheet
         Meet(friends[(Array.IndexOf(friends, choice.Unit) + 1) % friends.Length]);
     }
 
-    /// <summary>Everybody has a taste of their own, so the list is another one.</summary>
+    /// <summary>Switches to a character. The list is sorted by what they like.</summary>
     private void Meet(UnitInfo friend)
     {
         Choose(friend);
@@ -109,7 +109,7 @@ public sealed class GiftSelect : RoomSheet
         if (HomeScene.Instance?.HeaderFooter is { } headerFooter && headerFooter.View.Main != Frame.Main) headerFooter.Show(Frame);
     }
 
-    /// <summary>Before the name.</summary>
+    /// <summary>Shows before the name of a gift whether the character likes or hates it.</summary>
     private void ShowTaste(GiftJoy joy)
     {
         Node.Show("Taste", joy.IsLiked || joy.IsHated);
@@ -136,7 +136,7 @@ public sealed class GiftSelect : RoomSheet
         return cell;
     }
 
-    /// <summary>A gift, and what a friend thinks of it.</summary>
+    /// <summary>Shows a gift, and what a character thinks of it.</summary>
     internal static void Show(Node cell, ApproachItemInfo gift, UnitInfo friend)
     {
         var joy = GiftJoy.Of(gift, friend);
@@ -154,7 +154,7 @@ public sealed class GiftSelect : RoomSheet
         if (Pages!.IsMoved) return;
         var isPicked = choice.Add(gift);
         AnswerWith(isPicked ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
-        // Once there is no hook left, that is what has to be said.
+        // When no more gifts are possible, the text says that instead of the name of the gift.
         Refresh(isPicked || choice.Remaining > 0 ? gift : null);
     }
 
@@ -181,11 +181,11 @@ public sealed class GiftSelect : RoomSheet
         var confirm = Windows.Ask<GiftConfirmWindow>(window => window.Choice = choice);
         yield return confirm;
         if (confirm.Answer != 1) yield break;
-        // It would hide how they leap.
+        // The window would hide how the gifts fly to the character.
         yield return Wait.While(() => confirm.Window is { IsGone: false });
         HomeScene.Instance?.HeaderFooter?.Show(HomeView.Busy);
         yield return StartRoutine(Giving!.CoGive(choice, this));
-        // What was refused can be given again.
+        // Gifts that the server has refused stay chosen, so that the player can try again.
         if (Giving.HasGiven) Choose(choice.Unit);
         HomeScene.Instance?.HeaderFooter?.Show(Frame);
         Refresh();

@@ -3,8 +3,8 @@ using Rokkaku.Rules.Growth;
 namespace Rokkaku.Game.Gifts;
 
 /// <summary>
-/// A heart climbs from one level of affection to the next, as the weight does at a fair.
-/// The yellow part is what the picked gifts will add.
+/// Shows a character's affection as a heart that climbs from one level to the next.
+/// The yellow part is what the chosen gifts will add.
 /// </summary>
 public sealed class HeartGauge : EngineBehaviour
 {
@@ -12,7 +12,7 @@ public sealed class HeartGauge : EngineBehaviour
 
     public CommonGauge? Now, Then;
 
-    /// <summary>It marks how far it will go.</summary>
+    /// <summary>The heart. It marks how far the affection will rise.</summary>
     public Node? Heart;
 
     private float wanted;

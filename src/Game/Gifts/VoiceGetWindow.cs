@@ -2,7 +2,7 @@ using Rokkaku.Game.Characters;
 
 namespace Rokkaku.Game.Gifts;
 
-/// <summary>A friend has become so close that one hears them.</summary>
+/// <summary>Tells the player that a character has become so close that their voice can be heard.</summary>
 public sealed class VoiceGetWindow : ModalWindow
 {
     public UnitInfo Friend { get; set; } = null!;

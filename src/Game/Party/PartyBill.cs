@@ -3,7 +3,7 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>What one has and what it takes, in the parts "Have" and "Cost".</summary>
+/// <summary>Shows how much the player has and what something costs, in the parts "Have" and "Cost".</summary>
 internal static class PartyBill
 {
     private static readonly Colour Loss = new(0.71f, 0.27f, 0.18f, 1), Nothing = new(0.56f, 0.48f, 0.42f, 1);

@@ -2,13 +2,15 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>One thing that the beginning of a party takes.</summary>
-/// <param name="Key">Its picture and its texts end with it.</param>
+/// <summary>One of the things that it costs to start a party.</summary>
+/// <param name="Key">The name of the template's part for it, which the names of its texts contain, too.</param>
+/// <param name="Have">How much the player has.</param>
+/// <param name="Price">How much the party costs.</param>
 public sealed record PartyCost(string Key, int Have, int Price)
 {
     public int Lacking => Math.Max(0, Price - Have);
 
-    /// <summary>Points, invitation cards when somebody is invited, and points for what stands on the roof.</summary>
+    /// <summary>Returns the costs of a party: party points, invitation cards if there are guests, and furniture points for the decoration.</summary>
     public static PartyCost[] Of(GlobalSettings settings, U_PartyPoint? purse, int furniturePoints, bool hasGuests, PartyDecoItemInfo decoration) =>
     [
         new("PartyPoint", purse?.party_point ?? 0, settings.UsePartyPoint),

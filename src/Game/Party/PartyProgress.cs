@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>How a party begins, and how it ends before its time.</summary>
+/// <summary>Starts a party on the roof, and ends it.</summary>
 internal sealed class PartyProgress(RooftopUI ui, RooftopHome home)
 {
     private const float LateMusic = 1 / 3f;
@@ -49,7 +49,7 @@ internal sealed class PartyProgress(RooftopUI ui, RooftopHome home)
         yield return ui.StartRoutine(CoEnd(new ApiPartyRetire()));
     }
 
-    /// <summary>Early, or because its time is over: the server tells in either case what is left of it.</summary>
+    /// <summary>Ends a party, early or because its time is over. In both cases the server's reply says what is left of it.</summary>
     public IEnumerator<Wait?> CoEnd(ApiRequest<PartyResponse> request)
     {
         yield return ui.StartRoutine(ui.CoHide());
@@ -61,7 +61,7 @@ internal sealed class PartyProgress(RooftopUI ui, RooftopHome home)
             home.ShowAll();
             HomeScene.Instance?.Pages.PlayCurrentBGM();
         }
-        // Once there is light, it would be seen leaping across the roof.
+        // Moves the board while the screen is still dark, or the player would see it jump across the roof.
         home.ShowBoard(AppClient.AppSettings.CurrentParty.IsOpen ? null : "Top");
         yield return ui.StartRoutine(RooftopUI.CoFade(false));
         yield return ui.StartRoutine(ui.CoShow(AppClient.AppSettings.CurrentParty.IsOpen ? RooftopUI.State.Party : RooftopUI.State.Top));

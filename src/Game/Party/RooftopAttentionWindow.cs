@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>Something is missing for a party.</summary>
+/// <summary>Tells the player that something is missing for a party.</summary>
 public sealed class RooftopAttentionWindow : ModalWindow
 {
     public PartyCost Cost { get; set; } = new("PartyPoint", 0, 0);

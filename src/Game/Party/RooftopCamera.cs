@@ -2,10 +2,10 @@ using Rokkaku.Platform.Cameras;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>Looks at the roof from before it, never narrower than the picture is painted. While there is a party it sways around the stage.</summary>
+/// <summary>Looks at the roof from the front, and always shows its whole painted width. During a party the camera sways around the stage.</summary>
 public sealed class RooftopCamera : EngineBehaviour
 {
-    /// <summary>At this distance a unit of the scene is one of the UI.</summary>
+    /// <summary>The distance at which a unit of the scene is as large as a unit of the UI.</summary>
     public const float Distance = 879.2f;
 
     private const float View = 40, PaintedShape = 1.778125f, Reach = 22, Round = 9;

@@ -8,21 +8,23 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>Who is invited: a tapped photograph climbs out and sits down at the table, and tapped there goes home again.</summary>
+/// <summary>
+/// Chooses the guests of the party. A tap on a photograph invites its character to the table, a tap on a guest there sends them home.
+/// </summary>
 public sealed class RooftopCharacterSelect : RooftopSelect
 {
     private const int ListPlace = 3;
 
-    /// <summary>Seconds in which a new part of the line comes into view, before a held arrow calls the next one.</summary>
+    /// <summary>Seconds between two steps while an arrow is held. New photographs come into view in this time.</summary>
     private const float ViewTime = 0.5f;
 
-    /// <summary>Ten chairs, and the cards before them.</summary>
+    /// <summary>The ten chairs, and the name cards in front of them.</summary>
     public List<Node> Seats = [], Names = [];
 
-    /// <summary>All photographs hang side by side.</summary>
+    /// <summary>The line on which all photographs hang side by side.</summary>
     public ScrollView? Line;
 
-    /// <summary>He moves on as the chairs are taken.</summary>
+    /// <summary>The King, who always stands at the next free chair.</summary>
     public Node? King;
 
     private readonly FriendOrder order = new(ListPlace);
@@ -32,7 +34,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
 
     private enum Button { Sort }
 
-    /// <summary>Cards for whoever comes. To go home costs nothing.</summary>
+    /// <summary>The price in invitation cards. Sending everybody home costs nothing.</summary>
     private int Price => guests.Seated.Count > 0 ? ResourceManager.GlobalDatabase.GetGlobalSettings().UseInviteCard : 0;
 
     private static int Cards => AppClient.Player.PartyPoint?.invite_card ?? 0;
@@ -53,7 +55,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
             if (sure.Answer != 1) yield break;
             var again = WebApiManager.Post(new ApiPartyReinvite { Guests = [.. guests.Seated] });
             yield return Wait.Until(() => again.IsDone);
-            // Whoever sends everybody home dances alone.
+            // A player who has sent all guests home gets no other dancers for them.
             if (again.StatusCode == WebApiStatus.OK) HomeScene.Instance?.PassersBy = [];
             yield break;
         }
@@ -135,7 +137,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
             var who = guest == 0 ? null : ResourceManager.CharacterDatabase.GetUnitName(guest);
             Seats[i].SetPicture("Guest", who is null ? null : who + "_portrait_joy");
             Seats[i].Show("Chair", who is null);
-            // Newcomers hop onto their chair, the others only move up.
+            // New guests hop onto their chair, the others only move up.
             if (guest != 0 && sat.Length > 0 && guest != sat[i])
                 Seats[i].FindDeep("Guest")?.Get<ClipPlayer>()?.Play(sat.Contains(guest) ? "GuestMovesUp" : "GuestHops");
             Names[i].SetText("Label", who is null ? "ーーー" : ResourceManager.CharacterDatabase.GetUnitData(guest)?.CharacterName);
@@ -147,7 +149,9 @@ public sealed class RooftopCharacterSelect : RooftopSelect
         Node.ShowBill(Cards, Price);
     }
 
-    /// <summary>Whoever is invited leaves a hole of their own shape; the same person in other clothes fades.</summary>
+    /// <summary>
+    /// Shows on a photograph whether its character is invited. A guest has left a hole in it; it is faded if they are invited in other clothes.
+    /// </summary>
     private void ShowPresence(Node photo, ulong unit)
     {
         var isInvited = guests.IsInvited(unit);

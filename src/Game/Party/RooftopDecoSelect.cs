@@ -4,16 +4,16 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>What shall stand on the roof. Whatever is tapped stands there at once, and brings its sky.</summary>
+/// <summary>Chooses the decoration of the roof. A tapped decoration appears there at once, with its sky.</summary>
 public sealed class RooftopDecoSelect : RooftopSelect
 {
     private const int PerPage = 5;
     private const float Pitch = 161;
 
-    /// <summary>One for each group of decorations.</summary>
+    /// <summary>The tabs, one for each group of decorations.</summary>
     public List<Node> Tabs = [];
 
-    /// <summary>Where the pages are seen.</summary>
+    /// <summary>The part that shows the pages of the current tab.</summary>
     public Node? View;
     public ButtonEx? Before, After;
 

@@ -2,17 +2,17 @@ using Rokkaku.Game.Characters;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>Somebody on the roof. All share the beat, but not the step.</summary>
+/// <summary>A guest on the roof. All guests dance to the same beat, but not with the same steps.</summary>
 public sealed class RooftopGuest : EngineBehaviour
 {
-    /// <summary>How often somebody cheers when tapped.</summary>
+    /// <summary>How many times a guest cheers when tapped, before they dance again.</summary>
     private const float Cheers = 3;
 
     private bool isDancing;
 
     public CharaController? Chara;
 
-    /// <summary>A movement of their own, like "dance_1".</summary>
+    /// <summary>The name of the guest's own dance, such as "dance_1".</summary>
     public string Dance { get; set; } = "";
 
     public bool IsDancing
@@ -34,7 +34,7 @@ public sealed class RooftopGuest : EngineBehaviour
         if (isDancing && Chara is { CurrentMotion: not ECharaMotion.Wait, GetMotionPlayRate: >= Cheers }) Step();
     }
 
-    /// <summary>Falls in with the others.</summary>
+    /// <summary>Starts the dance in time with the other guests.</summary>
     private void Step()
     {
         Play(ECharaMotion.Wait);

@@ -8,7 +8,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>The party on the roof, the only page that lies on its side: what stands there, who is invited, and who dances.</summary>
+/// <summary>The page of the party on the roof, with its decoration, guests and dancers. It is the only page that lies on its side.</summary>
 public sealed class RooftopHome : PageBase
 {
     private const int DefaultDecoItemId = 1;
@@ -16,10 +16,10 @@ public sealed class RooftopHome : PageBase
     public Template? Roof;
     public RooftopUI? UI;
 
-    /// <summary>Each decoration hangs its own frame here.</summary>
+    /// <summary>The parent of the frame that each decoration has.</summary>
     public Node? FrameRoot;
 
-    /// <summary>The board with the stickers, and its paper, where they hold.</summary>
+    /// <summary>The board with the stickers. They stick only to its BoardPaper.</summary>
     public StickerBoard? Board;
     public Node? BoardPaper;
     public Animator? BoardStand;
@@ -28,13 +28,13 @@ public sealed class RooftopHome : PageBase
 
     public RooftopScene Scene { get; private set; } = null!;
 
-    /// <summary>What stands on the roof, perhaps only to be looked at.</summary>
+    /// <summary>The decoration on the roof. The player may only be trying it out.</summary>
     public PartyDecoItemInfo DecoItem { get; private set; } = new(DefaultDecoItemId);
 
-    /// <summary>What the server knows to stand there.</summary>
+    /// <summary>The id of the decoration that the server has saved.</summary>
     public static int SavedDecoItem => AppClient.Player.PartyDecoItem?.party_deco_item_id ?? 0;
 
-    /// <summary>By their seats; free ones are 0.</summary>
+    /// <summary>The invited units, by their seats; 0 for a free seat.</summary>
     public static ulong[] Invited => AppClient.Player.PartyInviteUnit?.unit_ids ?? [];
 
     public override void OnClicked(HomeScene.ButtonId id)
@@ -42,7 +42,7 @@ public sealed class RooftopHome : PageBase
         if (id == HomeScene.ButtonId.Back && IsReady) UI?.Back();
     }
 
-    /// <summary>Puts another decoration on the roof, and its sky behind it.</summary>
+    /// <summary>Shows another decoration on the roof, with its sky and its frame.</summary>
     public void SetDecoItem(int id)
     {
         DecoItem = ResourceManager.ItemDatabase.GetPartyDecoItem(id) ?? new(DefaultDecoItemId);
@@ -51,7 +51,7 @@ public sealed class RooftopHome : PageBase
         frame = InstantiateTemplate(ResourceManager.LoadAsset<Template>($"PartyFlame_{DecoItem.PartyDecoItemId:00000}"), FrameRoot);
     }
 
-    /// <summary>Whoever is invited; without invitations the same passers-by, as long as the player is at home.</summary>
+    /// <summary>Shows the guests. If nobody is invited, other characters dance, who stay the same while the player is at home.</summary>
     public void LoadCharacters()
     {
         var guests = Invited;
@@ -60,7 +60,7 @@ public sealed class RooftopHome : PageBase
         Scene.LoadCharacters(guests);
     }
 
-    /// <summary>The roof as the server tells it: with a party, or with what is planned for one.</summary>
+    /// <summary>Shows the roof as the server knows it: during a party, or with what is planned for one.</summary>
     public void ShowAll()
     {
         SetDecoItem(SavedDecoItem);
@@ -70,14 +70,14 @@ public sealed class RooftopHome : PageBase
         if (AppClient.AppSettings.CurrentParty.IsOpen) LoadCharacters();
         else
         {
-            // Others come to the next one.
+            // Other characters will dance at the next party without guests.
             HomeScene.Instance?.PassersBy = null;
             Scene.ReleaseCharacters();
         }
         Scene.Show(AppClient.AppSettings.CurrentParty.IsOpen);
     }
 
-    /// <summary>Beside the stage, large while it is decorated, and out of the way while something else is chosen.</summary>
+    /// <summary>Moves the board with the stickers to a place, which is a state of its animator. Null hides it.</summary>
     public void ShowBoard(string? place)
     {
         BoardStand?.Node.SetActive(place is not null);
@@ -89,7 +89,7 @@ public sealed class RooftopHome : PageBase
         DiscardCache = true;
         UIManager.Instance.StopAllTapParticles(true);
         Engine.ScreenManager.Turn(true);
-        // Its stickers know from the start whose hand may move them.
+        // Set before the stickers are made, as each of them has to know the hand that moves it.
         if (GetInChildren<StickerHand>(true) is { } hand && Board is not null) hand.Setup(Board);
         Scene = InstantiateTemplate(Roof, Engine.SceneRoot)!.Get<RooftopScene>()!;
     }
@@ -102,7 +102,7 @@ public sealed class RooftopHome : PageBase
         if (ScreenManager.IsInstanced) ScreenManager.Instance.Turn(false);
     }
 
-    /// <summary>Without an answer there is nothing to see here.</summary>
+    /// <summary>Loads the party. If the server doesn't reply, the player is led back to the house.</summary>
     private IEnumerator<Wait?> CoLoad()
     {
         var list = WebApiManager.Post(new ApiPartyList());

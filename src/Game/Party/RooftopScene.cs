@@ -7,35 +7,37 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>The roof behind the page: sky, stage piece, lanterns and guests. Its animator tells day, the start of a party and the party.</summary>
+/// <summary>
+/// The roof behind the page: sky, decoration, lanterns and guests. Its animator has states for the day, the start of a party and the party.
+/// </summary>
 public sealed class RooftopScene : EngineBehaviour
 {
     private const int SoundOfGuest = 20, Seats = 10;
     private const float TapReach = 0.01f, BetweenTries = 6, BeforeHanging = 0.4f, BetweenLanterns = 0.06f, HalfTone = 100;
 
-    /// <summary>Whom the numbers 3 and 5 to 13 of the start call.</summary>
+    /// <summary>The guests who cheer when a party starts, by the number of the animation event.</summary>
     private static readonly Dictionary<int, int> Cheering =
         new() { [3] = 0, [5] = 4, [6] = 5, [7] = 7, [8] = 8, [9] = 2, [10] = 1, [11] = 9, [12] = 6, [13] = 3 };
 
     public RooftopCamera? Camera;
 
-    /// <summary>One place for each seat of the invitation; the child's angle is where a guest looks.</summary>
+    /// <summary>A place for each seat. The angle of its child is the direction in which the guest looks.</summary>
     public List<Node> Places = [];
     public Template? Guest;
 
-    /// <summary>Shown while a decoration has no floor of its own.</summary>
+    /// <summary>The usual floor, which is shown if a decoration has none of its own.</summary>
     public Node? Floor;
 
-    /// <summary>The string with the lanterns of those who are invited.</summary>
+    /// <summary>The lanterns on the string, one for each guest.</summary>
     public List<SpriteView> Lanterns = [];
 
-    /// <summary>Holds their string in the middle, unless a tower does.</summary>
+    /// <summary>The mast that holds the middle of the string. It is hidden if the decoration holds it.</summary>
     public Node? Mast;
 
-    /// <summary>Lanterns and guests; they step back while somebody chooses.</summary>
+    /// <summary>The parent of the lanterns and the guests. It is hidden while the player chooses something.</summary>
     public Node? Stage;
 
-    /// <summary>The giraffe brings the last lantern, as long as nobody is on it; the bull pulls up decorations.</summary>
+    /// <summary>The giraffe holds the last lantern until there is a guest for it. The bull pulls decorations onto the roof.</summary>
     public Node? Giraffe, Bull;
 
     private readonly List<RooftopGuest> guests = [];
@@ -49,7 +51,7 @@ public sealed class RooftopScene : EngineBehaviour
 
     public IReadOnlyList<RooftopGuest> Guests => guests;
 
-    /// <summary>Puts up a decoration.</summary>
+    /// <summary>Replaces the decoration, with its floor and its sky.</summary>
     public void Load(int decoration)
     {
         if (decoration == shown) return;
@@ -66,7 +68,7 @@ public sealed class RooftopScene : EngineBehaviour
         Camera?.Camera?.Background = ownFloor?.Get<RooftopFloor>()?.SkyColour ?? usualSky;
     }
 
-    /// <summary>Empty places are 0. Somebody without a figure leaves theirs free.</summary>
+    /// <summary>Shows the guests at their places; 0 leaves a place empty.</summary>
     public void LoadCharacters(IEnumerable<ulong> units)
     {
         ReleaseCharacters();
@@ -86,7 +88,9 @@ public sealed class RooftopScene : EngineBehaviour
         guests.Clear();
     }
 
-    /// <summary>Each face on a lantern; a free one is white. New guests get theirs hung once the stage is seen.</summary>
+    /// <summary>
+    /// Shows the face of each guest on a lantern; free lanterns are white. Those of new guests are hung up when the stage is shown next.
+    /// </summary>
     public void ShowInvited(ulong[] units)
     {
         if (invited?.SequenceEqual(units) == true) return;
@@ -106,17 +110,17 @@ public sealed class RooftopScene : EngineBehaviour
         piece?.SetActive(hasPiece);
     }
 
-    /// <summary>Who pulls the decorations.</summary>
+    /// <summary>Shows or hides the bull that pulls the decorations.</summary>
     public void ShowHelper(bool shows) => Bull?.SetActive(shows);
 
-    /// <summary>"Day", or "Party" with everybody dancing.</summary>
+    /// <summary>Shows the roof by day, or during a party with all guests dancing.</summary>
     public void Show(bool isParty)
     {
         moments?.Play(isParty ? "Party" : "Day");
         Dance(isParty);
     }
 
-    /// <summary>Everybody has danced until they dropped; or jumps up again.</summary>
+    /// <summary>Lets the guests drop with exhaustion, or get up and dance again.</summary>
     public void SetTired(bool isLate)
     {
         if (!isLate)
@@ -129,7 +133,7 @@ public sealed class RooftopScene : EngineBehaviour
         foreach (var guest in guests) guest.Play(ECharaMotion.Lose);
     }
 
-    /// <summary>Holds the first moment of the start.</summary>
+    /// <summary>Shows the first moment of a party's start, and stops there.</summary>
     public void ReadyPartyPerformance()
     {
         moments?.Speed = 0;
@@ -144,14 +148,14 @@ public sealed class RooftopScene : EngineBehaviour
         Show(true);
     }
 
-    /// <summary>Called by the start of a party.</summary>
+    /// <summary>Called by the events of the animation that starts a party.</summary>
     public void OnAnimEvent(int n)
     {
         if (Cheering.TryGetValue(n, out var who)) Play(who, ECharaMotion.Happy);
         else if (n is 1 or 2)
         {
             guests.ForEach(guest => guest.Play(n == 1 ? ECharaMotion.Walk : ECharaMotion.Wait));
-            // Whoever has come hears the music.
+            // The guests begin to dance when they have arrived.
             Dance(n == 2);
         }
         else if (n == 4) Play(0, ECharaMotion.Wait);
@@ -167,7 +171,7 @@ public sealed class RooftopScene : EngineBehaviour
         StartRoutine(CoTryDrum());
     }
 
-    /// <summary>While a party is planned, the rooster can't keep off the drum.</summary>
+    /// <summary>Plays the sound of the rooster, who tries the drum now and then while a party is being planned.</summary>
     private IEnumerator<Wait?> CoTryDrum()
     {
         while (true)
@@ -177,12 +181,12 @@ public sealed class RooftopScene : EngineBehaviour
         }
     }
 
-    /// <summary>Where the first guest stands, if the decoration has room for one.</summary>
+    /// <summary>The place of the first guest on the decoration, if it has one.</summary>
     private Node? PieceSeat => piece.OrNull()?.Find("Seat");
 
     private Node SeatNode(int seat) => seat == 0 && PieceSeat is { } stage ? stage : Places[seat];
 
-    /// <summary>One after the other, with a click that rises by half a tone.</summary>
+    /// <summary>Hangs up the lanterns one after the other. Each one sounds half a tone higher.</summary>
     private IEnumerator<Wait?> CoHang(Node[] lanterns)
     {
         isHung = true;
@@ -215,7 +219,7 @@ public sealed class RooftopScene : EngineBehaviour
 
     private Node? Add(string template) => InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), Node);
 
-    /// <summary>Whoever is tapped cheers; who drags doesn't tap.</summary>
+    /// <summary>Lets a guest cheer when the player taps them. A drag doesn't count as a tap.</summary>
     public void Listen(bool isOpen)
     {
         if (!isOpen || InputManager.InputCount != 1) return;

@@ -1,14 +1,14 @@
 namespace Rokkaku.Game.Party;
 
-/// <summary>A panel on which something about the party is chosen. What is chosen counts once it is saved.</summary>
+/// <summary>A panel that chooses something for the party. The choice is a preview until it is saved.</summary>
 public abstract class RooftopSelect : EngineBehaviour
 {
     public RooftopHome Home { get; private set; } = null!;
 
-    /// <summary>Something is in the player's hand: no button counts.</summary>
+    /// <summary>Whether the player is holding something, such as a sticker. Buttons do nothing then.</summary>
     public virtual bool IsBusy => false;
 
-    /// <summary>Differs from what the server knows.</summary>
+    /// <summary>Whether the choice differs from what the server has saved.</summary>
     public abstract bool IsChanged { get; }
 
     public void Open(RooftopHome home)
@@ -17,10 +17,10 @@ public abstract class RooftopSelect : EngineBehaviour
         Enter();
     }
 
-    /// <summary>Tells the server. Afterwards nothing is changed any more, unless it has refused.</summary>
+    /// <summary>Sends the choice to the server. If the server refuses it or the player cancels, <see cref="IsChanged"/> stays true.</summary>
     public abstract IEnumerator<Wait?> CoSave();
 
-    /// <summary>The panel is about to leave: the roof shows again what the server knows.</summary>
+    /// <summary>Called when the panel is about to close. Shows again on the roof what the server has saved.</summary>
     public abstract void Leave();
 
     protected abstract void Enter();

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Party;
 
-/// <summary>The last question before a party.</summary>
+/// <summary>Asks whether to start a party, and shows what it costs.</summary>
 public sealed class RooftopStartWindow : ModalWindow
 {
     public PartyCost[] Costs { get; set; } = [];

@@ -7,7 +7,10 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>Sticks stickers on the party's board. The sheet slides away while one is in the hand, and to see the board alone.</summary>
+/// <summary>
+/// Lets the player put stickers on the party's board. The sheet with the stickers slides away while the player carries one, or wants to see
+/// only the board.
+/// </summary>
 public sealed class RooftopStickerSelect : RooftopSelect
 {
     private const int MostStuck = 3;
@@ -17,7 +20,7 @@ public sealed class RooftopStickerSelect : RooftopSelect
     public StickerHand? Hand;
     public Animator? Sheet;
 
-    /// <summary>What is peeled off has to go somewhere: the last few stay on her.</summary>
+    /// <summary>The character who gets the stickers that the player peels off the board. Stuck is the parent of the last few.</summary>
     public CharaController? Victim;
     public Node? Stuck;
 
@@ -75,7 +78,7 @@ public sealed class RooftopStickerSelect : RooftopSelect
         else Hand.Peel();
     }
 
-    /// <summary>She says nothing.</summary>
+    /// <summary>Puts a sticker that was peeled off on the character, who flinches.</summary>
     private void Bear(StickerIcon icon)
     {
         AudioManager.Instance.PlaySound(SoundId.SE_1250_Placement, false, Smack, 0);
@@ -86,7 +89,7 @@ public sealed class RooftopStickerSelect : RooftopSelect
         foreach (var old in Stuck!.Children.SkipLast(MostStuck).ToArray()) old.Destroy();
     }
 
-    /// <summary>What lies on the board again is no longer on her.</summary>
+    /// <summary>Removes the stickers from the character that are on the board again.</summary>
     private void TakeBack()
     {
         foreach (var icon in Stuck?.GetAllInChildren<StickerIcon>() ?? [])

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>Asks before a party ends early. What is left of it goes into a jar: a firefly for ten minutes.</summary>
+/// <summary>Asks whether to end a party early. The time that is left goes into a jar, with a firefly for every ten minutes.</summary>
 public sealed class RooftopStockWindow : ModalWindow
 {
     private const int MinutesOfFirefly = 10, MostFireflies = 40;

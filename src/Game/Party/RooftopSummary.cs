@@ -2,13 +2,13 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>What is planned, what one has and what it takes; and during a party how long it still goes on.</summary>
+/// <summary>Shows what is planned for a party and what it costs, and during the party how long it still lasts.</summary>
 public sealed class RooftopSummary : EngineBehaviour
 {
     private RooftopHome? home;
     private int shownMinutes = -1;
 
-    /// <summary>What is left until a time; nothing once it is over.</summary>
+    /// <summary>Returns the time until an end, or zero once that has passed.</summary>
     public static TimeSpan Remaining(DateTime end, DateTime now) => end > now ? end - now : TimeSpan.Zero;
 
     public void Show(RooftopHome page)
@@ -31,13 +31,13 @@ public sealed class RooftopSummary : EngineBehaviour
     public static PartyCost[] Costs(RooftopHome page) => PartyCost.Of(ResourceManager.GlobalDatabase.GetGlobalSettings(), AppClient.Player.PartyPoint,
         ResourceManager.PlayerData.ShoppingPoint, Array.Exists(RooftopHome.Invited, static unit => unit != 0), page.DecoItem);
 
-    /// <summary>How long the party still goes on.</summary>
+    /// <summary>How long the party still lasts.</summary>
     public static TimeSpan PartyTime => Remaining(AppClient.AppSettings.CurrentParty.EndTime, AppClient.Now);
 
-    /// <summary>Also by the server's clock, which may be a little behind.</summary>
+    /// <summary>Whether the party's time is over, also by the server's clock, which may be a little behind.</summary>
     public static bool IsPartyOver => AppClient.Now > AppClient.AppSettings.CurrentParty.EndTime.AddSeconds(2);
 
-    /// <summary>There is a party now. One that has ended stays open until the player has been on the roof or in a battle.</summary>
+    /// <summary>Whether there is a party now. CurrentParty stays open after its end until the player has been on the roof or in a battle.</summary>
     public static bool IsPartyOn => AppClient.AppSettings.CurrentParty.IsOpen && !IsPartyOver;
 
     protected override void Update()

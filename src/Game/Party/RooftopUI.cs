@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>The words and buttons at the rim of the roof: one panel at a time. While a party goes on only its guests can be changed.</summary>
+/// <summary>The texts and buttons around the roof, one panel at a time. During a party the player can only change its guests.</summary>
 public sealed class RooftopUI : EngineBehaviour
 {
     private static readonly Dictionary<State, string> Panels = new()
@@ -20,7 +20,7 @@ public sealed class RooftopUI : EngineBehaviour
     private RooftopHome home = null!;
     private Node? panel;
 
-    /// <summary>Top is the page before a party.</summary>
+    /// <summary>What the player is doing. Top is the panel before a party.</summary>
     public enum State { Back = -1, Top, Deco, Sticker, Invite, Reinvite, Party }
 
     private enum Button { Back, Help, Sticker, Deco, Invite, Reinvite, Party, OK, Cancel }
@@ -39,7 +39,7 @@ public sealed class RooftopUI : EngineBehaviour
         Work(CoShow(AppClient.AppSettings.CurrentParty.IsOpen ? State.Party : State.Top));
     }
 
-    /// <summary>Leaves what is chosen, or the roof.</summary>
+    /// <summary>Closes the panel with a choice, or leaves the roof.</summary>
     public void Back()
     {
         if (!HearsButtons) return;
@@ -47,7 +47,7 @@ public sealed class RooftopUI : EngineBehaviour
         else Work(CoClose(false));
     }
 
-    /// <summary>One panel leaves, another one comes.</summary>
+    /// <summary>Closes the current panel and opens another one.</summary>
     public IEnumerator<Wait?> CoShow(State next)
     {
         yield return StartRoutine(CoHide());
@@ -77,7 +77,7 @@ public sealed class RooftopUI : EngineBehaviour
         left.SetActive(false);
     }
 
-    /// <summary>Dark, or light again.</summary>
+    /// <summary>Fades the screen to black, or back again.</summary>
     public static IEnumerator<Wait?> CoFade(bool isDark)
     {
         var (way, end) = isDark
@@ -115,7 +115,7 @@ public sealed class RooftopUI : EngineBehaviour
         if (hasChanged && saves)
         {
             yield return StartRoutine(select.CoSave());
-            // Refused, or thought over.
+            // The server has refused the choice, or the player has cancelled.
             if (select.IsChanged) yield break;
         }
         else if (hasChanged)
@@ -132,7 +132,7 @@ public sealed class RooftopUI : EngineBehaviour
         }
     }
 
-    /// <summary>The others come while nobody sees it.</summary>
+    /// <summary>Shows the new guests. They take their places while the screen is dark.</summary>
     private IEnumerator<Wait?> CoChangeGuests(RooftopSelect select)
     {
         yield return StartRoutine(CoHide());

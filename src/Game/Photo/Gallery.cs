@@ -1,21 +1,21 @@
 namespace Rokkaku.Game.Photo;
 
-/// <summary>The game's folder among the player's own pictures. Each picture also lies in the game's data.</summary>
+/// <summary>Saves pictures in the game's folder among the player's own pictures, and also in the game's data.</summary>
 public sealed class Gallery(string pictures)
 {
     private const string GalleryFolder = "Rokkaku";
 
-    /// <summary>Whoever wants another place sets this service first.</summary>
+    /// <summary>The gallery in the player's picture folder. To use another folder, set this service before the first use.</summary>
     public static Gallery Current =>
         World.Current.Service(static _ => new Gallery(
             Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create)));
 
-    /// <summary>What to tell players who look for their pictures. Only Windows shows the folder by another name than its own.</summary>
+    /// <summary>The name of the folder for players who look for their pictures. Only Windows shows it by another name than its own.</summary>
     public string Place => AppText.Common("GalleryPlace",
         new DirectoryInfo(pictures).Name is var name && name == "Pictures" && OperatingSystem.IsWindows() ? "ピクチャ" : name,
         GalleryFolder);
 
-    /// <summary>False when there is no room for it, or no such folder.</summary>
+    /// <summary>Saves a picture. Returns false if there is no space for it, or no folder for pictures.</summary>
     public bool Save(string name, byte[] png)
     {
         if (pictures == "") return false;
@@ -35,7 +35,7 @@ public sealed class Gallery(string pictures)
         }
     }
 
-    /// <summary>Deletes the pictures of this kind in the game's data; the player's own stay.</summary>
+    /// <summary>Deletes the pictures of this kind from the game's data. The player's own pictures stay.</summary>
     public static void Forget(string kind)
     {
         var data = new DirectoryInfo(World.Current.DataFolder);
@@ -49,7 +49,9 @@ public sealed class Gallery(string pictures)
         }
     }
 
-    /// <summary>A desktop has no sheet to share with: the words are ready to be pasted, and the player hears where the picture lies.</summary>
+    /// <summary>
+    /// Copies a text to the clipboard, ready to be pasted, and tells the player where the picture is. A desktop has no dialog for sharing.
+    /// </summary>
     public static Asked<CommonDialog> Share(string text, string address)
     {
         if (World.Current.Input.Host is { } host) host.Clipboard = $"{text}\n{address}".Trim();

@@ -2,10 +2,10 @@ using Rokkaku.Game.Characters;
 
 namespace Rokkaku.Game.Photo;
 
-/// <summary>Who comes into the picture.</summary>
+/// <summary>Lets the player choose the character in the photograph.</summary>
 public sealed class PhotoCharacterWindow : ModalWindow
 {
-    /// <summary>Where the list stood when somebody was chosen last.</summary>
+    /// <summary>How far the list was scrolled when the player last chose a character.</summary>
     private static Vector2 place = Vector2.One;
 
     private ScrollView? view;

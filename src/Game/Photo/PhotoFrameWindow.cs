@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Photo;
 
-/// <summary>What is laid round the picture.</summary>
+/// <summary>Lets the player choose the frame around the photograph.</summary>
 public sealed class PhotoFrameWindow : ModalWindow
 {
     public int[] Frames { get; set; } = [];

@@ -8,19 +8,21 @@ using SkiaSharp;
 
 namespace Rokkaku.Game.Photo;
 
-/// <summary>Somebody made of paper stands before the camera. The campaigns of the server say who comes and which frames there are.</summary>
+/// <summary>
+/// Photographs a paper character in front of the camera's picture. The server's campaigns say which characters and frames there are.
+/// </summary>
 public sealed class PhotoMenu : PageBase
 {
     private static readonly ECharaMotion[] Motions =
         [ECharaMotion.Wait, ECharaMotion.Happy, ECharaMotion.Sad, ECharaMotion.Unique, ECharaMotion.Charge, ECharaMotion.Atk, ECharaMotion.Win];
 
-    /// <summary>Comes again at the next visit.</summary>
+    /// <summary>The unit that the player chose last, which is shown again at the next visit.</summary>
     private static ulong lastUnitId;
 
     public PhotoRender? Render;
     public PhotoModel? Model;
 
-    /// <summary>A pose for each motion.</summary>
+    /// <summary>The buttons for the poses, one for each motion.</summary>
     public Node[] Poses = [];
 
     private UnitInfo[] units = [];
@@ -48,7 +50,7 @@ public sealed class PhotoMenu : PageBase
     protected override void Created()
     {
         DiscardCache = true;
-        // Without a camera there is nothing to change to.
+        // Without a camera there is nothing to switch to.
         Node.Show(nameof(Button.CameraChange), CameraFeed.Count(World) > 0);
         Bind<Button>(Node, button =>
         {
@@ -81,7 +83,7 @@ public sealed class PhotoMenu : PageBase
         yield return Wait.Until(() => list.IsDone);
         if (list.StatusCode != WebApiStatus.OK)
         {
-            // Nobody leaves a page that hasn't come.
+            // A page can only be left once it is ready.
             IsReady = true;
             Leave();
             yield break;
@@ -115,7 +117,7 @@ public sealed class PhotoMenu : PageBase
         Render?.Frame?.Node.Parent?.SetPicture("Frame", $"ui_camera_frame_image{id:000}");
     }
 
-    /// <summary>Whoever is there already is sent home.</summary>
+    /// <summary>Shows a character. Choosing the same character again removes them.</summary>
     private void SetCharacter(UnitInfo unit)
     {
         var shown = unit.UnitId == unitId ? null : unit;

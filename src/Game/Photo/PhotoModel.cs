@@ -3,17 +3,17 @@ using Rokkaku.Game.Characters;
 namespace Rokkaku.Game.Photo;
 
 /// <summary>
-/// Whoever is in the picture: they follow the finger, turn round when tapped and grow between two fingers.
-/// The totem goes along, or alone.
+/// The character in the photograph. The player can drag them, turn them with a tap and resize them with two fingers.
+/// Their animal goes along, or is dragged alone.
 /// </summary>
 public sealed class PhotoModel : EngineBehaviour
 {
     private const float Notch = 0.05f, Margin = 20;
 
-    /// <summary>An animal nearer to its friend isn't seen.</summary>
+    /// <summary>The least distance from the character to their animal. Nearer, it would be hidden.</summary>
     private const float Nearest = 110;
 
-    /// <summary>They stay within it.</summary>
+    /// <summary>The area in which the character and the animal have to stay.</summary>
     public Node? Area;
 
     public CharaController? Person, Totem;
@@ -23,19 +23,19 @@ public sealed class PhotoModel : EngineBehaviour
     private readonly PhotoPinch pinch = new();
     private Vector3 place, totemPlace;
 
-    /// <summary>Where the animal stands beside its friend when there is room. Otherwise it is on the other side.</summary>
+    /// <summary>Where the animal stands beside the character if there is space. If not, it is on the other side.</summary>
     private Vector3 beside;
     private bool isAcross;
     private AnimationData? motions;
 
     public bool HasTotem { get; private set; }
 
-    /// <summary>False while something else lies over the picture.</summary>
+    /// <summary>Whether the player can move the character; false while something covers the picture.</summary>
     public bool CanBeMoved { get; set; } = true;
 
     protected override bool HearsButtons => base.HearsButtons && CanBeMoved;
 
-    /// <summary>None sends them home.</summary>
+    /// <summary>Shows a character with their animal, or nobody for null.</summary>
     public void Show(UnitInfo? unit, AnimationData? known)
     {
         Node.SetActive(unit is not null);
@@ -58,7 +58,7 @@ public sealed class PhotoModel : EngineBehaviour
         Totem?.PlayMotion(JoinsIn(motion) ? motion : ECharaMotion.Wait, 0);
     }
 
-    /// <summary>The totem does more than wait.</summary>
+    /// <summary>Whether the animal has a movement of its own for this motion. If not, it only waits.</summary>
     public bool JoinsIn(ECharaMotion motion) => HasTotem && (motion == ECharaMotion.Wait || motions?.ValidTotemMotions.Contains(motion) == true);
 
     protected override void Created()
@@ -66,7 +66,7 @@ public sealed class PhotoModel : EngineBehaviour
         place = Node.LocalPosition;
         totemPlace = beside = Totem?.Node.LocalPosition ?? default;
         MakeDraggable(Person, Node);
-        // Some want them to stay together.
+        // With this option, the animal can't be dragged away from the character.
         MakeDraggable(Totem, AppClient.AppOptions.PhotoMoveTotem is [false, ..] ? Node : Totem?.Node);
     }
 
@@ -85,17 +85,18 @@ public sealed class PhotoModel : EngineBehaviour
         Hold(Node);
     }
 
-    /// <param name="moved">What goes with the finger.</param>
+    /// <param name="who">The character or the animal that the finger touches.</param>
+    /// <param name="moved">The node that moves with the finger.</param>
     private void MakeDraggable(CharaController? who, Node? moved)
     {
         if (who is null || moved is null || who.Node.Find("Touch") is not { } touch) return;
-        // From the finger to whoever hangs on it, however far that goes past the rim.
+        // The offset from the finger to the node. It is kept even if the finger leaves the area.
         Vector3? way = null;
         var trigger = who.Node.GetOrAdd<DragTrigger>();
         trigger.Began += pointer => way = moved.Position - GetInParents<Canvas>()?.ScreenToWorld(pointer.PressPosition);
         trigger.Dragged += pointer =>
         {
-            // Two fingers only stretch.
+            // Two fingers only resize the character.
             if (!CanBeMoved || InputManager.InputCount > 1 || GetInParents<Canvas>() is not { } canvas)
             {
                 way = null;
@@ -112,7 +113,7 @@ public sealed class PhotoModel : EngineBehaviour
     {
         who.TurnLook();
         if (who != Person || Totem is null) return;
-        // It comes along to where its friend looks now, and keeps looking at them.
+        // The animal moves to the side to which the character looks now, and keeps looking at them.
         Totem.TurnLook();
         beside.X = (2 * who.Node.LocalPosition.X) - beside.X;
         Follow();
@@ -125,7 +126,7 @@ public sealed class PhotoModel : EngineBehaviour
         else (beside, isAcross) = (moved.LocalPosition, false);
     }
 
-    /// <summary>At the rim the animal moves up to its friend, and before it is lost behind them it changes over.</summary>
+    /// <summary>Moves the animal along. At the edge it comes nearer to the character, and changes sides before it would be hidden.</summary>
     private void Follow()
     {
         if (Totem is null || Person is null) return;
@@ -136,7 +137,7 @@ public sealed class PhotoModel : EngineBehaviour
         Totem.Node.Position = hasRoom ? here : Inside(Totem, Node.ToWorld(beside with { X = (2 * friend.X) - beside.X }));
     }
 
-    /// <summary>Where somebody can stand so that their middle stays in the picture.</summary>
+    /// <summary>Returns the nearest place at which the middle of the character or the animal is still in the area.</summary>
     private Vector3 Inside(CharaController? who, Vector3 spot)
     {
         if (Area is null) return spot;

@@ -1,11 +1,11 @@
 namespace Rokkaku.Game.Photo;
 
-/// <summary>A size that follows two fingers. At its limit it begins anew: turning back counts at once.</summary>
+/// <summary>Calculates a size from the distance of two fingers. At a limit it measures anew, so that turning back has an effect at once.</summary>
 internal sealed class PhotoPinch
 {
     private (float Distance, float Scale)? start;
 
-    /// <param name="distance">Between the fingers; none when there are no two.</param>
+    /// <param name="distance">The distance between the fingers; null if there aren't two.</param>
     public float Follow(float? distance, float scale, float least, float most)
     {
         if (distance is not > 0)

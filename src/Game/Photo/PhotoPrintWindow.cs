@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Game.Photo;
 
-/// <summary>The print hangs up to dry until somebody taps it.</summary>
+/// <summary>Shows a new photograph until the player taps it.</summary>
 public sealed class PhotoPrintWindow : ModalWindow
 {
     private Sprite? picture;
@@ -13,7 +13,7 @@ public sealed class PhotoPrintWindow : ModalWindow
 
     public bool IsSaved { get; set; }
 
-    /// <summary>Whoever presses the shutter twice still sees the picture: first its colours have to come.</summary>
+    /// <summary>Whether a tap closes the window. It doesn't until the colours have appeared, or a second press of the shutter would.</summary>
     protected override bool HearsButtons => base.HearsButtons && Node.FindDeep("Picture")?.Get<ClipPlayer>() is not { IsPlaying: true };
 
     protected override void Enter()

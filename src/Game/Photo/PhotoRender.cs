@@ -5,28 +5,28 @@ using SkiaSharp;
 
 namespace Rokkaku.Game.Photo;
 
-/// <summary>What a camera sees, with all that is laid over it, on a canvas of its own; and prints of that.</summary>
+/// <summary>Shows a camera's picture with everything that lies over it, on a canvas of its own, and makes prints of that.</summary>
 public sealed class PhotoRender : EngineBehaviour
 {
-    /// <summary>Of a print when no camera gives a picture.</summary>
+    /// <summary>The width and height of a print in pixels, as long as the camera gives no picture.</summary>
     private const int GreySide = 480;
 
     private const float NoticeTime = 0.3f, Distance = 500;
 
-    /// <summary>Whoever has no camera at all still has a breakfast table.</summary>
+    /// <summary>The picture of a breakfast table, for players without a camera.</summary>
     private const string Table = "photo_table";
 
-    /// <summary>The square; in it the camera's picture and the frame.</summary>
+    /// <summary>The square area that is photographed, with the camera's picture and the frame.</summary>
     public Node? Field;
     public Image? Seen, Frame;
 
-    /// <summary>The breakfast is still warm.</summary>
+    /// <summary>The steam over the breakfast table. It is hidden when a camera is used.</summary>
     public Node? Steam;
 
-    /// <summary>Where the picture comes from: only prints show it.</summary>
+    /// <summary>The watermark with the game's name, which belongs only on prints.</summary>
     public CanvasGroup? Notice;
 
-    /// <summary>Looks at the square while a print is made.</summary>
+    /// <summary>The scene's camera that draws a print of the square area.</summary>
     public Camera? Eye;
 
     private CameraFeed? feed;
@@ -34,14 +34,14 @@ public sealed class PhotoRender : EngineBehaviour
 
     private int Side => Seen?.Sprite?.PixelSize is { } size ? (int)Math.Min(size.X, size.Y) : GreySide;
 
-    /// <summary>Begins with a camera that looks away from the player, if there is one.</summary>
+    /// <summary>Begins with a camera that faces away from the player, if there is one.</summary>
     public void Open()
     {
         device = CameraFeed.FindOutward(World);
         Connect();
     }
 
-    /// <summary>The cameras of the machine in their order, then the table.</summary>
+    /// <summary>Switches to the next camera of the machine. After the last one comes the breakfast table.</summary>
     public void ChangeCameraFeed()
     {
         device = (device + 1) % (CameraFeed.Count(World) + 1);
@@ -57,7 +57,7 @@ public sealed class PhotoRender : EngineBehaviour
         Show(hasCamera ? null : ResourceManager.LoadAsset<Sprite>(Table));
     }
 
-    /// <summary>All that the square shows, as it is now.</summary>
+    /// <summary>Makes a print of everything that the square area shows now.</summary>
     public IEnumerator<Wait?> CoPrint(Action<SKBitmap> done)
     {
         Notice?.Alpha = 1;
@@ -65,10 +65,10 @@ public sealed class PhotoRender : EngineBehaviour
         done(Print());
     }
 
-    /// <summary>How a picture has to be stretched in a square so that its middle fills it.</summary>
+    /// <summary>Returns the scale at which the middle of a picture fills a square, without distortion.</summary>
     internal static Vector2 Fill(Vector2 size) => size / Math.Max(1, Math.Min(size.X, size.Y));
 
-    /// <summary>The angle at which a picture stands upright that has to be turned clockwise.</summary>
+    /// <summary>Returns the angle that puts a picture upright, if that has to be turned clockwise by this many degrees.</summary>
     internal static float Upright(float turn) => (360 - turn) % 360;
 
     protected override void Update()
@@ -85,7 +85,7 @@ public sealed class PhotoRender : EngineBehaviour
         Seen.Sprite = picture;
         Seen.Tint = picture is null ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White;
         var scale = picture is null ? Vector2.One : Fill(picture.PixelSize);
-        // Whoever looks at herself expects a mirror.
+        // Players expect a mirror image from a camera that faces them.
         Seen.Node.LocalScale = new Vector3(feed is { IsFrontFacing: true } ? -scale.X : scale.X, scale.Y, 1);
         Seen.Node.LocalAngles = new Vector3(0, 0, Upright(feed?.Turn ?? 0));
     }
@@ -103,7 +103,7 @@ public sealed class PhotoRender : EngineBehaviour
         (Eye.Target, Eye.IsOn, canvas.Camera) = (print, true, Eye);
         renderer.Draw();
         (Eye.Target, Eye.IsOn, canvas.Camera) = (null, false, usual);
-        // The window gets its own picture back.
+        // Draws the window's own picture again.
         renderer.Draw();
         renderer.IsOff = wasOff;
         return print.Read();

@@ -6,25 +6,25 @@ using SkiaSharp;
 
 namespace Rokkaku.Game.Photo;
 
-/// <summary>A button that photographs the page behind it: all of it, without header, footer and what else is in the way, or one part.</summary>
+/// <summary>A button that takes a picture of the page behind it: of the whole page without header and footer, or of one part.</summary>
 public sealed class UIScreenshot : EngineBehaviour
 {
     private const string Files = "Screenshot";
 
-    /// <summary>All of the game without one. A part keeps header and footer where they are.</summary>
+    /// <summary>The part to photograph; null for the whole game. For a part, header and footer stay where they are.</summary>
     public Node? Area;
 
-    /// <summary>They must not be in the picture; the button itself never is.</summary>
+    /// <summary>What must not be in the picture. The button itself never is.</summary>
     public Node[] Hidden = [];
 
-    /// <summary>It goes on when the page goes.</summary>
+    /// <summary>The photograph that is being taken. It continues when the player leaves the page.</summary>
     private Routine? photo;
 
-    /// <summary>Also for whoever has a button somewhere else.</summary>
+    /// <summary>Takes a picture. Pages with a button of their own call this, too.</summary>
     public void Take()
     {
         AnswerWith(SoundId.None);
-        // Her tour goes on meanwhile.
+        // No pictures during the teacher's tour, which would go on meanwhile.
         if (photo is { IsUnderWay: true } || HomeScene.Instance?.Lessons.Teacher is not null) return;
         AnswerWith(SoundId.SE_1240_PhotoButton);
         photo = HomeScene.Instance?.StartRoutine(CoTake());
@@ -51,19 +51,19 @@ public sealed class UIScreenshot : EngineBehaviour
         }
     }
 
-    /// <summary>Everything comes back, also when the page goes meanwhile.</summary>
+    /// <summary>Takes the picture. What was hidden for it is shown again in any case, even if the player leaves the page meanwhile.</summary>
     private IEnumerator<Wait?> CoCapture(Action<SKBitmap> done)
     {
         var headerFooter = Area is null ? HomeScene.Instance?.HeaderFooter : null;
-        // In this frame the finger still counts as lying on the button; without it the tap would be the page's, and end what it is about.
+        // In this frame the finger still counts as lying on the button. If that were hidden now, the page would get the tap, and end what it shows.
         yield return null;
         UIManager.Instance.StopAllTapParticles(true);
-        // What a talk has brought may still fly by.
+        // Experience and coins from a talk may still be flying across the page.
         var gains = World.FindAll<MansionGain>().SelectMany(static gain => gain.Node.Children);
         (Node Node, Vector3 Scale)[] away = [.. Hidden.Append(Node).Concat(gains).Select(static node => (node, node.LocalScale))];
         try
         {
-            // Switched off, it would end here.
+            // Scaled to nothing instead of switched off, as that would interrupt what these nodes are doing.
             foreach (var (node, _) in away) node.LocalScale = Vector3.Zero;
             headerFooter?.Cover(HomeView.None);
             while (headerFooter is { IsIdle: false }) yield return null;
@@ -87,7 +87,7 @@ public sealed class UIScreenshot : EngineBehaviour
         return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
-    /// <summary>Only the last one stays in the game's data; players keep theirs among their own pictures.</summary>
+    /// <summary>Saves a picture. The game's data keeps only the last one, the player's own folder keeps all.</summary>
     private bool Save(SKBitmap picture)
     {
         using var opaque = picture.Copy(SKColorType.Rgb888x);
