@@ -2,6 +2,7 @@ using Rokkaku.Game;
 using Rokkaku.Game.Developers;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Resources;
+using Rokkaku.Game.Client;
 using Rokkaku.Pack;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Assets;
@@ -54,6 +55,7 @@ internal sealed class RunningGame : IDisposable
     public int Run()
     {
         if (!Prepare()) return 0;
+        AppClient.ReadInstall(world);
         if (server.IsLocal) MakeBundles();
         world.LoadScene(arguments.Scene);
         if (world.IsDeveloperBuild && arguments.Tools.Length > 0) new Node("DeveloperTools").Add<DeveloperTools>().Names = arguments.Tools;

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Rokkaku.Pack;
 using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Storage;
 
 namespace Rokkaku;
 
@@ -18,9 +19,9 @@ internal sealed class ServerAddress(string content, PackedContent packed, LogFil
     public AssetSource Start()
     {
         var file = Path.Combine(content, "builtin", Setting);
-        using var setting = JsonDocument.Parse(File.ReadAllText(file));
+        using var setting = JsonDocument.Parse(ReliableFile.Retry(() => File.ReadAllText(file)));
         if (setting.RootElement.GetProperty("url").GetString() != Local)
-            return new AssetSource(Setting, [new AssetFile(file, () => File.ReadAllBytes(file))]);
+            return new AssetSource(Setting, [new AssetFile(file, () => ReliableFile.Retry(() => File.ReadAllBytes(file)))]);
         server = GameServerHost.Start(new GameServerOptions
         {
             DataFolder = Folders.DefaultData,

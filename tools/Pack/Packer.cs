@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Rokkaku.Platform;
+using Rokkaku.Platform.Storage;
 
 namespace Rokkaku.Pack;
 
@@ -60,7 +61,7 @@ public static class Packer
     private static IEnumerable<string> BundlesOf(string content)
     {
         var folder = Path.Combine(content, "bundles");
-        return Directory.Exists(folder) ? Directory.EnumerateDirectories(folder).Order(StringComparer.Ordinal) : [];
+        return ReliableFile.FolderExists(folder) ? Directory.EnumerateDirectories(folder).Order(StringComparer.Ordinal) : [];
     }
 
     private static void Make(Archive[] archives, int threads, Action<Mistake> report, Action<float>? progress)

@@ -55,6 +55,10 @@ public sealed class AppClient : EngineSingleton<AppClient>
     private bool restarts, isApiStartDone, isDataReady;
     private int restartCount;
 
+    /// <summary>Reads who plays here. The program calls this before the first scene, so that nothing has been written if it fails.</summary>
+    /// <exception cref="IOException">Tells the player why this isn't known.</exception>
+    public static void ReadInstall(World world) => world.Service(ReadSettings);
+
     public void SetRestart() => SetRestart(WebApiStatus.OK, 0);
 
     /// <summary>Logs the player out and restarts the game at the title.</summary>
@@ -81,9 +85,8 @@ public sealed class AppClient : EngineSingleton<AppClient>
     protected override void Created()
     {
         notices = new AwayNotices(World);
-        appSettings = new AppSettings(new MasterDatabase(), TimeProvider.System);
-        appSettings.option.Load();
-        appSettings.tempLoginBonus.Load();
+        appSettings = World.Service(ReadSettings);
+        World.Services.Remove(typeof(AppSettings));
         Follow(appSettings);
         // Registered before this method returns, because the manager already needs this instance.
         World.Services[typeof(AppClient)] = this;
@@ -92,6 +95,14 @@ public sealed class AppClient : EngineSingleton<AppClient>
     }
 
     protected override void Started() => StartRoutine(CoBoot());
+
+    private static AppSettings ReadSettings(World world)
+    {
+        var settings = new AppSettings(new MasterDatabase(), TimeProvider.System);
+        settings.option.Load();
+        settings.tempLoginBonus.Load();
+        return settings;
+    }
 
     protected override void Update()
     {

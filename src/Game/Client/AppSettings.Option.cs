@@ -28,6 +28,8 @@ public sealed partial class AppSettings
 
         public bool IsExist => LocalTable.Exist(FileName, true);
 
+        internal static bool IsIllegible => LocalTable.IsIllegible(FileName, true);
+
         /// <summary>Saves the options. The installation id, which gives access to the account, is also kept in a second place.</summary>
         public void Save()
         {

@@ -40,10 +40,18 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
         option.Uuid = "";
     }
 
-    /// <summary>Returns the installation id that was kept in the preferences, or a new one.</summary>
+    /// <summary>Returns the installation id that was kept in the preferences, or a new one for a new player.</summary>
+    /// <exception cref="IOException">Somebody has played here, but no file says who. With a new id the account would be lost.</exception>
     public static string NewUUID()
     {
         if (ReadUuid() is { } kept) return kept;
+        var preferences = World.Current.Preferences;
+        if ((preferences.IsIllegible || preferences.Has(UuidKey) || Option.IsIllegible) && !SaveData.IsKept)
+        {
+            throw new IOException("だれが あそんでいるのか、よみとれません。あそんだ きろくは ぶじです。\nすこし まってから、もういちど ひらいてください。\n"
+                + $"AppOptions.dat and preferences.json in {World.Current.DataFolder} tell who plays, and can't be read. The player's record\n"
+                + "is safe: please wait a moment and start the game again. If that never helps, move both files away; then the game begins anew.");
+        }
         SaveData.Load();
         return SaveData.Access.UUID;
     }

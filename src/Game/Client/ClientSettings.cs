@@ -6,12 +6,18 @@ namespace Rokkaku.Game.Client;
 /// <summary>The encryption keys that the client shares with the server.</summary>
 public static class ClientSettings
 {
+    private const string FileName = "ciphers";
+
     public static CipherSettings Ciphers => World.Current.Service(Read);
 
+    /// <exception cref="IOException">The keys exist, but can't be read. With other keys the player's files would look broken.</exception>
     private static CipherSettings Read(World world)
     {
-        if (ResourceManager.LoadResource<TextAsset>("ciphers") is { } file) return CipherSettings.Parse(file.Text);
-        world.Log("The settings \"ciphers\" are missing: no server will understand this client.");
+        if (ResourceManager.LoadResource<TextAsset>(FileName) is { } file) return CipherSettings.Parse(file.Text);
+        if (world.Assets.Has(FileName))
+            throw new IOException("ゲームの ファイルを よめません。あそんだ きろくは ぶじです。\nもういちど ひらいてください。\n"
+                + "Files of the game can't be read. The player's record is safe; please start the game again.");
+        world.Log($"The settings \"{FileName}\" are missing: no server will understand this client.");
         return new CipherSettings { TransportKey = "", TransportIv = "", SavePassword = "", SaveSalt = "rokkaku" };
     }
 }

@@ -40,6 +40,8 @@ public sealed class TitleScene : SceneBase
 
     private IEnumerator<Wait?> CoBegin()
     {
+        // If the preferences can't be read, nothing says that the bundles are out of date.
+        if (World.Preferences.IsIllegible) OnCleared(true);
         if (World.Preferences.GetInt(BundleMasterKey) < bundleMasterVer) yield return StartRoutine(AssetBundleManager.CoClearCache(OnCleared));
         base.Started();
     }

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using Rokkaku.Platform.Storage;
 
 namespace Rokkaku.Platform.Assets;
 
@@ -14,7 +15,7 @@ public sealed class AssetSource(string name, IEnumerable<AssetFile> files)
     public static AssetSource FromFolder(string folder)
     {
         var files = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
-        return new AssetSource(Path.GetFileName(folder), files.Select(f => new AssetFile(f, () => File.ReadAllBytes(f))));
+        return new AssetSource(Path.GetFileName(folder), files.Select(f => new AssetFile(f, () => ReliableFile.Retry(() => File.ReadAllBytes(f)))));
     }
 
     public static AssetSource FromArchive(string name, byte[] bytes) => FromArchive(name, new MemoryStream(bytes, writable: false));
@@ -22,13 +23,14 @@ public sealed class AssetSource(string name, IEnumerable<AssetFile> files)
     /// <summary>Opens an archive. Each file in it is read only when it is needed.</summary>
     public static AssetSource FromArchive(string file) => FromArchive(file, Path.GetFileName(file));
 
-    public static AssetSource FromArchive(string file, string name) =>
-        FromArchive(name, new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete));
+    public static AssetSource FromArchive(string file, string name) => ReliableFile.Retry(() =>
+        FromArchive(name, new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete)));
 
     private static AssetSource FromArchive(string name, Stream stream)
     {
         var archive = new ZipArchive(stream);
-        return new AssetSource(name, archive.Entries.Where(e => e.Name != "").Select(e => new AssetFile(e.FullName, () => Read(e))));
+        return new AssetSource(name, archive.Entries.Where(e => e.Name != "")
+            .Select(e => new AssetFile(e.FullName, () => ReliableFile.Retry(() => Read(e)))));
     }
 
     private static byte[] Read(ZipArchiveEntry entry)

@@ -83,7 +83,7 @@ public sealed partial class World
     /// <summary>The folder of the game's own files. The program sets it; a test gets a temporary one, deleted when the process ends.</summary>
     public string DataFolder { get => field ??= Path.Combine(scratch.Value, Guid.NewGuid().ToString("N")); set; }
 
-    public Preferences Preferences => preferences ??= new Preferences(Path.Combine(DataFolder, "preferences.json"));
+    public Preferences Preferences => preferences ??= new Preferences(Path.Combine(DataFolder, "preferences.json"), text => Log(text));
 
     /// <summary>The light that falls on meshes from all sides.</summary>
     public Colour AmbientLight { get; set; } = Colour.White;

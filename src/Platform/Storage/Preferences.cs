@@ -5,18 +5,21 @@ namespace Rokkaku.Platform.Storage;
 /// <summary>Small named values that are kept in one file from run to run. Each change is saved at once: the game may end at any time.</summary>
 public sealed class Preferences
 {
-    private readonly string file;
+    private readonly KeptFile file;
     private readonly Dictionary<string, string> texts = [];
     private readonly Dictionary<string, int> numbers = [];
 
-    public Preferences(string file)
+    public Preferences(string file, Action<string>? log = null)
     {
-        this.file = file;
-        if (Read() is not { Texts: not null, Numbers: not null } held) return;
+        this.file = new KeptFile(file, file + ".new", log ?? (static _ => { }));
+        if (Read() is not { } held) return;
         (texts, numbers) = (held.Texts, held.Numbers);
         // Texts that are null, as in a file that was damaged by hand, count as never set.
         foreach (var name in texts.Keys.Where(name => texts[name] is null).ToArray()) texts.Remove(name);
     }
+
+    /// <inheritdoc cref="KeptFile.IsIllegible"/>
+    public bool IsIllegible => file.IsIllegible;
 
     public bool Has(string name) => texts.ContainsKey(name) || numbers.ContainsKey(name);
 
@@ -55,8 +58,7 @@ public sealed class Preferences
     {
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            AtomicFile.Write(file, file + ".new", stream => JsonSerializer.Serialize(stream, new Held(texts, numbers)));
+            file.Write(stream => JsonSerializer.Serialize(stream, new Held(texts, numbers)));
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -65,14 +67,16 @@ public sealed class Preferences
 
     private Held? Read()
     {
+        if (file.Read() is not { } bytes) return null;
         try
         {
-            return File.Exists(file) ? JsonSerializer.Deserialize<Held>(File.ReadAllBytes(file)) : null;
+            if (JsonSerializer.Deserialize<Held>(bytes) is { Texts: not null, Numbers: not null } held) return held;
         }
-        catch (Exception broken) when (broken is JsonException or IOException or UnauthorizedAccessException)
+        catch (JsonException)
         {
-            return null;
         }
+        file.MarkBroken();
+        return null;
     }
 
     private sealed record Held(Dictionary<string, string> Texts, Dictionary<string, int> Numbers);

@@ -1,3 +1,4 @@
+using Rokkaku.Platform.Storage;
 using SkiaSharp;
 
 namespace Rokkaku.Platform.Text;
@@ -38,8 +39,9 @@ public sealed class FontBook
         return substitutes[(letter, weight)] = typeface is null ? face : Share(typeface);
     }
 
-    private static SKTypeface[] Read(string folder) =>
-        Directory.Exists(folder) ? [.. Directory.EnumerateFiles(folder, "*.otf").Select(file => SKTypeface.FromFile(file))] : [];
+    private static SKTypeface[] Read(string folder) => ReliableFile.Retry<SKTypeface[]>(() => ReliableFile.FolderExists(folder)
+        ? [.. Directory.EnumerateFiles(folder, "*.otf").Select(static file => SKTypeface.FromFile(file) ?? throw new IOException($"{file} can't be read."))]
+        : []);
 
     private static SKFontStyle Style(int weight) => new(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
 

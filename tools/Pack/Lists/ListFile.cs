@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Rokkaku.Platform.Storage;
 
 namespace Rokkaku.Pack.Lists;
 
@@ -15,7 +16,7 @@ internal sealed class ListFile
     public ListFile(string path, Marks marks, List<Mistake> mistakes)
     {
         (this.path, this.marks, this.mistakes) = (path, marks, mistakes);
-        text = File.Exists(path) ? File.ReadAllText(path) : "";
+        text = ReliableFile.Exists(path) ? File.ReadAllText(path) : "";
     }
 
     /// <summary>Names with what they mean, marks like {who} filled in.</summary>

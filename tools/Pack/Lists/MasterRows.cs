@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using Rokkaku.Platform.Storage;
 
 namespace Rokkaku.Pack.Lists;
 
@@ -9,7 +10,7 @@ internal static partial class MasterRows
     public static JsonElement[] Read(string folder, string table)
     {
         var file = Path.Combine(folder, table + ".json");
-        if (!File.Exists(file)) return [];
+        if (!ReliableFile.Exists(file)) return [];
         using var rows = JsonDocument.Parse(File.ReadAllBytes(file));
         return [.. rows.RootElement.Clone().EnumerateArray()];
     }

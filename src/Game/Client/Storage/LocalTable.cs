@@ -6,7 +6,9 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Client.Storage;
 
-/// <summary>Saves and loads tables as files, encrypted or plain. A table that can't be read starts with its default content.</summary>
+/// <summary>
+/// Saves and loads tables as files, encrypted or plain. A table that can't be read starts with its default content, but its file isn't replaced.
+/// </summary>
 public static class LocalTable
 {
     private const string PlainEnding = ".json", EncipheredEnding = ".dat", TemporaryEnding = ".$$$";
@@ -16,22 +18,31 @@ public static class LocalTable
 
     private static string Folder => World.Current.DataFolder;
 
-    /// <summary>Whether there is a file for a table. One that an interrupted save has left behind is restored first.</summary>
+    /// <summary>
+    /// Whether there is a file for a table. One that an interrupted save has left behind is restored first. If the system can't tell, the file
+    /// counts as existing.
+    /// </summary>
     public static bool Exist(string filename, bool encrypt)
     {
         var stored = StoredPath(filename, encrypt);
-        if (File.Exists(stored)) return true;
-        if (!File.Exists(TemporaryPath(filename))) return false;
         try
         {
-            File.Move(TemporaryPath(filename), stored);
-            return true;
+            return ReliableFile.Retry(() =>
+            {
+                if (ReliableFile.Exists(stored)) return true;
+                if (!ReliableFile.Exists(TemporaryPath(filename)) || new FileInfo(TemporaryPath(filename)).Length == 0) return false;
+                File.Move(TemporaryPath(filename), stored);
+                return true;
+            });
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            return false;
+            return true;
         }
     }
+
+    /// <inheritdoc cref="KeptFile.IsIllegible"/>
+    public static bool IsIllegible(string filename, bool encrypt) => FileOf(filename, encrypt).IsIllegible;
 
     public static void Save(appSettingBase table, string filename, bool encrypt)
     {
@@ -39,8 +50,7 @@ public static class LocalTable
         if (encrypt) text = Crypt.Encrypt(text);
         try
         {
-            Directory.CreateDirectory(Folder);
-            AtomicFile.Write(StoredPath(filename, encrypt), TemporaryPath(filename), stream => stream.Write(Encoding.UTF8.GetBytes(text + "\n")));
+            FileOf(filename, encrypt).Write(stream => stream.Write(Encoding.UTF8.GetBytes(text + "\n")));
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -50,22 +60,24 @@ public static class LocalTable
 
     public static void Load(appSettingBase table, string filename, bool decrypt)
     {
-        if (!Exist(filename, decrypt))
+        var file = FileOf(filename, decrypt);
+        if (!Exist(filename, decrypt) || file.Read() is not { } bytes)
         {
             table.Setup();
             return;
         }
         try
         {
-            var text = File.ReadAllText(StoredPath(filename, decrypt));
+            using var reader = new StreamReader(new MemoryStream(bytes));
+            var text = reader.ReadToEnd();
             if (decrypt) text = Crypt.Decrypt(text.Trim());
             JsonFields.ReadInto(table, Encoding.UTF8.GetBytes(text));
             table.Fixup(text);
             table.Fixup();
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or FormatException
-            or JsonProblemException or System.Security.Cryptography.CryptographicException)
+        catch (Exception broken) when (broken is FormatException or JsonProblemException or System.Security.Cryptography.CryptographicException)
         {
+            file.MarkBroken();
             table.Setup();
         }
     }
@@ -77,6 +89,15 @@ public static class LocalTable
         File.Delete(StoredPath(filename, false));
         File.Delete(StoredPath(filename, true));
         File.Delete(TemporaryPath(filename));
+    }
+
+    /// <summary>Returns the file of a table, which remembers whether it could be read.</summary>
+    private static KeptFile FileOf(string name, bool enciphered)
+    {
+        var known = World.Current.Service(static _ => new Dictionary<string, KeptFile>());
+        var path = StoredPath(name, enciphered);
+        if (!known.TryGetValue(path, out var file)) known[path] = file = new KeptFile(path, TemporaryPath(name), World.Current.Log);
+        return file;
     }
 
     private static string StoredPath(string name, bool enciphered) => Path.Combine(Folder, enciphered ? WithEnding(name, EncipheredEnding) : name);

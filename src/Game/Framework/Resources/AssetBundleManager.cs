@@ -1,5 +1,7 @@
 using System.Globalization;
+using System.Text;
 using Rokkaku.Game.Client.Storage;
+using Rokkaku.Platform.Storage;
 using Rokkaku.Platform.Web;
 using Rokkaku.Rules.Json;
 
@@ -209,8 +211,8 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     {
         try
         {
-            return LocalTable.Crypt.Decrypt(File.ReadAllText(Path.Combine(World.DataFolder, CACHEDNAMES_FILENAME)).Trim())
-                .Split('\n', StringSplitOptions.RemoveEmptyEntries);
+            var stored = ReliableFile.Read(Path.Combine(World.DataFolder, CACHEDNAMES_FILENAME)) ?? [];
+            return LocalTable.Crypt.Decrypt(Encoding.UTF8.GetString(stored).Trim()).Split('\n', StringSplitOptions.RemoveEmptyEntries);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException
             or FormatException or System.Security.Cryptography.CryptographicException)

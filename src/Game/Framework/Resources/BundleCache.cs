@@ -1,4 +1,5 @@
 using System.Globalization;
+using Rokkaku.Platform.Storage;
 using Rokkaku.Rules.Ciphers;
 
 namespace Rokkaku.Game.Framework.Resources;
@@ -7,10 +8,12 @@ namespace Rokkaku.Game.Framework.Resources;
 public sealed class BundleCache(string folder)
 {
     /// <summary>Returns the files of a bundle, the newest last. Older ones may remain, as Windows can't delete a file that is being read.</summary>
-    public IEnumerable<string> Find(string name) => Directory.Exists(folder)
-        ? new DirectoryInfo(folder).EnumerateFiles().Where(file => file.Name.Split('.') is { Length: 3 } parts && parts[0] == name)
-            .OrderBy(static file => file.LastWriteTimeUtc).Select(file => Path.Combine(folder, file.Name))
-        : [];
+    public string[] Find(string name)
+    {
+        string[] found = [];
+        Try(() => found = ReliableFile.Retry(() => ReliableFile.FolderExists(folder) ? List(name) : []));
+        return found;
+    }
 
     /// <summary>
     /// Whether this version is the one that will be opened. There may be others: a data folder that was copied from elsewhere can hold those of
@@ -40,13 +43,19 @@ public sealed class BundleCache(string folder)
     /// <summary>Deletes all versions of a bundle. A file that a virus scanner holds stays until the next time.</summary>
     public void Delete(string name)
     {
-        foreach (var file in Find(name).ToArray()) Try(() => File.Delete(file));
+        foreach (var file in Find(name)) Try(() => File.Delete(file));
     }
 
     public bool Clear() => Try(() =>
     {
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
     });
+
+    private string[] List(string name) =>
+    [
+        .. new DirectoryInfo(folder).EnumerateFiles().Where(file => file.Name.Split('.') is { Length: 3 } parts && parts[0] == name)
+            .OrderBy(static file => file.LastWriteTimeUtc).Select(file => Path.Combine(folder, file.Name)),
+    ];
 
     private static bool Try(Action change)
     {

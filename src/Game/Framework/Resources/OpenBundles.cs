@@ -1,4 +1,5 @@
 using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Storage;
 
 namespace Rokkaku.Game.Framework.Resources;
 
@@ -29,7 +30,7 @@ internal sealed class OpenBundles(BundleCache cache)
         if (cache.Find(name).LastOrDefault() is not { } file) return null;
         try
         {
-            if (!BundleCache.IsWhole(file)) throw new InvalidDataException("it has changed on the disk");
+            if (!ReliableFile.Retry(() => BundleCache.IsWhole(file))) throw new InvalidDataException("it has changed on the disk");
             var source = AssetSource.FromArchive(file, name);
             if (source.Files.Any(f => f.Name == CRYPTO_SIGN + name) && source.Files.FirstOrDefault(f => f.Name == name) is { } wrapped)
                 return CoDecipher(name, wrapped);

@@ -1,0 +1,99 @@
+using Rokkaku.Game.Client;
+using Rokkaku.Platform.Assets;
+
+namespace Rokkaku.Game.Tests.Client;
+
+/// <summary>When something can't be read, the player may have to start the game again, but never loses the account.</summary>
+public sealed class UnreadableFilesTests : IDisposable
+{
+    private const string Options = "AppOptions.dat", Preferences = "preferences.json", Keys = "ciphers.json";
+
+    private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-held-").FullName;
+    private readonly string install;
+
+    public UnreadableFilesTests()
+    {
+        var first = Start();
+        install = first.Uuid;
+        first.FrameRate = 30;
+        first.Save();
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData(Options, 60)]
+    [InlineData(Preferences, 30)]
+    public void AFileThatAnotherProgramHoldsStaysAndTheOtherOneTellsWhoPlays(string file, int frameRate)
+    {
+        var before = File.ReadAllBytes(PathOf(file));
+        using (Hold(file))
+        {
+            var option = Start();
+            option.ShowUnitAttr = true;
+            option.Save();
+            Assert.Equal((install, frameRate), (option.Uuid, option.FrameRate));
+        }
+
+        Assert.Equal(before, File.ReadAllBytes(PathOf(file)));
+        Assert.Equal((install, 30), (Start().Uuid, Start().FrameRate));
+    }
+
+    [Fact]
+    public async Task AFileThatIsHeldForAMomentIsWaitedFor()
+    {
+        var held = Hold(Options);
+        var release = Task.Delay(200).ContinueWith(_ => held.Dispose(), TaskScheduler.Default);
+        Assert.Equal((install, 30), (Start().Uuid, Start().FrameRate));
+        await release;
+    }
+
+    [Fact]
+    public void WithoutAnyWordOfWhoPlaysTheStartEndsAndWritesNothing()
+    {
+        var before = Snapshot();
+        using (Hold(Options))
+        using (Hold(Preferences))
+            Assert.Contains(Options, Assert.Throws<IOException>(() => Start()).Message, StringComparison.Ordinal);
+        Assert.Throws<IOException>(() => Start(static () => throw new IOException("The disk says no.")));
+        // The keys have changed since the last start.
+        Assert.Throws<IOException>(() => Start(static () => """{"TransportKey": "x", "TransportIv": "", "SavePassword": "", "SaveSalt": ""}"""u8.ToArray()));
+
+        Assert.Equal(before, Snapshot());
+        Assert.Equal((install, 30), (Start().Uuid, Start().FrameRate));
+
+        foreach (var file in Directory.GetFiles(folder)) File.WriteAllText(file, "broken");
+        before = Snapshot();
+        Assert.Throws<IOException>(() => Start());
+        Assert.Equal(before, Snapshot());
+    }
+
+    [Fact]
+    public void ABrokenFileIsKeptBesideTheNewOne()
+    {
+        foreach (var (file, aside) in new[] { (Options, 1), (Options, 2), (Preferences, 1) })
+        {
+            File.WriteAllText(PathOf(file), $"broken {aside}");
+            Assert.Equal(install, Start().Uuid);
+            Assert.Equal($"broken {aside}", File.ReadAllText($"{PathOf(file)}.broken{aside}"));
+        }
+    }
+
+    /// <summary>Reads what a start of the game reads first, and returns the stored options.</summary>
+    private AppSettings.Option Start(Func<byte[]>? readKeys = null)
+    {
+        var world = World.Current = new World(1) { DataFolder = folder, Log = _ => { } };
+        GameSetup.Prepare(world);
+        world.Assets.Log = _ => { };
+        readKeys ??= static () => File.ReadAllBytes(Path.Combine(GameFiles.Content, "settings", Keys));
+        world.Assets.Add(new AssetSource("keys", [new AssetFile(Keys, readKeys)]));
+        AppClient.ReadInstall(world);
+        return world.Service<AppSettings>()!.option;
+    }
+
+    private FileStream Hold(string file) => new(PathOf(file), FileMode.Open, FileAccess.Read, FileShare.None);
+
+    private string PathOf(string file) => Path.Combine(folder, file);
+
+    private string[] Snapshot() => [.. Directory.GetFiles(folder).Order(StringComparer.Ordinal).Select(file => $"{file} {File.ReadAllText(file)}")];
+}
