@@ -12,7 +12,8 @@ public sealed class GameWorld : IDisposable
     private static readonly TimeSpan Japan = TimeSpan.FromHours(9);
 
     private readonly FileStream ownership;
-    private readonly Task<MasterContent> master;
+    private readonly RetryingLazy<MasterContent> master;
+    private readonly Task reading;
 
     public GameWorld(GameServerOptions options)
     {
@@ -35,18 +36,21 @@ public sealed class GameWorld : IDisposable
         Players = new PlayerStore(Store, options.Clock);
         Transfers = new Transfers(this);
         StaticFiles = new StaticFiles(options);
-        master = Task.Run(() =>
+        master = new(() =>
         {
             var content = new MasterContent(this);
             Neighbours.MoveIn(this, content);
             return content;
         });
+        reading = Task.Run(() => master.Value);
     }
 
     public GameServerOptions Options { get; }
 
-    /// <summary>The content; read while the server starts, so the first who needs it may wait a moment.</summary>
-    public MasterContent Master => master.GetAwaiter().GetResult();
+    /// <summary>
+    /// The content. It is read while the server starts, so the first caller may wait a moment. If that fails, the next caller reads it again.
+    /// </summary>
+    public MasterContent Master => master.Value;
 
     public CipherSettings Ciphers { get; }
 
@@ -67,7 +71,7 @@ public sealed class GameWorld : IDisposable
 
     public void Dispose()
     {
-        ((IAsyncResult)master).AsyncWaitHandle.WaitOne();
+        ((IAsyncResult)reading).AsyncWaitHandle.WaitOne();
         Store.Dispose();
         ownership.Dispose();
     }

@@ -1,8 +1,8 @@
 using Rokkaku.Game;
+using Rokkaku.Game.Client;
 using Rokkaku.Game.Developers;
 using Rokkaku.Game.Framework.Audio;
 using Rokkaku.Game.Framework.Resources;
-using Rokkaku.Game.Client;
 using Rokkaku.Pack;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Assets;

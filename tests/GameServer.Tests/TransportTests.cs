@@ -137,6 +137,16 @@ public sealed class TransportTests : IDisposable
     }
 
     [Fact]
+    public void ATableThatAnotherProgramHoldsIsReadForTheNextRequest()
+    {
+        using var client = server.Connect("install-a");
+        using (new FileStream(Path.Combine(server.Content, "master", "m_unit.json"), FileMode.Open, FileAccess.Read, FileShare.None))
+            Assert.NotEqual(200, TestClient.Status(client.Post(new ApiMaster())));
+        client.Register();
+        Assert.NotEmpty(client.AskTables()["m_unit"]!.AsArray());
+    }
+
+    [Fact]
     public void HelpThatWasSeenIsForgottenByNoBodyWithoutIt()
     {
         using var client = server.Connect("install-a").Register();

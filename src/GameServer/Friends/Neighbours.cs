@@ -26,7 +26,7 @@ internal sealed class Neighbours
     public bool isFriend;
 
     public static Neighbours[] Read(string contentFolder) =>
-        Path.Combine(contentFolder, FileName) is var file && File.Exists(file) ? ContentFile.Read(file, JsonFields.Read<Neighbours[]>) ?? [] : [];
+        ContentFile.Find(Path.Combine(contentFolder, FileName), JsonFields.Read<Neighbours[]>) ?? [];
 
     /// <summary>Those who haven't got an account yet get one, and a place in the rankings. The others may have practised since.</summary>
     public static void MoveIn(GameWorld world, MasterContent master)

@@ -6,7 +6,23 @@ namespace Rokkaku.GameServer.Master;
 /// <summary>Reads the files of the content. Whoever runs the server has to know which one to mend, and where.</summary>
 internal static class ContentFile
 {
-    public static T Read<T>(string file, Func<string, T> read) => Read(file, File.ReadAllText(file), read);
+    public static T Read<T>(string file, Func<string, T> read) => Read(file, ReadText(file), read);
+
+    public static string ReadText(string file) => Patience.Try(() => File.ReadAllText(file), static failure =>
+        failure is UnauthorizedAccessException or IOException and not (FileNotFoundException or DirectoryNotFoundException));
+
+    /// <summary>Reads a file, or returns null if it is missing. A file that exists but can't be read doesn't count as missing.</summary>
+    public static T? Find<T>(string file, Func<string, T?> read) where T : class
+    {
+        try
+        {
+            return Read(file, read);
+        }
+        catch (Exception missing) when (missing is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return null;
+        }
+    }
 
     /// <exception cref="FormatException">Names file and line.</exception>
     public static T Read<T>(string file, string text, Func<string, T> read)

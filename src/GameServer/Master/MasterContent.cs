@@ -18,7 +18,7 @@ public sealed class MasterContent
 
     private readonly MasterHistory history;
     private readonly CipherSettings ciphers;
-    private readonly ConcurrentDictionary<DateTime, Lazy<ReadyText>> changes = [];
+    private readonly ConcurrentDictionary<DateTime, RetryingLazy<ReadyText>> changes = [];
 
     public MasterContent(GameWorld world)
     {
@@ -26,8 +26,11 @@ public sealed class MasterContent
         Files = new MasterFiles(Path.Combine(folder, "master"));
         Settings = ServerSettings.Read(folder);
         Neighbours = Friends.Neighbours.Read(folder);
-        if (Path.Combine(folder, "master", "TextCommonJPN.json") is var texts && File.Exists(texts))
-            ContentFile.Read(texts, File.ReadAllText(texts), Data.TextDatabase.SetupCommon);
+        ContentFile.Find(Path.Combine(folder, "master", "TextCommonJPN.json"), text =>
+        {
+            Data.TextDatabase.SetupCommon(text);
+            return text;
+        });
         var tables = new MasterReply();
         foreach (var (name, empty) in EmptyTexts) Files.ReadField(tables, name, empty);
         Data.Setup(tables);

@@ -20,8 +20,8 @@ public sealed class MasterFiles
     public MasterFiles(string folder)
     {
         this.folder = folder;
-        var files = Directory.Exists(folder) ? Directory.GetFiles(folder, "m_*.json") : [];
-        texts = new(files.ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => (string?)File.ReadAllText(file)));
+        var files = Directory.GetFiles(folder, "m_*.json");
+        texts = new(files.ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => (string?)ContentFile.ReadText(file)));
     }
 
     /// <summary>The files of tables that were asked for in vain.</summary>

@@ -11,7 +11,7 @@ namespace Rokkaku.GameServer.Master;
 /// </summary>
 internal sealed class MasterHistory(Database store, MasterFiles files, IReadOnlyCollection<string> names)
 {
-    private readonly Lazy<DateTime[]> states = new(() =>
+    private readonly RetryingLazy<DateTime[]> states = new(() =>
         [.. store.Read(connection => connection.Query("SELECT DISTINCT since FROM master_row ORDER BY since", row => row.GetString(0)))
             .Select(since => DateText.Parse(since))]);
 

@@ -29,7 +29,7 @@ public class ServerSettings
 
     /// <summary>Those of a content folder, or the usual ones.</summary>
     public static ServerSettings Read(string folder) =>
-        Path.Combine(folder, FileName) is var file && File.Exists(file) ? ContentFile.Read(file, JsonFields.Read<ServerSettings>)! : new();
+        ContentFile.Find(Path.Combine(folder, FileName), JsonFields.Read<ServerSettings>) ?? new();
 
     /// <summary>The land behind the house at a day of the game's own time.</summary>
     public string BackgroundAt(DateTime day)

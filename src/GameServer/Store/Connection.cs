@@ -12,11 +12,29 @@ public sealed class Connection : IDisposable
     public Connection(string connectionString)
     {
         connection = new SqliteConnection(connectionString);
-        connection.Open();
-        // The journal is written through before a change counts as made.
-        Run("PRAGMA journal_mode = WAL");
-        Run("PRAGMA synchronous = FULL");
-        Run("PRAGMA busy_timeout = 10000");
+        try
+        {
+            connection.Open();
+            // The journal is written through before a change counts as made.
+            Run("PRAGMA journal_mode = WAL");
+            Run("PRAGMA synchronous = FULL");
+            Run("PRAGMA busy_timeout = 10000");
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Checks that the file and its journal can be written. SQLite silently opens them for reading only if they can't.</summary>
+    /// <exception cref="SqliteException">The file or its journal can't be written.</exception>
+    public void CheckWriting()
+    {
+        if (raw.sqlite3_db_readonly(connection.Handle, "main") == 1)
+            throw new SqliteException("The file can't be written to.", raw.SQLITE_READONLY);
+        Run("BEGIN IMMEDIATE");
+        Run("ROLLBACK");
     }
 
     public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();

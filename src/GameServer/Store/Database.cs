@@ -57,14 +57,12 @@ public sealed class Database : IDisposable
         writer.Dispose();
     }
 
-    /// <summary>Whoever starts the server has to know which file to mend.</summary>
+    /// <exception cref="IOException">Names the file, for whoever starts the server.</exception>
     private Connection Open(string file)
     {
         try
         {
-            var connection = new Connection(connectionString);
-            if (Schema.Prepare(connection)) return connection;
-            connection.Dispose();
+            if (Patience.Try(TryOpen, static failure => failure is SqliteException reason && !IsDamage(reason)) is { } opened) return opened;
         }
         catch (SqliteException failure)
         {
@@ -75,6 +73,25 @@ public sealed class Database : IDisposable
         throw new IOException(
             "この ゲームは、あそんだ きろくより 古いです。あそんだ きろくは ぶじです。\n新しい ほうの ゲームを ひらいてください。\n"
             + $"This game is older than the one that has stored the players in {file}. They are safe; start the newer one.");
+    }
+
+    /// <summary>Returns null if a newer game has stored the players.</summary>
+    private Connection? TryOpen()
+    {
+        var connection = new Connection(connectionString);
+        try
+        {
+            connection.CheckWriting();
+            if (Schema.Prepare(connection)) return connection;
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+
+        connection.Dispose();
+        return null;
     }
 
     private static string Describe(string file, SqliteException failure) =>
