@@ -43,7 +43,7 @@ public static class HallFurniture
         Styles.SelectMany(style => Pieces.Select(piece => (
             $"hall_{piece.Name}_{style.Key}", (Func<string>)(() => piece.Draw(style.Value)), piece.Field,
             (Func<string>)(() => piece.Name == "wall"
-                ? Furnishings.Roll(style.Value.Wall, Group(Wall(style.Value), -40, -38, .42))
+                ? Group(Furnishings.Roll(style.Value.Wall, Group(Wall(style.Value), -40, -38, .42)), 0, -4, .8)
                 : OnShelf(piece.Draw(style.Value), piece.Field)))));
 
     private static string OnShelf(string piece, Box field)
