@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Client;
 /// <summary>A request to the server, and later its reply. Wait until it is done, then check the status.</summary>
 public abstract class ApiCall
 {
-    /// <summary>Ends with the routine that sends the request, also when that fails.</summary>
+    /// <summary>Whether the request is still running. False once the routine that sends it has ended or failed.</summary>
     public bool IsBusy => Sending is { IsGone: false };
 
     public bool IsDone => !IsBusy;
@@ -40,7 +40,7 @@ public abstract class ApiCall
 
     internal abstract ApiResponse Reply { get; }
 
-    /// <summary>Reads and applies a reply. An unreadable one throws and changes nothing.</summary>
+    /// <summary>Reads and applies a reply. If the reply is unreadable, this throws and changes nothing.</summary>
     internal abstract void Receive(byte[] text);
 }
 

@@ -10,7 +10,7 @@ public sealed class DayWatch(AppClient client)
     public static readonly TimeSpan WEBAPI_INTERVAL_INTERVAL = TimeSpan.FromMinutes(15);
 
     /// <summary>
-    /// To spread the load after midnight, each client asks in another second: the second in which the first ones ask, and the number of seconds.
+    /// Each client asks for the new day in another second after midnight, to spread the load: the first of these seconds, and how many there are.
     /// </summary>
     private const int FirstQuestion = 2, Questions = 30;
 

@@ -41,8 +41,8 @@ public abstract class SceneBase : EngineBehaviour
     public Routine FadeTo(string sceneName, object? argument = null) => Lead(CoFadeTo(sceneName, argument));
 
     /// <summary>
-    /// Starts a routine that the scene can't do without. If it throws, the game returns to the title, as the scene might stay black;
-    /// whatever waits for the routine doesn't go on.
+    /// Starts a routine that the scene can't do without. If it throws, the game returns to the title, because the scene might stay black.
+    /// Routines that wait for it don't continue then.
     /// </summary>
     public Routine Lead(IEnumerator<Wait?> way) => StartRoutine(CoLead(way));
 
@@ -106,7 +106,7 @@ public abstract class SceneBase : EngineBehaviour
         var led = StartRoutine(way);
         yield return led;
         if (!led.HasFailed) yield break;
-        // At the title it may throw again at once.
+        // At the title the routine may fail again at once, so this waits for a moment.
         if (World.SceneName == GameSetup.FirstScene) yield return Wait.Seconds(RetryPause);
         AppClient.Instance.FadeToTitle();
         while (true) yield return null;

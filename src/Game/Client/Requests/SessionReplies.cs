@@ -49,7 +49,7 @@ internal static class SessionReplies
     }
 
     /// <param name="player">The player's row on the server.</param>
-    /// <param name="hasPlayed">Whether the player has won a battle. Those who did so before there was a tutorial don't need it.</param>
+    /// <param name="hasPlayed">Whether the player has won a battle. Players who did so before there was a tutorial don't need it.</param>
     private static void TakeTutorial(U_Player player, bool hasPlayed)
     {
         var options = AppClient.AppOptions;

@@ -46,7 +46,7 @@ public static class Windows
             window.Open();
         });
         if (window is not { HasFailed: true }) return window;
-        // Otherwise it would stay open unseen, and keep the house from hearing anything.
+        // The window has failed while it opened. If it stayed, it would block the house without being seen.
         window.Node.Destroy();
         return null;
     }
