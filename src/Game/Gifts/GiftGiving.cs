@@ -111,7 +111,7 @@ public sealed class GiftGiving : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows how the character likes the gifts as a whole. If they are very happy they say something, and close friends have a voice.
+    /// Shows how the character likes the gifts as a whole. If they are very happy they say something; with enough affection, their voice is heard.
     /// </summary>
     private IEnumerator<Wait?> CoThank(UnitInfo friend, GiftReaction joy, RoomSheet sheet)
     {

@@ -42,7 +42,7 @@ public sealed class GiftHooks : EngineBehaviour
     }
 
     /// <summary>
-    /// Returns the hook of a chosen gift. The gifts before it are counted as they are shown, since a new day may have reset the character's count.
+    /// Returns the hook of a chosen gift. It comes after the given gifts that are shown, even if a new day has reset their number meanwhile.
     /// </summary>
     public Node At(int picked) => hooks[taken + picked].Node;
 

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Lets a thing fly to where it belongs: from a list to the purse that counts it, or from a purse to what it pays for.</summary>
+/// <summary>Lets the picture of a thing fly from a list to its purse (its counter in the header), or from a purse to what it pays for.</summary>
 /// <param name="screen">The screen over which the thing flies.</param>
 internal sealed class Flight(EngineBehaviour screen)
 {

@@ -11,7 +11,7 @@ public sealed class HeaderFooter : EngineBehaviour
 {
     private const float Quickness = 5, Way = 420, OutOfSight = 10, Pale = 0.55f;
 
-    /// <summary>With more than RoomyWays buttons beside it the orange button gets narrower, with more than CrowdedWays all move together.</summary>
+    /// <summary>With more than RoomyWays other buttons the orange button gets narrower, with more than CrowdedWays the gaps do, too.</summary>
     private const int RoomyWays = 3, CrowdedWays = 4;
 
     /// <summary>Colours of the main button's text: Cream with an outline in Rust on orange, Ink on a cream button.</summary>

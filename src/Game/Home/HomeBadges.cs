@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Shows on the buttons of the house how much waits behind them, and hides the buttons that aren't available yet.</summary>
+/// <summary>Shows on the buttons of the house how many things wait there for the player, and hides buttons that aren't available yet.</summary>
 public sealed class HomeBadges : EngineBehaviour
 {
     private readonly List<(Badge Badge, Func<int> Count)> badges = [];
@@ -28,7 +28,7 @@ public sealed class HomeBadges : EngineBehaviour
         Node.Show("RankingButton", Features.IsEnableScoreRanking);
     }
 
-    /// <summary>Shows until when the camera is available; nothing if it stays.</summary>
+    /// <summary>Shows the date until which the player can take photographs, or nothing if there is no end.</summary>
     private void ShowPhotoLimit(DateTime limit)
     {
         if (limit == photoLimit) return;

@@ -123,7 +123,9 @@ public sealed class HomePages(HomeScene home)
     }
 
     /// <summary>
-    /// Lifts the canvases of a page that lie above the footer. While pages change they must not, as they would shine through the fade.
+    /// <summary>
+    /// Sets whether canvases of a page are drawn above the footer. While pages change they mustn't be: they would shine through the fade.
+    /// </summary>
     /// </summary>
     private static void Lift(PageBase page, bool isUp)
     {

@@ -104,7 +104,7 @@ public sealed class HomeScene : SceneBase
         IsLeaving = false;
     }
 
-    /// <summary>Leaves for a battle of the tutorial, which the server doesn't have to allow.</summary>
+    /// <summary>Leaves for a battle of the tutorial, without asking the server.</summary>
     public void LeaveForLesson(BattlePlan plan)
     {
         if (IsLeaving) return;

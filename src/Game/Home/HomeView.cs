@@ -3,8 +3,8 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>What a page shows of header and footer. Its parts are the names of objects in HeaderFooter.xml, below Header and Footer.</summary>
-/// <param name="Parts">The parts that are visible.</param>
+/// <summary>What a page shows of header and footer.</summary>
+/// <param name="Parts">The names of the visible objects in HeaderFooter.xml, below Header and Footer.</param>
 /// <param name="Ways">The six-sided buttons of the footer, from the left.</param>
 /// <param name="Main">The text of the orange button at the right, which does what the page is for. Empty for no button.</param>
 public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
@@ -15,7 +15,7 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
     /// <summary>Whether the orange button is disabled.</summary>
     public bool IsMainOff { get; init; }
 
-    /// <summary>Makes the main button cream, so that it doesn't urge the player. The value is a picture for its corner, or "" for none.</summary>
+    /// <summary>If set, the main button is cream, so that it doesn't urge the player. The text names a picture for its corner, or is empty.</summary>
     public string? CalmIcon { get; init; }
 
     /// <summary>The help that the question mark opens; null on pages that open their help themselves.</summary>
@@ -23,7 +23,7 @@ public sealed record HomeView(string[] Parts, HomeWay[] Ways, string Main = "")
 
     public static readonly HomeView None = new([], []);
 
-    /// <summary>No buttons, while something runs that the player can't leave.</summary>
+    /// <summary>Header and footer without buttons, while something runs that the player can't leave.</summary>
     public static readonly HomeView Busy = new(["PageHeader", "PageFooter"], []);
 
     /// <summary>Only the header, for pages that have all their buttons themselves.</summary>

@@ -34,7 +34,7 @@ internal sealed class Homecoming(HomeScene home)
         && UIManager.FadeController is null or { CurrentState: FadeController.EState.None } && !Windows.IsOpen<ModalWindow>();
 
     /// <summary>Begins to tell what is new, unless that is running already. Called whenever the player comes to the house.</summary>
-    /// <param name="isNew">Whether the player comes from the title: only then are there news and reminders.</param>
+    /// <param name="isNew">Whether to include news and reminders, as for a player who comes from the title.</param>
     public Routine ShowNews(bool isNew) => IsShowingNews ? telling! : telling = home.StartRoutine(CoShowNews(isNew));
 
     private IEnumerator<Wait?> CoShowNews(bool isNew)

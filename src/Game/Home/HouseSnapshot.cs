@@ -37,7 +37,7 @@ internal sealed class HouseSnapshot(HomeScene home)
         yield return Wait.EndOfFrame;
         var picture = ScreenCopy.ReadSprite(home.World, area);
         foreach (var canvas in alive) canvas?.IsOn = true;
-        // Draws this frame again with everything, as the player sees it, too.
+        // The player sees this frame, too, so it is drawn again with everything.
         renderer.Draw();
         still?.SetPicture("Picture", picture);
         still?.SetActive(true);

@@ -132,7 +132,7 @@ public sealed class Mansion : PageBase
 
     protected override void Update()
     {
-        // The room fades in as the camera comes near. The house behind it is no longer drawn then.
+        // The room fades in as the camera comes near. Once it covers the house, that is no longer drawn.
         var near = Math.Clamp(((Camera?.Nearness ?? 0) - 1 + Fading) / Fading, 0, 1);
         Near?.SetActive(near > 0);
         Near?.Get<CanvasGroup>()?.Alpha = near;
@@ -166,7 +166,7 @@ public sealed class Mansion : PageBase
         house?.LetIn();
     }
 
-    /// <summary>Adds the next floor. All rooms of the others are open.</summary>
+    /// <summary>Adds another floor, if all rooms of the others are open.</summary>
     private IEnumerator<Wait?> CoGrow(MansionScene growing)
     {
         while (Camera is { Nearness: > 0 }) yield return null;

@@ -88,7 +88,7 @@ public sealed class MansionGain : EngineBehaviour
                 PlaySound(SoundId.SE_0180_MansionLvUp);
                 var cheers = Windows.Ask<MansionUp>(window => window.Level = level);
                 yield return cheers;
-                // Waits until the window is gone, because then it ends the portrait of the house, and would also end that of the next window.
+                // The next window has to wait until this one is gone: when a window is destroyed, it ends the portrait of the house.
                 yield return Wait.While(() => cheers.Window is { IsGone: false });
             }
         }

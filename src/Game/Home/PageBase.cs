@@ -19,7 +19,7 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>The page to go to next.</summary>
     public PageId Selected { get; set; }
 
-    /// <summary>Whether something runs that must not be interrupted: the buttons of header and footer lead nowhere then.</summary>
+    /// <summary>Whether something runs that must not be interrupted. The buttons of header and footer don't lead to other pages then.</summary>
     public virtual bool IsBusy => false;
 
     /// <summary>Whether the player can buy diamonds while this page is shown.</summary>
@@ -33,7 +33,7 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>What the page is about, such as a hall. The page before it has set this, and it is known from Started on.</summary>
     public object? About { get; internal set; }
 
-    /// <summary>What the next page is to be about.</summary>
+    /// <summary>What the next page will have as its About.</summary>
     internal object? SelectedAbout { get; private set; }
 
     /// <summary>The header and footer that the page needs now; null for those in <see cref="HomePage"/>.</summary>

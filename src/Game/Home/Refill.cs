@@ -48,7 +48,9 @@ public static class Refill
         yield return HomeScene.Instance!.StartRoutine(CoRefillStamina());
     }
 
-    /// <summary>Offers to refill the stamina for diamonds. If the player has too few, it also says when the next rice ball comes for free.</summary>
+    /// <summary>
+    /// Offers to refill the stamina for diamonds. If there are too few diamonds, it also says when the next rice ball comes for free.
+    /// </summary>
     /// <param name="onEaten">Called when the player has paid.</param>
     public static IEnumerator<Wait?> CoRefillStamina(Action? onEaten = null)
     {

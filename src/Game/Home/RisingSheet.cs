@@ -11,7 +11,7 @@ public abstract class RisingSheet : PageBase
     /// <summary>The part that slides in from below.</summary>
     public Node? Root;
 
-    /// <summary>How far the node that stays visible moves up, and its scale then.</summary>
+    /// <summary>How far the part that stays visible moves up while the sheet is open, and its scale then.</summary>
     public float Rise = 140, Size = 1;
 
     private Action? closed;
@@ -57,7 +57,7 @@ public abstract class RisingSheet : PageBase
         isLeaving = true;
         // A tap from now on would still change the preview, and nothing would save or undo that.
         Node.GetOrAdd<CanvasGroup>().Interactable = false;
-        // Whatever hangs above the sheet would cover what returns to its place.
+        // The sheet's other parts hang above it, and would cover the page below while that moves back.
         foreach (var part in Node.Children) part.SetActive(part == Root);
         PlaySound(SoundId.SE_0060_Close);
         ShowViewBelow();

@@ -51,7 +51,7 @@ public sealed class UICampaign : EngineBehaviour
 
     protected override void Update()
     {
-        // The shop appears with the first points: before, there is nothing to spend.
+        // The button to the shop appears with the first points: before, there is nothing to spend.
         shop?.SetActive(eventShopId > 0 && purses.Exists(static purse => AppClient.Player.EventPoint.Find(purse.Id) is { get_event_point_num: > 0 }));
         foreach (var (purse, id) in purses) ShowBalance(purse, id);
         badge?.SetActive(AppClient.AppSettings.Counts.GoodsCampaignRewardCount > 0);

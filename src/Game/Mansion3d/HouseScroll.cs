@@ -2,7 +2,7 @@ namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>
 /// How far the player has scrolled up the house. Scrolling snaps to a floor. Beyond the first and the last floor it gets harder and harder,
-/// and ends one floor above the last.
+/// and it ends one floor above the last.
 /// </summary>
 internal sealed class HouseScroll
 {

@@ -49,7 +49,7 @@ internal sealed class HouseTurn
         Settle(side + (sides * Side));
     }
 
-    /// <summary>Prepares the shorter turn to a room, which <see cref="Glide"/> then carries out.</summary>
+    /// <summary>Prepares the turn to a room, in the shorter direction. <see cref="Glide"/> carries it out.</summary>
     public void Aim(int place)
     {
         Hold();
@@ -72,7 +72,7 @@ internal sealed class HouseTurn
         return false;
     }
 
-    /// <summary>Returns the direction that a turn ends at. A turning house rather continues to the next side than turns back.</summary>
+    /// <summary>Returns the direction at which a turn ends. It is rather the next side than one that the house has just passed.</summary>
     internal static float Nearest(float direction, float speed)
     {
         var lower = MathF.Floor(direction / Side) * Side;

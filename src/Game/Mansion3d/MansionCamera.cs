@@ -15,7 +15,7 @@ public sealed class MansionCamera : EngineBehaviour
     private const float DegreesAcross = 140, Still = 0.01f, Gliding = 2.4f, BeforeTurning = 0.1f, Slow = 0.01f, Farness = 0.8f;
 
     /// <summary>
-    /// Scale and height on the screen of a room seen from near; then of the whole house in a portrait, with the height of the landscape.
+    /// The scale and the height on the screen of a room seen from near, then of the whole house and its landscape in a portrait.
     /// </summary>
     private const float RoomSize = 2.7f, RoomPlace = 56, PortraitSize = 0.84f, PortraitPlace = -171, PortraitLand = 185;
 

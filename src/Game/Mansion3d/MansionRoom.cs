@@ -46,7 +46,7 @@ public sealed class MansionRoom(int id, PlayerState player)
 
     public RoomFurniture Furniture { get; } = new(player.Master.ItemDatabase);
 
-    /// <summary>Whether the owner's own furniture has its space: the player has placed only wallpaper, or the basic lamp and rug.</summary>
+    /// <summary>Whether there is space for the owner's own furniture: the player has placed only wallpaper, or the basic lamp and rug.</summary>
     public bool HasOwnThings => !Furniture.Placed.Except(Comforts).Any(IsThing);
 
     /// <summary>Returns what the owner and the guest say to each other. It stays the same until one of them changes.</summary>
@@ -98,7 +98,7 @@ public sealed class MansionRoom(int id, PlayerState player)
         Furnish();
     }
 
-    /// <summary>Shows a guest who visits for a while, or none for 0. Neither the server nor the player's state learns of it.</summary>
+    /// <summary>Shows a guest who visits for a while, or none for 0. Neither the server nor the player's state is changed.</summary>
     public void Invite(ulong guest_id)
     {
         (GuestId, IsFixedGuest) = (guest_id, false);

@@ -14,8 +14,9 @@ public sealed class MansionScene : EngineBehaviour
 
     /// <summary>The edges of the floors above the first.</summary>
     public Node[] Edges = [];
-    public Node? Attic;
+
     /// <summary>The roof with everything on it. It lies on the highest floor.</summary>
+    public Node? Attic;
 
     /// <summary>
     /// The parent of what stands on the roof and turns with the house. The x and y of each child are its angle and distance from the axis.

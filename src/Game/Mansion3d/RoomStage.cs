@@ -8,7 +8,7 @@ public sealed class RoomStage : EngineBehaviour
     /// <summary>Wide and High are the distances to the next room. The pictures of roof, floor and lawn repeat after Wide.</summary>
     private const float Quickness = 2, Wide = 618, High = 624, OnToes = 170, Patience = 0.4f;
 
-    /// <summary>Makes one room. Three of them form a column: the room in the middle, the one above and the one below.</summary>
+    /// <summary>The template of a room. Three rooms form a column: the one in the middle, the one above and the one below.</summary>
     public Template? Cell;
 
     private readonly List<RoomView> cells = [], leaving = [];

@@ -35,7 +35,7 @@ public sealed class RoomVisit : EngineBehaviour
     public bool IsTalking { get; private set; }
 
     /// <summary>
-    /// Begins a visit. The characters of a room talk once until the player has seen the whole house again, or when the guest has something to give.
+    /// Begins a visit. The characters talk if the player has seen the whole house since the last visit here, or if the guest has something to give.
     /// </summary>
     public void Enter(MansionRoom room)
     {

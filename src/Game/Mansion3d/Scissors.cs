@@ -8,6 +8,7 @@ public sealed class Scissors : EngineBehaviour
 
     /// <summary>Half the width and height of the dashed line.</summary>
     public Vector2 Half;
+
     /// <summary>How much of each corner the line cuts off.</summary>
     public float Corner;
 

@@ -11,6 +11,7 @@ public sealed class TotemLunge : EngineBehaviour
 
     /// <summary>From the animal's place to where it attacks.</summary>
     public Vector3 Way;
+
     /// <summary>How much larger the animal is where it attacks.</summary>
     public float Size = 1.6f;
 

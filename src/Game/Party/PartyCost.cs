@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Party;
 
 /// <summary>One of the things that it costs to start a party.</summary>
-/// <param name="Key">The name of the template's part for it, which the names of its texts contain, too.</param>
+/// <param name="Key">Names the part of a template that shows it, and the texts about it.</param>
 /// <param name="Have">How much the player has.</param>
 /// <param name="Price">How much the party costs.</param>
 public sealed record PartyCost(string Key, int Have, int Price)

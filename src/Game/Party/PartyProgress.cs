@@ -49,7 +49,7 @@ internal sealed class PartyProgress(RooftopUI ui, RooftopHome home)
         yield return ui.StartRoutine(CoEnd(new ApiPartyRetire()));
     }
 
-    /// <summary>Ends a party, early or because its time is over. In both cases the server's reply says what is left of it.</summary>
+    /// <summary>Ends a party, early or because its time is over. In both cases the server's reply says what remains of it.</summary>
     public IEnumerator<Wait?> CoEnd(ApiRequest<PartyResponse> request)
     {
         yield return ui.StartRoutine(ui.CoHide());

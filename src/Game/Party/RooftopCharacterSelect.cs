@@ -55,7 +55,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
             if (sure.Answer != 1) yield break;
             var again = WebApiManager.Post(new ApiPartyReinvite { Guests = [.. guests.Seated] });
             yield return Wait.Until(() => again.IsDone);
-            // A player who has sent all guests home gets no other dancers for them.
+            // If the player has sent all guests home, no other characters come to dance.
             if (again.StatusCode == WebApiStatus.OK) HomeScene.Instance?.PassersBy = [];
             yield break;
         }
@@ -150,7 +150,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
     }
 
     /// <summary>
-    /// Shows on a photograph whether its character is invited. A guest has left a hole in it; it is faded if they are invited in other clothes.
+    /// Shows on a photograph whether its character is invited: they leave a hole in it. If they are invited in other clothes, it is faded.
     /// </summary>
     private void ShowPresence(Node photo, ulong unit)
     {

@@ -89,7 +89,9 @@ public sealed class RooftopScene : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows the face of each guest on a lantern; free lanterns are white. Those of new guests are hung up when the stage is shown next.
+    /// <summary>
+    /// Shows the face of each guest on a lantern; free lanterns are white. New guests get theirs hung up when the stage is shown next.
+    /// </summary>
     /// </summary>
     public void ShowInvited(ulong[] units)
     {

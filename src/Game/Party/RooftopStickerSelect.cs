@@ -78,7 +78,7 @@ public sealed class RooftopStickerSelect : RooftopSelect
         else Hand.Peel();
     }
 
-    /// <summary>Puts a sticker that was peeled off on the character, who flinches.</summary>
+    /// <summary>Puts a peeled-off sticker on the character, who flinches.</summary>
     private void Bear(StickerIcon icon)
     {
         AudioManager.Instance.PlaySound(SoundId.SE_1250_Placement, false, Smack, 0);
@@ -89,7 +89,7 @@ public sealed class RooftopStickerSelect : RooftopSelect
         foreach (var old in Stuck!.Children.SkipLast(MostStuck).ToArray()) old.Destroy();
     }
 
-    /// <summary>Removes the stickers from the character that are on the board again.</summary>
+    /// <summary>Removes those stickers from the character that are on the board again.</summary>
     private void TakeBack()
     {
         foreach (var icon in Stuck?.GetAllInChildren<StickerIcon>() ?? [])

@@ -39,7 +39,7 @@ public sealed class RooftopUI : EngineBehaviour
         Work(CoShow(AppClient.AppSettings.CurrentParty.IsOpen ? State.Party : State.Top));
     }
 
-    /// <summary>Closes the panel with a choice, or leaves the roof.</summary>
+    /// <summary>Closes a panel on which the player was choosing something. From the other panels, leaves the roof.</summary>
     public void Back()
     {
         if (!HearsButtons) return;

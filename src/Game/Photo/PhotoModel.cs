@@ -10,7 +10,7 @@ public sealed class PhotoModel : EngineBehaviour
 {
     private const float Notch = 0.05f, Margin = 20;
 
-    /// <summary>The least distance from the character to their animal. Nearer, it would be hidden.</summary>
+    /// <summary>The least distance between the character and their animal. Any closer, the animal would be hidden.</summary>
     private const float Nearest = 110;
 
     /// <summary>The area in which the character and the animal have to stay.</summary>

@@ -16,7 +16,7 @@ public sealed class HallResident : EngineBehaviour
     public CharaController? Body, Totem;
     public SpeechBalloon? Balloon;
 
-    /// <summary>Whether each line has the sound of its own balloon. The other characters have one sound for all lines.</summary>
+    /// <summary>Whether the character's lines have different sounds, as their balloons have. Otherwise all lines have the same sound.</summary>
     public bool IsHeard;
 
     /// <summary>Whether the character says nothing, but still walks about and does things.</summary>

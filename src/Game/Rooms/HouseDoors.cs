@@ -18,7 +18,7 @@ public sealed class HouseDoors : EngineBehaviour
 
     private static ulong Guest => WebApiManager.Session.GuestPlayer is { visit_public_id: > 0 } guest ? guest.unit_id : 0;
 
-    /// <summary>Does what one of these buttons is for.</summary>
+    /// <summary>Enters the halls or the cottages, or follows the friend at the door, if the button is for that.</summary>
     /// <returns>False for any other button.</returns>
     public static bool Enter(PageBase page, HomeScene.ButtonId door)
     {
@@ -35,7 +35,7 @@ public sealed class HouseDoors : EngineBehaviour
     protected override void Update()
     {
         halls!.Show(Features.IsEnablePremiumRoom, Halls);
-        // The cottages appear only with the first hall, which the player gets long before the first cottage.
+        // The button to the cottages appears only with the first hall, which the player gets long before the first cottage.
         cottages!.Show(Features.IsEnableCottage && Halls.Length + Cottages.Length > 0, Cottages);
         if (Guest == shownGuest) return;
         shownGuest = Guest;
@@ -57,7 +57,9 @@ public sealed class HouseDoors : EngineBehaviour
         private readonly Opening opening = new(button);
         private readonly Node? talk = button?.FindDeep("Talk"), badge = button?.FindDeep("Badge"), none = button?.FindDeep("None");
 
-        /// <summary>Shows or hides the button and its badges. That for a waiting talk comes before that for a room that can be opened.</summary>
+        /// <summary>
+        /// Shows or hides the button and its badges. The badge for a talk that waits replaces the one for a room that can be opened.
+        /// </summary>
         public void Show(bool isEnabled, PremiumRoomInfo[] rooms)
         {
             var hasTalk = Array.Exists(rooms, static room => room.prm_bonds_event_id > 0);

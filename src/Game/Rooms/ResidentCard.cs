@@ -11,7 +11,7 @@ public sealed class ResidentCard : EngineBehaviour
     private static readonly Colour Ink = new(0.31f, 0.18f, 0.15f);
 
     /// <param name="home">Where the character lives.</param>
-    /// <param name="isBarred">Whether the character can't be chosen, because they live somewhere else already, in other clothes.</param>
+    /// <param name="isBarred">Whether the character can't be chosen, because the same one already lives somewhere else in other clothes.</param>
     public void Show(Lodgings.Home home, bool isBarred) => Show(home switch
     {
         Lodgings.Home.Here => ("CharacterTagInCurrentRoom", "ui_chip_gold"),

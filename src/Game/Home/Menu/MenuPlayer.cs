@@ -40,7 +40,7 @@ public sealed class MenuPlayer : EngineBehaviour
         isPlaced = false;
     }
 
-    /// <summary>Moves the favourite's face to its place, whether they are tall or small. The face is known only once the figure moves.</summary>
+    /// <summary>Moves the favourite's face to its place, however tall they are. The face is known only once the figure moves.</summary>
     protected override void LateUpdate()
     {
         if (isPlaced || Favourite is not { Node: var node, Figure: { Face: { LocalPosition.Y: > 0 } face } figure }) return;

@@ -7,7 +7,7 @@ public sealed class MenuWindow : ModalWindow
 {
     private const float TurnTime = 0.15f, Dusk = 0.12f, LightTime = 0.05f;
 
-    /// <summary>How much higher the sound is for each room, in hundredths of a semitone.</summary>
+    /// <summary>How much higher the sound is for each of the buttons, in hundredths of a semitone.</summary>
     private static readonly float[] Scale = [0, 200, 400, 700, 900, 1200];
 
     private static readonly Colour Dark = new(0.45f, 0.42f, 0.5f, 1);
@@ -29,7 +29,7 @@ public sealed class MenuWindow : ModalWindow
         StartRoutine(CoLight());
     }
 
-    /// <summary>Lights up the rooms one after the other.</summary>
+    /// <summary>Lights up the buttons, which look like rooms, one after the other.</summary>
     private IEnumerator<Wait?> CoLight()
     {
         var rooms = Enum.GetNames<Button>().Select(name => Main?.Find(name)?.FindDeep("Picture")?.Get<Image>()).OfType<Image>().ToArray();

@@ -22,7 +22,7 @@ public sealed class Other : PageBase
 
     protected override void Created() => Bind<Box>(Node, Open);
 
-    /// <summary>Explains the transfer of the account before the player can see the number for it.</summary>
+    /// <summary>Explains the transfer of the account, before the player can see the number that it needs.</summary>
     private static IEnumerator<Wait?> CoMove()
     {
         yield return Windows.ShowNotice(AppText.Common(
