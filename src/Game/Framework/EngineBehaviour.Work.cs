@@ -23,8 +23,8 @@ public abstract partial class EngineBehaviour
     }
 
     /// <summary>
-    /// Runs a routine that blocks the buttons of this component and of those below it, and any other such routine. For steps that wait for the
-    /// server or for an answer of the player. Returns null if such a routine is already running.
+    /// Runs a routine. Meanwhile the buttons of this component and of those below it ignore presses, and a second call starts nothing and returns
+    /// null. For steps that wait for the server or for an answer of the player.
     /// </summary>
     protected internal Routine? Work(IEnumerator<Wait?> steps)
     {

@@ -47,7 +47,7 @@ public sealed partial class ResourceManager
 
     public static GlobalDatabase GlobalDatabase => Master.GlobalDatabase;
 
-    /// <summary>Switches to another player's state, along with the master data that it refers to.</summary>
+    /// <summary>Switches to the given state of a player, along with the master data that it refers to.</summary>
     public static void Use(PlayerState state)
     {
         Instance.rows = state;
