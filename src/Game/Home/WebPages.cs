@@ -27,7 +27,7 @@ public static class WebPages
             $"webview/news/{page}.html",
             AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsReader()).Ask()));
 
-    /// <summary>Requests what the news pages need to know about the player. A reply is used for a minute.</summary>
+    /// <summary>Requests the header fields that tell the news pages who the player is. A reply is used for a minute.</summary>
     private sealed class NewsReader
     {
         private const double Minute = 60;

@@ -126,7 +126,7 @@ public sealed class MansionCamera : EngineBehaviour
         else Follow();
     }
 
-    // The camera turns on its way to a room, but not on its way back.
+    // Moves towards a room, or back to the whole house. The camera turns only on its way to the room.
     private void Glide()
     {
         Nearness = Math.Clamp(Nearness + (World.DeltaTime * (CurrentZoomId != 0 ? Gliding : -Gliding)), 0, 1);
@@ -159,7 +159,7 @@ public sealed class MansionCamera : EngineBehaviour
         for (var i = 0; i < Samples; i++) path.Enqueue(first);
     }
 
-    // A finger that scrolls up or down can also turn the house after a moment.
+    // Follows the finger. When it has scrolled up or down for a moment, it can also turn the house.
     private void Drag()
     {
         var step = Finger - last;

@@ -110,7 +110,7 @@ public sealed class MansionScene : EngineBehaviour
         point.Y += Camera?.Lowered ?? 0;
         return rooms.Where(static r => MathF.Abs(r.Angle) < TowerShape.RoomAngle + half).FirstOrDefault(room =>
         {
-            // The front edge of a floor is drawn lower than the floor.
+            // On the screen, a floor begins at its front edge.
             var floor = TowerShape.Seen(0, TowerShape.Radius, room.Node.LocalPosition.Y).Y + 10;
             return point.X >= TowerShape.Seen(room.Angle - half, TowerShape.Radius, 0).X
                 && point.X < TowerShape.Seen(room.Angle + half, TowerShape.Radius, 0).X
@@ -219,7 +219,7 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>Returns how many degrees a room is turned from the camera, between -180 and 180.</summary>
     private static float AngleOf(int place, float direction) => MathF.IEEERemainder((place * TowerShape.RoomAngle) + direction - 180, 360);
 
-    // What stands on the roof is in front of the roof's picture, so its height on that picture has to be calculated.
+    // Returns the place of a thing on the roof. It is in front of the roof's picture, so its height on that picture has to be calculated.
     private static Vector3 OnRoof(float angle, float radius)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);

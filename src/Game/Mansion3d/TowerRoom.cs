@@ -114,7 +114,7 @@ public sealed class TowerRoom : EngineBehaviour
 
     private static Sprite? Load(string part, string of) => ResourceManager.LoadAsset<Sprite>(part + of);
 
-    // The curtain slides out from behind that of the neighbouring room, which has closed before.
+    // Closes the curtain by this share. It slides out from behind the curtain of the neighbouring room, which has closed before.
     private void DrawCurtain(float closed, bool right)
     {
         if (Curtain?.Node is not { } curtain) return;

@@ -163,7 +163,7 @@ public sealed class HallResident : EngineBehaviour
 
     private void FaceMiddle() => Look(Home.X < 0);
 
-    // Figures are drawn looking to the left.
+    // Figures are drawn looking to the left, and turned round to look to the right.
     private void Look(bool right)
     {
         foreach (var figure in (CharaController?[])[Body, Totem]) figure?.Node.LocalAngles = new Vector3(0, right ? 180 : 0, 0);

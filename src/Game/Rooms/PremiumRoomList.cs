@@ -69,7 +69,7 @@ public sealed class PremiumRoomList : PageBase
 
     private Node? Find(PremiumRoomInfo hall) => Halls?.FindDeep($"Hall{hall.Number}");
 
-    /// <summary>Zooms in on a hall until its frame is that of the page, and then enters it.</summary>
+    /// <summary>Zooms in on a hall until it is as large as on its own page, and then opens that.</summary>
     private IEnumerator<Wait?> CoEnter(PremiumRoomInfo hall)
     {
         PlaySound(SoundId.SE_0010_OK);
