@@ -1,3 +1,4 @@
+using Rokkaku.Game.Title;
 using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game;
@@ -5,7 +6,7 @@ namespace Rokkaku.Game;
 /// <summary>Prepares a world to run this game: in a window, without one, or in a test.</summary>
 public static class GameSetup
 {
-    public const string FirstScene = "TitleScene";
+    public const string FirstScene = nameof(TitleScene);
 
     /// <summary>Registers the kinds of assets, the components, and how scenes are built. The returned object reports mistakes in templates.</summary>
     public static XmlAssets Prepare(World world)

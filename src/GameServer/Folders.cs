@@ -2,9 +2,7 @@ namespace Rokkaku.GameServer;
 
 public static class Folders
 {
-    public static string DefaultData => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
-        "rokkaku", "server");
+    public static string DefaultData => Path.Combine(Rules.UserFolder.Root, "server");
 
     /// <summary>Whether a file could not be had because another program holds it: on a disk that can only be read none can.</summary>
     public static bool IsTaken(string file, IOException failure)

@@ -3,8 +3,7 @@ namespace Rokkaku;
 /// <summary>The user's own folder for what the game keeps.</summary>
 internal static class DataFolder
 {
-    public static readonly string Root = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "rokkaku");
+    public static readonly string Root = Rules.UserFolder.Root;
 
     public static string PathOf(string name) => Path.Combine(Root, name);
 

@@ -45,10 +45,10 @@ public sealed class FirstHourTests : IDisposable
     {
         var game = StartAt(100);
         game.Until(() => game.World.Find<PuzzleStage>() is { StageInfo.EnemyData.EnemyId: 30350010 }, "the first lesson");
-        game.World.LoadScene("HomeScene");
+        game.World.LoadScene(nameof(HomeScene));
         game.Until(() => game.World.Find<PuzzleStage>() is { StageInfo.EnemyData.EnemyId: 30350011 }, "the second lesson");
         Assert.Equal(StepId.Battle2, Step);
-        game.World.LoadScene("HomeScene");
+        game.World.LoadScene(nameof(HomeScene));
         game.Until(() => HomeScene.Instance?.Pages.CurrentId == PageId.CharacterGacha, "the first draw");
     }
 

@@ -69,7 +69,7 @@ public sealed class HomeBattleTests : IDisposable
     {
         var game = EnterBattle();
         AppClient.AppOptions.EnemyOverrideID = 30380000;
-        game.World.LoadScene("PuzzleScene");
+        game.World.LoadScene(nameof(PuzzleScene));
         game.Until(() => GameClient.FindWindow<CommonDialog>() is not null, "the server's no");
         game.Answer(0);
         game.Until(() => game.World.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing }, "the beginning");

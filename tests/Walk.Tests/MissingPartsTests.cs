@@ -1,5 +1,6 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Windowing;
 
@@ -30,7 +31,7 @@ public sealed class MissingPartsTests : IDisposable
         game.Register("ろく");
         var build = game.World.BuildScene!;
         // The way home is another matter.
-        game.World.BuildScene = name => { if (name == "PuzzleScene") build(name); };
+        game.World.BuildScene = name => { if (name == nameof(PuzzleScene)) build(name); };
         var whole = game.World.Assets.Sources.First(source => source.Name == bundle);
         var failures = new List<string>();
         var source = whole;
@@ -52,14 +53,14 @@ public sealed class MissingPartsTests : IDisposable
     {
         var world = game.World;
         var card = ResourceManager.StoryCardDatabase.GetCardById(1)!;
-        world.LoadScene("PuzzleScene", BattlePlan.Of(card));
+        world.LoadScene(nameof(PuzzleScene), BattlePlan.Of(card));
         world.Step(Step);
         // The server hears of the end, and answers when it can.
         var end = DateTime.Now.AddSeconds(60);
         for (var frame = 0; frame < 1200 || DateTime.Now < end; frame++)
         {
             world.Step(Step);
-            if (world.SceneName != "PuzzleScene") return true;
+            if (world.SceneName != nameof(PuzzleScene)) return true;
             world.Input.NextFrame(world.RealTime);
             // Somebody taps on, and the villain is soon beaten.
             if (frame % 4 < 2) world.Input.Touch(frame / 4, frame % 4 == 0 ? TouchPhase.Began : TouchPhase.Ended, world.Screen.Size / 2);

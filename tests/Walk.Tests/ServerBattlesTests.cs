@@ -76,7 +76,7 @@ public sealed class ServerBattlesTests : IDisposable
         game.Register("ろく");
         var build = game.World.BuildScene!;
         // The way home is another matter.
-        game.World.BuildScene = name => { if (name == "PuzzleScene") build(name); };
+        game.World.BuildScene = name => { if (name == nameof(PuzzleScene)) build(name); };
         return game;
     }
 
@@ -94,13 +94,13 @@ public sealed class ServerBattlesTests : IDisposable
         var start = WebApiManager.Post(plan.MakeStart());
         game.Until(() => start.IsDone, "the start of " + what);
         Assert.Equal(WebApiStatus.OK, start.StatusCode);
-        world.LoadScene("PuzzleScene", plan);
+        world.LoadScene(nameof(PuzzleScene), plan);
         game.Until(() => world.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing, IsSettingUpGame: false }, "the beginning of " + what);
         var board = new BoardWorld(world.Find<PuzzleStage>()!) { Watch = () => server.Clock.Time += TimeSpan.FromSeconds(BoardWorld.Step) };
         var (player, isPractice) = (new HintPlayer(board, seed) { UsesSkills = true }, plan.Card is { IsFreeBattle: true });
         Assert.True(player.Play(isPractice ? Round : LongestBattle) != isPractice, "the end of " + what);
         if (isPractice) GiveUp(game, board.Stage);
-        game.Until(() => world.SceneName != "PuzzleScene", "the way out of " + what);
+        game.Until(() => world.SceneName != nameof(PuzzleScene), "the way out of " + what);
         // As everybody who is home again; before that the game asks for no new day.
         WebApiManager.Session.IsInPuzzle = false;
         game.Until(() => AppClient.Day.ReqWebApiInterval == 0, "whoever is at the door");

@@ -202,7 +202,7 @@ public sealed class TitleTests : IDisposable
         AppClient.Day.ReqWebApiDate = DayWatch.ReqWebApiDateState.Start;
         game.Until(() => AppClient.RestartCount == 1, "the way back");
         WebApiManager.BaseURL = server.Address;
-        game.Until(() => game.World is { SceneName: "TitleScene" }
+        game.Until(() => game.World is { SceneName: nameof(TitleScene) }
             && UIManager.FadeController is { CurrentState: FadeController.EState.None }, "the open title");
         game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
         Assert.Equal("ろく", NameAtHome(game));
@@ -250,7 +250,7 @@ public sealed class TitleTests : IDisposable
 
     private static string? NameAtHome(GameClient game)
     {
-        game.Until(() => game.World.SceneName == "HomeScene" && game.World.Find<UIHeader>()?.PlayerName is { Text: not "" }, "the door of the house");
+        game.Until(() => game.World.SceneName == nameof(HomeScene) && game.World.Find<UIHeader>()?.PlayerName is { Text: not "" }, "the door of the house");
         return game.World.Find<UIHeader>()!.PlayerName!.Text;
     }
 }

@@ -3,6 +3,8 @@ using System.Globalization;
 using System.Text.Json;
 using Rokkaku.Game;
 using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Home;
 using Rokkaku.Game.Photo;
 using Rokkaku.GameServer;
 using Rokkaku.Pack;
@@ -26,12 +28,34 @@ internal static class PlayCommand
         var situation = situations[0];
         var (isMeasured, isWalked) = (rest.Contains("measure"), rest.Contains("reach"));
         var shots = new Shots([.. rest.Where(r => r is not ("measure" or "reach") && !Situation.IsWord(r))], 6);
+        situation.IsPlayed = !shots.IsWanted && !isMeasured && !isWalked && situation.Battles == 0;
+        situation.Waits = isMeasured && situation.TriesSkill;
         var world = World.Current = new World(1) { IsDeveloperBuild = true };
         world.Failed = (failure, place) => Console.Error.WriteLine($"{place}: {failure}");
         world.Log = Console.Error.WriteLine;
         var content = GameSetup.Prepare(world);
+        using var server = StartServer(world, situation);
+        ContentFolders.AddTo(world.Assets);
+        var (width, height) = situation.IsPlayed ? default : situation.Size;
+        using var loop = new GameLoop(world, new WindowOptions { Width = width, Height = height, IsSynchronised = situation.IsPlayed });
+        OpenBattle(world, situation);
+        foreach (var mistake in content.Mistakes) Console.Error.WriteLine(mistake);
+        if (!situation.IsPlayed) AddPlayer(world, situation);
+
+        if (situation.IsPlayed) loop.Run();
+        else if (situation.Battles > 0) new Session(loop, situation.Battles, rest).Run();
+        else if (isWalked) WalkPages(loop, situation.Pages);
+        else if (!isMeasured) TakePictures(loop, situations, shots, rest.Contains(SoundTrack.Word));
+        else if (situation.IsAtHome) HouseMeasure.Take(loop);
+        else if (situation.TriesSkill) MeasureSkills(loop, situations);
+        else MeasureBattle(loop);
+        return 0;
+    }
+
+    private static GameServerHost StartServer(World world, Situation situation)
+    {
         var packed = new PackedContent(PackedContent.FolderFor(ContentFolders.Root));
-        using var server = GameServerHost.Start(new GameServerOptions
+        var server = GameServerHost.Start(new GameServerOptions
         {
             DataFolder = world.DataFolder,
             ContentFolder = ContentFolders.Root,
@@ -45,53 +69,52 @@ internal static class PlayCommand
         });
         world.Assets.Add(new AssetSource("server", [new AssetFile(
             "apiserver.json", () => JsonSerializer.SerializeToUtf8Bytes(new { url = server.Address }))]));
-        ContentFolders.AddTo(world.Assets);
-        var isPlayed = !shots.IsWanted && !isMeasured && !isWalked && situation.Battles == 0;
-        situation.IsPlayed = isPlayed;
-        var (width, height) = isPlayed ? default : situation.Size;
-        using var loop = new GameLoop(world, new WindowOptions { Width = width, Height = height, IsSynchronised = isPlayed });
-        situation.Waits = isMeasured && situation.TriesSkill;
-        OpenBattle(world, situation);
-        foreach (var mistake in content.Mistakes) Console.Error.WriteLine(mistake);
-        if (!isPlayed && (!situation.IsAtHome || situation.IsTaught)) world.ReadingInput += new Finger(world).Move;
-        else if (!isPlayed) world.ReadingInput += new Finger(world).Fight;
-        if (!isPlayed && situation.IsTaught) world.ReadingInput += new Newcomer(world).Obey;
-        var scene = situation.IsAtHome ? "HomeScene" : "PuzzleScene";
-        if (situation.Battles > 0) new Session(loop, situation.Battles, rest).Run();
-        else if (isWalked)
-        {
-            loop.Renderer.IsOff = true;
-            // It presses every camera, too.
-            world.Service(static world => new Gallery(world.DataFolder));
-            var frame = 0;
-            new ReachWalk(world, () =>
-            {
-                // The window keeps the pace of players, and so would the whole walk. The server needs a moment now and then.
-                if (++frame % 10 == 0) loop.Step(1 / 60f);
-                else
-                {
-                    world.Input.NextFrame(loop.Window.Time);
-                    world.Step(1 / 60f);
-                }
-            }, Console.WriteLine, situation.Pages).Take();
-        }
-        else if (isMeasured && situation.IsAtHome) HouseMeasure.Take(loop);
-        else if (isMeasured && situation.TriesSkill) MeasureSkills(loop, situations);
-        else if (isMeasured) Measure(loop);
-        else if (isPlayed) loop.Run();
-        else
-        {
-            // Moments count from the opening of the scene, or from what is looked at.
-            loop.Renderer.IsOff = true;
-            while (world.SceneName != scene || !situation.HasCome(world)) loop.Step(1 / 60f);
-            if (situation.Taps.Any()) world.ReadingInput += new Taps(world, situation.Taps).Press;
-            if (rest.Contains(SoundTrack.Word)) SoundTrack.Begin(world);
-            shots.Take(loop);
-            foreach (var next in situations.Skip(1)) TakeNext(loop, next, shots);
-            SoundTrack.Write(world, shots.File);
-        }
-        return 0;
+        return server;
     }
+
+    /// <summary>Adds a hand that plays by itself.</summary>
+    private static void AddPlayer(World world, Situation situation)
+    {
+        var finger = new Finger(world);
+        world.ReadingInput += situation.IsAtHome && !situation.IsTaught ? finger.Fight : finger.Move;
+        if (situation.IsTaught) world.ReadingInput += new Newcomer(world).Obey;
+    }
+
+    /// <summary>Opens the pages of the house and reports buttons that can't be reached or do nothing.</summary>
+    private static void WalkPages(GameLoop loop, string[] pages)
+    {
+        var world = loop.World;
+        loop.Renderer.IsOff = true;
+        // It presses every camera, too.
+        world.Service(static world => new Gallery(world.DataFolder));
+        var frame = 0;
+        new ReachWalk(world, () =>
+        {
+            // The window keeps the pace of players, and so would the whole walk. The server needs a moment now and then.
+            if (++frame % 10 == 0) loop.Step(1 / 60f);
+            else
+            {
+                world.Input.NextFrame(loop.Window.Time);
+                world.Step(1 / 60f);
+            }
+        }, Console.WriteLine, pages).Take();
+    }
+
+    /// <summary>Takes pictures of each situation. Their moments count from the opening of the scene, or from what is looked at.</summary>
+    private static void TakePictures(GameLoop loop, Situation[] situations, Shots shots, bool isHeard)
+    {
+        var (world, situation) = (loop.World, situations[0]);
+        loop.Renderer.IsOff = true;
+        while (world.SceneName != SceneOf(situation) || !situation.HasCome(world)) loop.Step(1 / 60f);
+        if (situation.Taps.Any()) world.ReadingInput += new Taps(world, situation.Taps).Press;
+        if (isHeard) SoundTrack.Begin(world);
+        shots.Take(loop);
+        foreach (var next in situations.Skip(1)) TakeNext(loop, next, shots);
+        SoundTrack.Write(world, shots.File);
+    }
+
+    private static string SceneOf(Situation situation) =>
+        situation.Battles > 0 || situation.IsAtHome ? nameof(HomeScene) : nameof(PuzzleScene);
 
     private static void TakeNext(GameLoop loop, Situation situation, Shots shots)
     {
@@ -114,7 +137,7 @@ internal static class PlayCommand
     private static void OpenNext(GameLoop loop, Situation situation)
     {
         var (world, last) = (loop.World, loop.World.Find<PuzzleStage>());
-        world.LoadScene("PuzzleScene",
+        world.LoadScene(nameof(PuzzleScene),
             new QuickPlayer { Enemy = situation.Enemy, Card = situation.Card, Step = situation.Step, Invite = situation.Invite }.MakePlan());
         loop.Renderer.IsOff = true;
         while (world.Find<PuzzleStage>() == last) loop.Step(1 / 60f);
@@ -127,10 +150,9 @@ internal static class PlayCommand
         {
             if (name == GameSetup.FirstScene)
             {
-                var scene = situation.Battles > 0 || situation.IsAtHome ? "HomeScene" : "PuzzleScene";
                 new Node("Start").Add(new QuickPlayer
                 {
-                    Scene = scene,
+                    Scene = SceneOf(situation),
                     Enemy = situation.Enemy,
                     Card = situation.Card,
                     Step = situation.Step,
@@ -144,7 +166,7 @@ internal static class PlayCommand
     }
 
     /// <summary>Some seconds of a battle, then the rest of it without the drawing: what a frame costs.</summary>
-    private static void Measure(GameLoop loop)
+    private static void MeasureBattle(GameLoop loop)
     {
         const int drawn = 300;
         PuzzleStage? stage;

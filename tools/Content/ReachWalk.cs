@@ -77,7 +77,7 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
     /// <summary>Whether it is there, with nothing before it. First visits are explained, and what a button has opened goes.</summary>
     private bool Approaches(PageId page)
     {
-        if (world.SceneName != "HomeScene" || HomeScene.Instance is not { Pages.IsStill: true } home) return false;
+        if (world.SceneName != nameof(HomeScene) || HomeScene.Instance is not { Pages.IsStill: true } home) return false;
         if (Window is not null) CloseWindow(page);
         // What the house still has to tell would come between the next page and the finger.
         else if (home.IsShowingNews) return false;

@@ -26,8 +26,7 @@ public sealed record PackedContent(string Folder)
 
     /// <summary>The folder in the user's data for the content of one copy of the game: several don't disturb each other.</summary>
     public static string FolderFor(string content) => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
-        "rokkaku", "packed", Key.Of(Encoding.UTF8.GetBytes(Path.GetFullPath(content)))[..8]);
+        Rules.UserFolder.Root, "packed", Key.Of(Encoding.UTF8.GetBytes(Path.GetFullPath(content)))[..8]);
 
     /// <summary>Says what the files of an archive were made from.</summary>
     internal string ListOf(string archive) => Path.Combine(Folder, Path.GetFileName(archive) + ".list");

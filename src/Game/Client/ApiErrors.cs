@@ -1,4 +1,5 @@
 using Rokkaku.Game.Framework.Resources;
+using Rokkaku.Game.Title;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
@@ -17,7 +18,7 @@ public sealed class ApiErrors(WebApiManager manager)
     /// <summary>The number of failed connections and refused requests since the start.</summary>
     public ulong Count { get; private set; }
 
-    private static bool IsAtTitle => World.Current.SceneName == "TitleScene";
+    private static bool IsAtTitle => World.Current.SceneName == nameof(TitleScene);
 
     internal static WebApiReact ReactionTo(int status, int error, string url) => (status, error) switch
     {

@@ -1,3 +1,5 @@
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Title;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
@@ -147,7 +149,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     // The stamina timer stops during battles.
     private static void TickStamina()
     {
-        if (!IsDataReady || !ResourceManager.IsPlayerDataReady || World.Current.SceneName == "PuzzleScene") return;
+        if (!IsDataReady || !ResourceManager.IsPlayerDataReady || World.Current.SceneName == nameof(PuzzleScene)) return;
         ResourceManager.PlayerData.TickStaminaTimer();
     }
 
@@ -204,14 +206,14 @@ public sealed class AppClient : EngineSingleton<AppClient>
     {
         coSetupMasterData?.Stop();
         // Only stays at the title if it isn't already fading out.
-        var staysAtTitle = isVersionException1 && World.SceneName == "TitleScene"
+        var staysAtTitle = isVersionException1 && World.SceneName == nameof(TitleScene)
             && UIManager.FadeController is null or { CurrentState: FadeController.EState.None };
         if (!staysAtTitle)
         {
             StartAnew();
             // A paused battle has stopped game time.
             World.TimeScale = 1;
-            World.LoadScene("TitleScene");
+            World.LoadScene(nameof(TitleScene));
             AudioManager.Instance.StopBGM();
         }
         IsDataReady = false;

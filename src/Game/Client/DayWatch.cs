@@ -1,3 +1,5 @@
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Home;
 using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
@@ -66,7 +68,7 @@ public sealed class DayWatch(AppClient client)
     {
         if (ReqWebApiInterval >= 1)
         {
-            if (client.World.SceneName is not ("HomeScene" or "PuzzleScene") || WebApiManager.Session.IsInPuzzle) return;
+            if (client.World.SceneName is not (nameof(HomeScene) or nameof(PuzzleScene)) || WebApiManager.Session.IsInPuzzle) return;
             ReqWebApiInterval = -1;
             client.StartRoutine(CoInterval());
         }

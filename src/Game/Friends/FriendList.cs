@@ -84,36 +84,36 @@ public sealed class FriendList : PageBase
         if (known is null) Node.Show("Empty", false);
     }
 
-    private static IEnumerator<Wait?> CoAskFollowed(Action<VisitPlayer[]> answer)
-    {
-        var ids = WebApiManager.Post(new ApiFriendFollowIds());
-        yield return Wait.Until(() => ids.IsDone);
-        if (ids.StatusCode != WebApiStatus.OK) yield break;
-        if (ids.Response.follow_ids is not { Length: > 0 } known)
-        {
-            answer([]);
-            yield break;
-        }
-        var list = WebApiManager.Post(new ApiFriendFollowList { follow_ids = known });
-        yield return Wait.Until(() => list.IsDone);
-        if (list.StatusCode == WebApiStatus.OK) answer(list.Response.u_follow ?? []);
-    }
+    private static IEnumerator<Wait?> CoAskFollowed(Action<VisitPlayer[]> answer) => CoAsk(
+        WebApiManager.Post(new ApiFriendFollowIds()), static response => response.follow_ids,
+        static ids => WebApiManager.Post(new ApiFriendFollowList { follow_ids = ids }), static response => response.u_follow, answer);
 
     private static IEnumerator<Wait?> CoAskFollowers(Action<VisitPlayer[]> answer)
     {
         // Real players come and go at any time, and not only with a new day.
         WebApiManager.Session.EnableUpdateFriendFollowerIds = true;
-        var ids = WebApiManager.Session.AskFollowers();
+        return CoAsk(
+            WebApiManager.Session.AskFollowers(), static response => response.follower_ids,
+            static ids => WebApiManager.Post(new ApiFriendFollowerList { follower_ids = ids }), static response => response.u_follower, answer);
+    }
+
+    /// <summary>Asks the server for players in two steps: first for their ids, then for who they are. Without an answer it reports nothing.</summary>
+    private static IEnumerator<Wait?> CoAsk<TIds, TPlayers>(
+        ApiCall<TIds> ids, Func<TIds, long[]?> idsOf, Func<long[], ApiCall<TPlayers>> ask, Func<TPlayers, VisitPlayer[]?> playersOf,
+        Action<VisitPlayer[]> answer)
+        where TIds : ApiResponse, new()
+        where TPlayers : ApiResponse, new()
+    {
         yield return Wait.Until(() => ids.IsDone);
         if (ids.StatusCode != WebApiStatus.OK) yield break;
-        if (ids.Response.follower_ids is not { Length: > 0 } known)
+        if (idsOf(ids.Response) is not { Length: > 0 } known)
         {
             answer([]);
             yield break;
         }
-        var list = WebApiManager.Post(new ApiFriendFollowerList { follower_ids = known });
-        yield return Wait.Until(() => list.IsDone);
-        if (list.StatusCode == WebApiStatus.OK) answer(list.Response.u_follower ?? []);
+        var players = ask(known);
+        yield return Wait.Until(() => players.IsDone);
+        if (players.StatusCode == WebApiStatus.OK) answer(playersOf(players.Response) ?? []);
     }
 
     /// <summary>Whoever has left the list meanwhile is not in it any more.</summary>

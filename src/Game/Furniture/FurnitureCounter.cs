@@ -70,7 +70,11 @@ public abstract class FurnitureCounter : PageBase
         // The tab for silver tickets is hidden if nothing is sold for them.
         Tabs?.Show(nameof(Counter.Silver), Array.Exists(All, static item => FurniturePages.IsSold(item, forSilver: true)));
         Tabs?.Find(nameof(Counter.Points))?.Get<ButtonBase>()?.SetSelected(true, false, false);
-        Bind<Button>(Node, _ => StartRoutine(CoChooseSeries()));
+        Bind<Button>(Node, _ =>
+        {
+            if (Goods.Length == 0) AnswerWith(SoundId.SE_0040_Buzzer);
+            else StartRoutine(Pages!.CoChooseSeries(Goods));
+        });
         counts = Array.ConvertAll(Money,
             money => new UIDigits(Purse?.FindDeep(money.Part)?.GetInChildren<Label>(includeInactive: true), money.Owned()));
         Pages!.Turned += ShowPage;
@@ -144,17 +148,5 @@ public abstract class FurnitureCounter : PageBase
         Pages?.Refresh();
         // The player gets these coins when the house reaches a new level.
         yield return StartRoutine(MansionGain.CoShow(purchase.Response.mansion_exp, ResourceManager.PlayerData.Coins - coins));
-    }
-
-    private IEnumerator<Wait?> CoChooseSeries()
-    {
-        if (Goods.Length == 0)
-        {
-            AnswerWith(SoundId.SE_0040_Buzzer);
-            yield break;
-        }
-        var window = Windows.Ask<FurnitureSeriesWindow>(w => w.Show(Goods, Pages!.Page));
-        yield return window;
-        if (window.Answer == 1) Pages!.Turn(window.Window!.Chosen);
     }
 }

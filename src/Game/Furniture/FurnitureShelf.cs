@@ -48,7 +48,11 @@ public sealed class FurnitureShelf : EngineBehaviour
             Bind(tab, () => Open(Kinds[i]));
         }
         Tabs?.Children[0].Get<ButtonBase>()?.SetSelected(true, false, false);
-        Bind<Button>(Node, _ => StartRoutine(CoChooseSeries()));
+        Bind<Button>(Node, _ =>
+        {
+            if (pages.Length == 0) AnswerWith(SoundId.SE_0040_Buzzer);
+            else StartRoutine(Pages!.CoChooseSeries(pages));
+        });
         Pages!.Turned += ShowSeries;
         LayOut();
     }
@@ -113,17 +117,5 @@ public sealed class FurnitureShelf : EngineBehaviour
         choose(item);
         PlaySound(SoundId.SE_1250_Placement);
         Refresh();
-    }
-
-    private IEnumerator<Wait?> CoChooseSeries()
-    {
-        if (pages.Length == 0)
-        {
-            AnswerWith(SoundId.SE_0040_Buzzer);
-            yield break;
-        }
-        var window = Windows.Ask<FurnitureSeriesWindow>(w => w.Show(pages, Pages!.Page));
-        yield return window;
-        if (window.Answer == 1) Pages!.Turn(window.Window!.Chosen);
     }
 }

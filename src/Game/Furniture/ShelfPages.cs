@@ -52,6 +52,15 @@ public sealed class ShelfPages : EngineBehaviour
         Arrive(page);
     }
 
+    /// <summary>Lets the player choose a series from a list, and turns to its page.</summary>
+    /// <param name="items">What lies on each page.</param>
+    public IEnumerator<Wait?> CoChooseSeries(ItemInfo?[][] items)
+    {
+        var window = Windows.Ask<FurnitureSeriesWindow>(w => w.Show(items, Page));
+        yield return window;
+        if (window.Answer == 1) Turn(window.Window!.Chosen);
+    }
+
     protected override void Created()
     {
         foreach (var (arrow, step) in ((Node?, int)[])[(Before, -1), (After, 1)]) arrow?.GetOrAdd<ButtonEx>().onLongPress = () => Turn(Page + step);

@@ -2,6 +2,7 @@ using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Decks;
 using Rokkaku.Game.Rooms;
+using Rokkaku.Game.Title;
 using Rokkaku.Game.Tutorial;
 using Rokkaku.Platform.Templates;
 
@@ -10,8 +11,6 @@ namespace Rokkaku.Game.Home;
 /// <summary>The scene of the house: shows its pages, tells the player what is new, and leads to battles.</summary>
 public sealed class HomeScene : SceneBase
 {
-    internal const string BattleScene = "PuzzleScene";
-
     private readonly HouseSnapshot snapshot;
     private readonly Homecoming homecoming;
     private Node? paper;
@@ -109,7 +108,7 @@ public sealed class HomeScene : SceneBase
     {
         if (IsLeaving) return;
         IsLeaving = true;
-        FadeTo(BattleScene, plan);
+        FadeTo(nameof(PuzzleScene), plan);
     }
 
     /// <summary>Returns to the title at once.</summary>
@@ -184,7 +183,7 @@ public sealed class HomeScene : SceneBase
         Lead(Pages.CoServe());
         if (Pages.CurrentId == PageId.Mansion)
         {
-            homecoming.ShowNews(PrevSceneName is "TitleScene" or "DownloadScene");
+            homecoming.ShowNews(PrevSceneName is nameof(TitleScene) or nameof(DownloadScene));
             yield break;
         }
         yield return Wait.Until(() => UIManager.FadeController is null or { CurrentState: FadeController.EState.None });
@@ -195,7 +194,7 @@ public sealed class HomeScene : SceneBase
     private static PageId FindFirstPage()
     {
         // The first lessons have no result to show.
-        if (PrevSceneName != BattleScene || ResourceManager.PlayerData.LastBattleResult is not { IsRetire: false }) return PageId.Mansion;
+        if (PrevSceneName != nameof(PuzzleScene) || ResourceManager.PlayerData.LastBattleResult is not { IsRetire: false }) return PageId.Mansion;
         var plan = World.Current.SceneArgument as BattlePlan ?? new();
         var wanted = plan.Card is { IsFreeBattle: true } ? PageId.BattlePrepare : PageId.BattleResult;
         return HomePages.Exists(wanted) ? wanted : PageId.Mansion;

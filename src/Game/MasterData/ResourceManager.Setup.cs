@@ -1,4 +1,5 @@
 using Rokkaku.Game.Framework.Resources;
+using Rokkaku.Game.Title;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.Wire;
@@ -33,7 +34,7 @@ public sealed partial class ResourceManager
     private bool isReadyToSetupMaster, assetbundleReboot;
     private string fontCharacters = "";
 
-    private static bool IsAtTitle => World.Current.SceneName == "TitleScene";
+    private static bool IsAtTitle => World.Current.SceneName == nameof(TitleScene);
 
     public IEnumerator<Wait?> CoSetupTextTable(bool force)
     {

@@ -1,4 +1,5 @@
 using Rokkaku.Game.Framework.Resources;
+using Rokkaku.Game.Home;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Windowing;
 
@@ -64,7 +65,7 @@ public sealed class DownloadScene : SceneBase
     {
         if (isLit) yield return StartRoutine(CoFade(FadeController.EState.FadeOutAndLoading, FadeController.EState.Black));
         AudioManager.Instance.StopBGM();
-        LoadLevel("HomeScene");
+        LoadLevel(nameof(HomeScene));
         // Hidden first, because drawing the scene once more would unpack its pictures again.
         Node.SetActive(false);
         World.Assets.Unload();

@@ -71,7 +71,7 @@ public sealed class TitleScene : SceneBase
             // The server may have ended the session meanwhile.
             isLeaving &= HasPlayer;
         }
-        yield return FadeTo("DownloadScene");
+        yield return FadeTo(nameof(DownloadScene));
     }
 
     private IEnumerator<Wait?> CoDo(TitleMenu.Button? chosen) => chosen switch

@@ -1,4 +1,5 @@
 using Rokkaku.Game.Battle;
+using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.StoryCards;
 using Rokkaku.Platform.Templates;
@@ -71,7 +72,7 @@ public sealed class FirstHour(HomeScene home)
     {
         IsDisableTapRoom = true;
         home.HeaderFooter?.Held = HomeView.None;
-        var isBack = SceneBase.PrevSceneName == HomeScene.BattleScene;
+        var isBack = SceneBase.PrevSceneName == nameof(PuzzleScene);
         if (NextStep(isBack) is var next && next != Step) SetStep(next);
         // The beginner's guide, with its nine tasks, appears together with the house.
         if (Step is StepId.Mansion || (Step is StepId.Battle3 && isBack)) AppClient.AppSettings.Guide.SetOnce(SpotTutorial.Id.BeginnersGuide);

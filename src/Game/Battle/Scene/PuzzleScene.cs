@@ -1,5 +1,6 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Characters;
+using Rokkaku.Game.Home;
 using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Battle.Scene;
@@ -7,7 +8,6 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The scene of a battle, from the play before it to the result. The scene's argument is the plan of the battle.</summary>
 public sealed class PuzzleScene : SceneBase
 {
-    private const string HomeScene = "HomeScene";
     private const float ThanksTime = 1.8f;
     private const int TooHungry = 6;
 
@@ -46,7 +46,7 @@ public sealed class PuzzleScene : SceneBase
             player.SetStamina(Math.Min(player.Stamina, (plan.Card?.UseStamina ?? 0) - 1));
         if (start.StatusCode != WebApiStatus.OK) yield break;
         if (opening is not null) yield return from.StartRoutine(opening);
-        yield return from.FadeTo("PuzzleScene", plan.Begin(start.Response.party_open_flag));
+        yield return from.FadeTo(nameof(PuzzleScene), plan.Begin(start.Response.party_open_flag));
     }
 
     /// <summary>Calls the start once more, as for the next round of a practice.</summary>
@@ -99,7 +99,7 @@ public sealed class PuzzleScene : SceneBase
         while (!IsOver) yield return null;
         yield return StartRoutine(IsQuit ? CoGiveUp() : CoFinish());
         World.TimeScale = 1;
-        yield return FadeTo(HomeScene, plan);
+        yield return FadeTo(nameof(HomeScene), plan);
     }
 
     private void Prepare()

@@ -41,7 +41,8 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Copy_Panels_AtoB_Change_Limit => Changes(Copy(p => p.PieceType.IsExactSameAs(Changed.Chara, null), (int)ParamA)),
         Copy_Panels_AtoB_Change_Special => Changes(Copy(p => p.PieceType.IsSameAs(Changed.Chara, Changed.Type))),
         Lower_Panels_And_Copy_AtoB => Moves(
-            Calm(), Now(TurnAroundSome), WaitAfterSteps(SettleTime), Now(Effects.PlayOnScreen), Gather(Down, Changed), AimAnew(), Copy(static _ => false)),
+            Calm(), Now(TurnAroundSome), WaitAfterSteps(SettleTime), Now(Effects.PlayOnScreen), Gather(Down, Changed), AimAnew(),
+            Copy(static _ => false)),
         _ => null,
     };
 

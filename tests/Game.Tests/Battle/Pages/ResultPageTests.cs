@@ -2,6 +2,7 @@ using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Client;
+using Rokkaku.Game.Home;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Ui;
@@ -93,7 +94,7 @@ public class ResultPageTests
         ResourceManager.PlayerData.LastBattleResult = record;
         T page = null!;
         world.BuildScene = _ => page = Screens.Make<T>(world, template);
-        world.LoadScene("HomeScene", plan);
+        world.LoadScene(nameof(HomeScene), plan);
         world.Step(900, Screens.Frame);
         return page;
     }

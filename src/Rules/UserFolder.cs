@@ -1,0 +1,9 @@
+namespace Rokkaku.Rules;
+
+/// <summary>The folder in the user's own data that holds whatever the game, its server and the pack step keep.</summary>
+public static class UserFolder
+{
+    /// <summary>The full path. The folder may not exist yet.</summary>
+    public static string Root => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "rokkaku");
+}
