@@ -5,7 +5,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>The baker's tray: 25 buns, a strip of paper under each full line, and the shelf of prizes.</summary>
+/// <summary>The bingo card as a baker's tray: 25 buns, a strip of paper under each full line, and the shelf of prizes.</summary>
 public sealed class BingoCardIcon : StoryWay
 {
     private const float GaugeTime = 1, BakeTime = 0.4f, UnrollTime = 0.3f, HopTime = 0.35f, HopStep = 0.08f, HopHeight = 22;
@@ -45,7 +45,7 @@ public sealed class BingoCardIcon : StoryWay
 
     public void Touch(PointerEvent pointer) => page.Touched?.Invoke(pointer);
 
-    /// <summary>A bun was tapped: what it wishes for stands below.</summary>
+    /// <summary>Selects a bun that was tapped, and shows its mission below the tray.</summary>
     public void OnClicked(int square)
     {
         if (!page.IsPlayable || page.IsTelling || square == chosen) return;
@@ -55,7 +55,7 @@ public sealed class BingoCardIcon : StoryWay
         page.SetBingoMissionText(square);
     }
 
-    /// <summary>The gauges fill together; what is fulfilled is baked; each full line pays the next prize.</summary>
+    /// <summary>Fills the gauges, bakes the buns whose missions are fulfilled, and hands over a prize for each full line.</summary>
     public override IEnumerator<Wait?> CoTell(StoryCardSnapshot now)
     {
         var before = snapshot;
@@ -137,7 +137,7 @@ public sealed class BingoCardIcon : StoryWay
         return strip;
     }
 
-    /// <summary>At the end of a line: full, nearly full, or not yet.</summary>
+    /// <summary>Marks the ends of the rows and columns: full, one square missing, or more.</summary>
     private void ShowEnds()
     {
         for (var line = 0; line < 2 * BingoLines.Side; line++)
@@ -149,7 +149,7 @@ public sealed class BingoCardIcon : StoryWay
         }
     }
 
-    /// <summary>The n-th line pays the n-th prize, whichever line it is.</summary>
+    /// <summary>Shows which prizes are paid. The n-th full line pays the n-th prize, whichever line it is.</summary>
     private void ShowPrizes(int paid)
     {
         foreach (var (n, place) in (Prizes?.Children ?? []).Index())

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>A bun of the bingo: raw with its gauge, or baked.</summary>
+/// <summary>A square of the bingo card: a bun, raw with its gauge, or baked.</summary>
 public sealed class BingoCardMass : EngineBehaviour
 {
     private bool began;
@@ -33,7 +33,7 @@ public sealed class BingoCardMass : EngineBehaviour
         Node.SetPicture("Paper", isBaked ? "bun_baked" : "bun");
         Node.FindDeep("Label")?.GetInChildren<Label>()?.Colour = isBaked ? new(1, 0.99f, 0.95f) : new(0.36f, 0.23f, 0.18f);
         Node.FindDeep("Label")?.GetInChildren<Label>()?.OutlineWidth = isBaked ? 3.2f : 0;
-        // Raw ones have their gauge below the number.
+        // A raw bun has its gauge below the number.
         Node.FindDeep("Label")?.UseRect().AnchoredPosition = new Vector2(0, isBaked ? 0 : 9);
         Node.Show("Chosen", isChosen);
         Node.Show("Gauge", !isBaked);

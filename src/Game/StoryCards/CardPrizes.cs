@@ -1,22 +1,22 @@
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>Something that a card pays, once.</summary>
-/// <param name="Text">For what.</param>
-/// <param name="Rewards">The first is shown, all are paid.</param>
-/// <param name="Row">Where it stands in the list.</param>
-/// <param name="IsWon">The player has it.</param>
-/// <param name="Goal">So many victories or points win it, where these are counted.</param>
+/// <summary>A prize that a card pays once.</summary>
+/// <param name="Text">What the player has to reach for it.</param>
+/// <param name="Rewards">The rewards. Lists show only the first, but all are paid.</param>
+/// <param name="Row">Its index in the list of prizes.</param>
+/// <param name="IsWon">Whether the player has won it.</param>
+/// <param name="Goal">The victories or points that win it, on cards that count these; otherwise 0.</param>
 internal sealed record CardPrize(string Text, RewardInfo[] Rewards, int Row, bool IsWon, long Goal = 0)
 {
     public RewardInfo? First => Rewards.FirstOrDefault();
 }
 
-/// <summary>What the cards pay that count something: scores, victories in a row, lines, floors.</summary>
+/// <summary>Finds the prizes of contests, chain battles, bingo cards and towers.</summary>
 internal static class CardPrizes
 {
     private static RewardDatabase Rewards => ResourceManager.RewardDatabase;
 
-    /// <summary>All prizes of a card, as they stood at a moment.</summary>
+    /// <summary>Returns all prizes of a card, as they stood when the snapshot was taken.</summary>
     public static CardPrize[] Of(StoryCardSnapshot snapshot) => snapshot.Card switch
     {
         { IsBingoCard: true } card => [.. card.RewardId.Select((id, line) =>

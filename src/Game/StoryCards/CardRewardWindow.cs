@@ -6,8 +6,8 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.StoryCards;
 
 /// <summary>
-/// All that a card pays, and what the player has of it. After a battle it stamps what has just been won, hands it over and goes by itself.
-/// A tower also has challenges of its own, on a second leaf.
+/// Lists all prizes of a card, and which of them the player has. After a battle it stamps the new ones, hands them over and closes by itself.
+/// For a tower it also lists the challenges, on a second tab.
 /// </summary>
 public sealed class CardRewardWindow : ModalWindow
 {
@@ -20,10 +20,10 @@ public sealed class CardRewardWindow : ModalWindow
 
     private enum Tab { Clear, Progress }
 
-    /// <summary>The card as it is now.</summary>
+    /// <summary>The card's present state.</summary>
     public StoryCardSnapshot Now { get; set; } = null!;
 
-    /// <summary>And before the battle, when it is there to hand over what has been won since.</summary>
+    /// <summary>The card's state before the battle, if the window is to hand over what has been won since; otherwise null.</summary>
     public StoryCardSnapshot? Before { get; set; }
 
     private ScrollView? View => Node.GetInChildren<ScrollView>(includeInactive: true);
@@ -46,13 +46,13 @@ public sealed class CardRewardWindow : ModalWindow
         StartRoutine(CoHandOver());
     }
 
-    /// <summary>Nobody leaves before everything is handed over.</summary>
+    /// <summary>Closes the window, but not while it hands over prizes.</summary>
     protected override void Back()
     {
         if (Before is null) base.Back();
     }
 
-    /// <summary>The last prize that one has is in sight.</summary>
+    /// <summary>Returns the scroll position at which a row can be seen; 1 is the top.</summary>
     internal static float ScrollPositionOf(int row, int count) => count < 2 || row < 0 ? 1 : 1 - ((float)row / (count - 1));
 
     private float ScrollPositionOf(int row) => ScrollPositionOf(row, prizes.Length);
@@ -79,7 +79,7 @@ public sealed class CardRewardWindow : ModalWindow
         {
             if (challenges.Length == 0)
             {
-                // What lay on the other leaf isn't on this one.
+                // The rows of the other tab must not stay while these are loaded.
                 rows!.Show([]);
                 var list = WebApiManager.Post(new ApiChallengeTowerList { tower_card_id = Now.Card.Id });
                 yield return Wait.Until(() => list.IsDone);

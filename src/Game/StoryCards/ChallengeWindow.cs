@@ -7,13 +7,13 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>What there is to do each day, each week, at any time and only now, and what it brings.</summary>
+/// <summary>Lists the daily, weekly, permanent and event challenges with their rewards.</summary>
 public sealed class ChallengeWindow : ModalWindow
 {
-    /// <summary>The teacher's flower before she has drawn it.</summary>
+    /// <summary>The tint of the teacher's flower at a challenge that isn't done yet.</summary>
     private static readonly Colour Undrawn = new(0.72f, 0.62f, 0.5f, 0.4f);
 
-    /// <summary>By the tabs.</summary>
+    /// <summary>The keys of the texts for an empty list, one for each <see cref="Tab"/>.</summary>
     private static readonly string[] EmptyTexts = ["ChallengeDailyEmpty", "ChallengeWeeklyEmpty", "ChallengeAllEmpty", "ChallengeEventEmpty"];
 
     private readonly IntervalTimer timer = new(60);
@@ -22,14 +22,14 @@ public sealed class ChallengeWindow : ModalWindow
 
     public enum Tab { Daily, Weekly, Permanent, Event }
 
-    /// <summary>The one that lies open.</summary>
+    /// <summary>The tab that is open.</summary>
     public Tab Chosen { get; set; }
 
     private enum Button { Help }
 
     private enum RowButton { Action }
 
-    /// <summary>How long a challenge can still be done; none for those that stay.</summary>
+    /// <summary>Returns how long a challenge can still be done; null if it has no end.</summary>
     internal static TimeSpan? Remaining(ChallengeInfo challenge, DateTime now)
     {
         var untilMidnight = now.Date.AddDays(1) - now;
@@ -57,7 +57,7 @@ public sealed class ChallengeWindow : ModalWindow
         StartRoutine(CoLoad());
     }
 
-    /// <summary>What is left of the day grows shorter, and the next one has other challenges.</summary>
+    /// <summary>Updates the remaining times each minute, and loads the new challenges when another day begins.</summary>
     protected override void Update()
     {
         base.Update();
@@ -66,7 +66,7 @@ public sealed class ChallengeWindow : ModalWindow
         else if (timer.IsDue()) Show();
     }
 
-    /// <summary>Without an answer there is nothing to stay for.</summary>
+    /// <summary>Loads the challenges. Closes the window if the server doesn't answer.</summary>
     private IEnumerator<Wait?> CoLoad()
     {
         var list = WebApiManager.Post(new ApiChallengeList());
@@ -141,7 +141,7 @@ public sealed class ChallengeWindow : ModalWindow
                 yield return Windows.ShowNotice(AppText.Common(
                     "ChallenegRewardSuccess", ResourceManager.RewardDatabase.GetRewardName(reward), reward.Num) + note);
         }
-        // A new day has other challenges.
+        // The day may have changed, and with it the challenges.
         else yield return StartRoutine(CoLoad());
     }
 }

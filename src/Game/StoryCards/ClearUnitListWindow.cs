@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>Two who have won a battle of a chain, or a floor of a tower, as they were then.</summary>
+/// <summary>The leader and partner who won a battle of a chain or a floor of a tower, with their levels at that time.</summary>
 public sealed record ClearPair(int Number, ulong Leader, int LeaderLevel, int LeaderSkill, ulong Sub, int SubLevel, int SubSkill);
 
-/// <summary>Who has won what on a chain or a tower.</summary>
+/// <summary>Lists the pairs that won the battles of a chain or the floors of a tower.</summary>
 public sealed class ClearUnitListWindow : ModalWindow
 {
     public ClearPair[] Pairs { get; set; } = [];

@@ -2,7 +2,7 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>What else one can do on a card that counts something. What doesn't suit it is hidden, and the others move up.</summary>
+/// <summary>The small buttons of a card: prizes, ranking, winning pairs, news and reset. Those that don't suit the card are hidden.</summary>
 public sealed class StoryCardButtons : EngineBehaviour
 {
     private StoryCardCard page = null!;
@@ -18,7 +18,7 @@ public sealed class StoryCardButtons : EngineBehaviour
         foreach (var button in Enum.GetValues<Button>())
         {
             Node.Show(button.ToString(), Suits(button));
-            // What a card pays and says can be read before it is open.
+            // Prizes and news can be read even while the card is locked.
             Node.FindDeep(button.ToString())?.Get<ButtonBase>()?.Interactable =
                 !page.IsTelling && (page.IsCardActive || button is Button.Reward or Button.Notice);
         }

@@ -9,15 +9,15 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.StoryCards;
 
 /// <summary>
-/// A page of the picture book: its story, the way through it, what is wished for and what it is worth.
-/// Parts that a look lacks are left out.
+/// A page of the picture book: its story, the way through it, the present mission and its reward.
+/// Parts that its template lacks are left out.
 /// </summary>
 public sealed class StoryCardCard : EngineBehaviour
 {
     private const int LastLine = 11;
     private const float CheerTime = 1;
 
-    /// <summary>Lies over what can't be read yet.</summary>
+    /// <summary>The tint of the picture while the card can't be played.</summary>
     private static readonly Colour Night = new(0.62f, 0.56f, 0.6f);
 
     private StoryWay? way;
@@ -25,26 +25,26 @@ public sealed class StoryCardCard : EngineBehaviour
 
     public StoryCardInfo Card { get; private set; } = new();
 
-    /// <summary>The story before it has been told.</summary>
+    /// <summary>Whether the card before this one is won, so that this one can be played.</summary>
     public bool IsPlayable { get; private set; }
 
-    /// <summary>It is about to tell what a battle has changed: nothing on it can be chosen until then.</summary>
+    /// <summary>Whether the page still has to show what a battle has changed. Nothing on it can be chosen until then.</summary>
     public bool IsTelling { get; private set; }
 
-    /// <summary>A tower that is climbed only once, and has been.</summary>
+    /// <summary>Whether this is a tower that can be climbed only once, and has been.</summary>
     public bool IsClosed { get; private set; }
 
     public bool IsCardActive => IsPlayable && !IsClosed;
 
-    /// <summary>A chain whose last link is won: there is nobody left to fight.</summary>
+    /// <summary>Whether all battles of this chain are won, so that no enemy is left.</summary>
     public bool IsWonThrough => Card.IsChainBattle && snapshot.Wins >= Card.BattleCount;
 
-    /// <summary>A finger came down on something that lies on the page.</summary>
+    /// <summary>Called when the player presses a part of the page, which may begin a drag.</summary>
     public Action<PointerEvent>? Touched { get; set; }
 
     private static StoryCardDatabase Stories => ResourceManager.StoryCardDatabase;
 
-    /// <summary>It begins anew, and so must its page.</summary>
+    /// <summary>Called when the player has reset the card, so that its page has to be built again.</summary>
     public Action? Changed { get; set; }
 
     public static string TemplateOf(StoryCardInfo card) => card switch
@@ -54,9 +54,9 @@ public sealed class StoryCardCard : EngineBehaviour
         _ => nameof(StoryCardCard),
     };
 
-    /// <param name="card">The card.</param>
-    /// <param name="group">The story that it belongs to.</param>
-    /// <param name="before">How it stood before a battle that <see cref="CoClearMission"/> is to tell about.</param>
+    /// <param name="card">The card to show.</param>
+    /// <param name="group">All cards of its story.</param>
+    /// <param name="before">The card's state before a battle, if <see cref="CoClearMission"/> is to show what that has changed.</param>
     public void Show(StoryCardInfo card, StoryCardInfo[] group, StoryCardSnapshot? before = null)
     {
         Card = card;
@@ -67,7 +67,7 @@ public sealed class StoryCardCard : EngineBehaviour
         IsClosed = card is { IsTowerCard: true, LoopLimit: 0 } && snapshot.IsCleared;
         ShowTitle(group);
         Node.TrySetPicture("Picture", card.BackgroundName);
-        // A contest has no end that one could have come to.
+        // A contest has no end, so it is never marked as cleared.
         Node.Show("Cleared", snapshot.IsCleared && !card.IsScoreAttack);
         ShowLock(group);
         ShowCardReward();
@@ -81,10 +81,10 @@ public sealed class StoryCardCard : EngineBehaviour
         way?.Setup(this, snapshot);
     }
 
-    /// <summary>The page is being dragged: nothing on it was meant.</summary>
+    /// <summary>Cancels the press on a part of the page, because the player drags the page.</summary>
     public void CancelPress() => way?.CancelClick();
 
-    /// <summary>Tells what a battle has changed: the reward of its wish, the way on, what the card pays, and the end of a story.</summary>
+    /// <summary>Shows what a battle has changed: the reward of the mission, the next step, the card's prizes, and the end of a story.</summary>
     public IEnumerator<Wait?> CoClearMission(StoryCardInfo[] group)
     {
         var (before, now) = (snapshot, new StoryCardSnapshot(Card));
@@ -94,14 +94,16 @@ public sealed class StoryCardCard : EngineBehaviour
         if (way is not null) yield return StartRoutine(way.CoTell(now));
         snapshot = now;
         ShowCount();
-        // Those that count go on and on; none of them ends a story.
+        // Contests and chains pay by what they count, and never end a story.
         ShowNextTier();
         if (Card.IsChainCard && now.Wins > before.Wins) yield return StartRoutine(CoCountVictory());
         if (Card.IsScoreAttack || Card.IsChainCard) yield return StartRoutine(CoHandOver(before, now));
         else if (now.IsCleared && !before.IsCleared) yield return StartRoutine(CoEnd(group));
     }
 
-    /// <summary>The wish of the step has come true, and pays: beyond its last paid loop a tower is climbed for the view.</summary>
+    /// <summary>
+    /// Whether the battle has fulfilled the mission of its step, and that pays. A tower can be climbed more often than it pays.
+    /// </summary>
     private bool HasCome(StoryCardSnapshot before, StoryCardSnapshot now) => Card is { IsBingoCard: false, IsScoreAttack: false }
         && (before.IsClimbedSince
             ? ResourceManager.PlayerData.LastBattleResult is { IsWishFulfilled: true }
@@ -109,7 +111,7 @@ public sealed class StoryCardCard : EngineBehaviour
         && !before.Fulfilled[before.Step]
         && (Card.LoopLimit < 1 || before.Loop <= Card.LoopLimit);
 
-    /// <summary>The card has been read to its end, and maybe the whole story.</summary>
+    /// <summary>Marks the card as cleared, hands over its reward, and celebrates the end of the story if this was its last card.</summary>
     private IEnumerator<Wait?> CoEnd(StoryCardInfo[] group)
     {
         Node.Show("Cleared");
@@ -124,7 +126,7 @@ public sealed class StoryCardCard : EngineBehaviour
         else if (Card.IsClearedAll) yield return StartRoutine(CoApplaud(EndOf(Card), null));
     }
 
-    /// <summary>A chain from its first link, a tower from its first floor, if the player agrees.</summary>
+    /// <summary>Asks the player, and then resets a chain to its first battle or a tower to its first floor.</summary>
     public IEnumerator<Wait?> CoBeginAnew()
     {
         var sure = Windows.Ask(new DialogInfo(AppText.Common(Card.IsTowerCard ? "TowerBattleResetAnnounce" : "ChainBattleResetAnnounce")));
@@ -143,7 +145,7 @@ public sealed class StoryCardCard : EngineBehaviour
         Changed?.Invoke();
     }
 
-    /// <summary>What is wished for at a step.</summary>
+    /// <summary>Shows the mission of a step with its progress, enemy and reward.</summary>
     public void SetMissionText(int step)
     {
         if (Stories.GetMission(Card, step) is not { } mission) return;
@@ -154,7 +156,7 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.FindDeep("Mission/Gauge")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(isDone ? 1 : mission.ProgressRate);
         Node.FindDeep("Mission/Gauge")?.SetText("Label", isDone ? AppText.Common("MissionProgressCleared") : mission.ProgressText);
         Node.SetText("Enemy", EnemyOf(step));
-        // Who only practises has nothing to reach.
+        // A practice battle has no goal.
         Node.Show("Mission/Gauge", mission.Param1 > 0);
         ShowReward(ResourceManager.RewardDatabase.GetReward(Card.IsBingoCard ? Card.RewardId[^1] : mission.RewardId1));
         ShowNextTier();
@@ -167,7 +169,7 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.SetText("RewardCount", reward is null ? "" : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Chains and contests wish for nothing but more of the same: what counts is how far the next prize is.</summary>
+    /// <summary>Shows the way to the next prize of a chain or contest, as these have no other missions.</summary>
     private void ShowNextTier()
     {
         if (!Card.IsChainCard && !Card.IsScoreAttack) return;
@@ -181,7 +183,7 @@ public sealed class StoryCardCard : EngineBehaviour
         ShowReward(next?.First);
     }
 
-    /// <summary>What a square of the bingo wishes for; its number takes the place of the step's.</summary>
+    /// <summary>Shows the mission of a bingo square, with the square's number in place of the step's.</summary>
     public void SetBingoMissionText(int square)
     {
         SetMissionText(square);
@@ -189,7 +191,7 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.Show("Mission/Gauge");
     }
 
-    /// <summary>No square of the bingo is chosen yet.</summary>
+    /// <summary>Asks the player to choose a bingo square, as long as none is chosen.</summary>
     private void ShowPrompt()
     {
         Node.SetText("Step", Card.Text);
@@ -201,7 +203,7 @@ public sealed class StoryCardCard : EngineBehaviour
     internal static BattlePrize[] PrizesOf(params int[]? rewards) =>
         [.. CardPrizes.Find(rewards ?? []).Select(static reward => new BattlePrize(reward))];
 
-    /// <summary>One more in a row.</summary>
+    /// <summary>Celebrates one more victory in a row.</summary>
     private IEnumerator<Wait?> CoCountVictory()
     {
         PlaySound(SoundId.SE_0140_LvUp);
@@ -215,7 +217,7 @@ public sealed class StoryCardCard : EngineBehaviour
             yield return Windows.Ask<CardRewardWindow>(window => (window.Before, window.Now) = (before, now));
     }
 
-    /// <summary>Campaigns can end in a way of their own.</summary>
+    /// <summary>Returns the template that celebrates the end of a story. Campaigns can have their own.</summary>
     private static string EndOf(StoryCardInfo card) =>
         (card.IsCampaign || card.IsCampaignEnemy)
         && ResourceManager.LoadAsset<Template>($"StoryCardAllClear{card.GroupId}") is { } own
@@ -237,14 +239,14 @@ public sealed class StoryCardCard : EngineBehaviour
         var mode = AppText.Common($"StoryCardModeText{Card.CardMode}");
         Node.TryShow("Mode", !Card.IsAboutVillain && group.Length > 1);
         Node.TrySetText("Mode", mode);
-        // Only a story of several pages counts them.
+        // Only a story of several pages numbers them.
         Node.SetText("Number", Card.IsAboutVillain ? Card.Text
             : group.Length < 2 ? mode
             : AppText.Common("StoryCardNumber", Array.IndexOf(group, Card) + 1));
         PutTitle();
     }
 
-    /// <summary>It takes all room that the sign before it leaves.</summary>
+    /// <summary>Gives the title all the space to the right of the number.</summary>
     private void PutTitle()
     {
         const float gap = 14, end = 298;
@@ -254,7 +256,7 @@ public sealed class StoryCardCard : EngineBehaviour
         title.UseRect().Size = title.UseRect().Size with { X = end - start };
     }
 
-    /// <summary>The best score, or the victories in a row.</summary>
+    /// <summary>Shows the best score of a contest, or the victories in a row of a chain.</summary>
     private void ShowCount()
     {
         if (Node.TryFindDeep("Count") is not { } count) return;
@@ -265,7 +267,7 @@ public sealed class StoryCardCard : EngineBehaviour
         count.SetText("Whole", Card.IsChainCard ? AppText.Common("ChainBattleMax", Card.BattleCount) : AppText.Common("BattleAnnounceHighscore"));
     }
 
-    /// <summary>What the player has of the points that a battle costs, and when it takes them.</summary>
+    /// <summary>Shows how many of the event points that a battle costs the player has, and when they are paid.</summary>
     private void ShowEventPoints()
     {
         if (Node.TryFindDeep("EventPoint") is not { } purse) return;
@@ -280,7 +282,7 @@ public sealed class StoryCardCard : EngineBehaviour
             : "");
     }
 
-    /// <summary>Who is worth more here.</summary>
+    /// <summary>Shows the characters who have a bonus on this card.</summary>
     private void ShowBonus()
     {
         var bonus = Stories.GetBonusUnit(Card.Id);
@@ -313,7 +315,7 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.SetText("LockWords", IsPlayable ? AppText.Common("StoryCardCloseInfo") : AppText.Common("StoryCardOpenInfo", last));
     }
 
-    /// <summary>What the whole card pays, as long as it hasn't.</summary>
+    /// <summary>Shows the reward for the whole card until it is cleared. A bingo card always shows the prize of its last line.</summary>
     private void ShowCardReward()
     {
         var id = Card.RewardId.ElementAtOrDefault(Card.IsBingoCard ? LastLine : 0);

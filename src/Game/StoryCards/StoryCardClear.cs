@@ -2,10 +2,10 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>A whole story has been told: everybody bows. It waits for a tap.</summary>
+/// <summary>Celebrates the end of a story with a curtain call, until the player taps.</summary>
 public sealed class StoryCardClear : ModalWindow
 {
-    /// <summary>The story that ends with the King smoothed out.</summary>
+    /// <summary>The group id of the story that ends with the King smoothed out.</summary>
     private const int LastStory = 3;
 
     private static readonly Dictionary<int, string> Labels = new()
@@ -19,7 +19,7 @@ public sealed class StoryCardClear : ModalWindow
 
     public int GroupId { get; set; }
 
-    /// <summary>When something else is to be said than what suits the story.</summary>
+    /// <summary>The key of a text to show in place of the story's usual one.</summary>
     public string? Text { get; set; }
 
     protected override void Enter()

@@ -3,12 +3,12 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>The road up to the villain: a stone for each step, and the player's leader, who hops to the one that is wanted.</summary>
+/// <summary>The road up to the villain: a stone for each step, and the player's leader, who hops to the chosen one.</summary>
 public sealed class StoryCardIcon : StoryWay
 {
     private const float HopTime = 0.22f, HopHeight = 46, StampTime = 0.4f;
 
-    /// <summary>Where there is room for a stone along the road, and how near it is.</summary>
+    /// <summary>The places for stones along the road, from near to far; Z is the scale.</summary>
     private static readonly Vector3[] Places =
     [
         new(-222, -147, 1), new(-94, -161, 1), new(36, -139, 0.98f), new(162, -121, 0.95f), new(218, -43, 0.88f),
@@ -32,7 +32,7 @@ public sealed class StoryCardIcon : StoryWay
         at = goal = snapshot.Step;
         var count = Math.Min(Card.GetMissionCount(), Places.Length);
         var template = ResourceManager.LoadAsset<Template>(nameof(StoryCardMass));
-        // The far ones lie behind the near ones.
+        // Far stones are created first, so that near ones are drawn in front of them.
         for (var step = count - 1; step >= 0; step--)
         {
             var stone = template!.Instantiate(Stones).Get<StoryCardMass>()!;
@@ -47,12 +47,12 @@ public sealed class StoryCardIcon : StoryWay
         PutPawn(at < count ? PositionOf(at, count) : default);
     }
 
-    /// <summary>A page can also be dragged by its stones.</summary>
+    /// <summary>Passes a press on a stone on to the page, which can be dragged by its stones, too.</summary>
     public void Touch(PointerEvent pointer) => page.Touched?.Invoke(pointer);
 
     public override void CancelClick() => stones.ForEach(static stone => stone.CancelClick());
 
-    /// <summary>A step was chosen.</summary>
+    /// <summary>Selects a step, shows its mission, and sends the leader there.</summary>
     public void OnClicked(int step)
     {
         if (step == goal || page.IsTelling) return;
@@ -62,14 +62,14 @@ public sealed class StoryCardIcon : StoryWay
         MoveTo(step);
     }
 
-    /// <summary>While she leaps she lands first, and then turns to where she is wanted now.</summary>
+    /// <summary>Sends the leader to a step. A leader in mid-hop lands first, and then turns to the new goal.</summary>
     public void MoveTo(int step)
     {
         goal = step;
         if (hopping is not { IsUnderWay: true }) hopping = StartRoutine(CoHop());
     }
 
-    /// <summary>The won stone is stamped, and she goes on.</summary>
+    /// <summary>Stamps the stone that was won, and moves the leader on to the next step.</summary>
     public override IEnumerator<Wait?> CoTell(StoryCardSnapshot now)
     {
         var isNew = now.Beaten.ElementAtOrDefault(at) && !snapshot.Beaten.ElementAtOrDefault(at);
@@ -89,7 +89,7 @@ public sealed class StoryCardIcon : StoryWay
         return snapshot.Beaten[step] ? StoneState.Won : StoneState.Open;
     }
 
-    // She looks where she goes, and takes every stone on the way.
+    /// <summary>Moves the leader to the goal, stone by stone, and turns it the way it hops.</summary>
     private IEnumerator<Wait?> CoHop()
     {
         var from = (Vector2)Pawn!.UseRect().AnchoredPosition;
@@ -115,8 +115,8 @@ public sealed class StoryCardIcon : StoryWay
     private void PutPawn(Vector2 place) => Pawn?.UseRect().AnchoredPosition = place;
 
     /// <summary>
-    /// The last step lies right below the villain, however many there are.
-    /// A single one leaves room there for what its card counts.
+    /// Returns the index in <see cref="Places"/> for a step. The last step lies right below the villain, however many there are.
+    /// A single step lies one place lower, as its card shows a count there.
     /// </summary>
     private static int IndexOf(int step, int count) => count < 2 ? Places.Length - 2 : (int)MathF.Round(step * (Places.Length - 1f) / (count - 1));
 

@@ -5,8 +5,8 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.StoryCards;
 
 /// <summary>
-/// The contents of the book, which lie on its page: a strip for each story,
-/// those that come recommended first, then what is there only for a while.
+/// The contents of the picture book, laid over its page: a strip for each story,
+/// the recommended ones first, then those that are offered only for a while.
 /// </summary>
 public sealed class StoryCardList : PageBase
 {
@@ -25,9 +25,10 @@ public sealed class StoryCardList : PageBase
     private Action? givenUp;
     private StoryCardInfo? bookmark;
 
-    /// <param name="host">The page that it lies on.</param>
-    /// <param name="chosen">Hears which story is to be read.</param>
-    /// <param name="givenUp">Whoever only looks goes back, and this hears of it.</param>
+    /// <summary>Opens the contents over a page.</summary>
+    /// <param name="host">The page below.</param>
+    /// <param name="chosen">Called with the story that the player chooses.</param>
+    /// <param name="givenUp">Called when the player goes back without a choice.</param>
     public static void Open(PageBase host, Action<StoryCardInfo> chosen, Action? givenUp = null)
     {
         if (host.LayAbove<StoryCardList>("StoryCardListWindow") is not { } page) return;
@@ -53,7 +54,7 @@ public sealed class StoryCardList : PageBase
         Node.Destroy();
     }
 
-    /// <summary>The cards as the database delivers them become rows from the last to the first; a name parts each kind.</summary>
+    /// <summary>Returns the rows for the cards of the database, from the last card to the first, with a heading before each kind.</summary>
     internal static IEnumerable<(string? Divider, StoryCardInfo? Card)> Order(IReadOnlyList<StoryCardInfo> cards)
     {
         var named = new HashSet<string>();
@@ -83,7 +84,7 @@ public sealed class StoryCardList : PageBase
         AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.MissionCardSellect);
     }
 
-    /// <summary>The story that is being read, or comes next, lies in sight, below some others.</summary>
+    /// <summary>Scrolls to the story that is being read, or comes next, and leaves some others in sight above it.</summary>
     private void Find(int row)
     {
         if (row < 0 || Node.GetInChildren<ScrollView>() is not { Content: { } content } view) return;

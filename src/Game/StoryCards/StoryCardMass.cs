@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>How a step stands.</summary>
+/// <summary>The state of a step on the road.</summary>
 public enum StoneState { Shut, Open, Won, Gold, Now }
 
-/// <summary>A stone on the road. Only open ones can be chosen.</summary>
+/// <summary>A stone on the road, which stands for a step. Stones that are shut can't be chosen.</summary>
 public sealed class StoryCardMass : EngineBehaviour
 {
     private static readonly string[] Pictures = ["stone_shut", "stone_open", "stone_won", "stone_gold", "stone_now"];
@@ -26,7 +26,7 @@ public sealed class StoryCardMass : EngineBehaviour
         trigger.Clicked += _ => Choose();
     }
 
-    /// <summary>The page was dragged.</summary>
+    /// <summary>Cancels the press on the stone, because the player drags the page.</summary>
     public void CancelClick() => began = false;
 
     public void ShowState()

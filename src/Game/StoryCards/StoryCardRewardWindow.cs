@@ -7,10 +7,10 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>Why rewards come.</summary>
+/// <summary>The occasions for rewards, which decide the window's title.</summary>
 public enum RewardOccasion { MissionClear, CardClear, ItemGet }
 
-/// <summary>Hands over what was won at one time, all on one sheet. A single thing is shown large.</summary>
+/// <summary>Shows all rewards that were won at one time on one sheet; a single one is shown large.</summary>
 public sealed class StoryCardRewardWindow : BriefWindow
 {
     private const float Single = 1.5f, Crowd = 0.78f, Between = 0.15f, Least = 440;
@@ -21,11 +21,11 @@ public sealed class StoryCardRewardWindow : BriefWindow
     private IReadOnlyList<BattlePrize> prizes = [];
     private RewardOccasion occasion;
 
-    /// <summary>To wait for; over at once when there is nothing.</summary>
+    /// <summary>Opens the window, and returns a wait for its end; null if there are no prizes.</summary>
     public static Wait? Show(IReadOnlyList<BattlePrize> prizes, RewardOccasion occasion) =>
         prizes.Count == 0 ? null : Windows.Ask<StoryCardRewardWindow>(window => (window.prizes, window.occasion) = (prizes, occasion));
 
-    /// <summary>What the last battle has brought, once.</summary>
+    /// <summary>Takes the prizes out of the last battle's result, so that they are shown only once.</summary>
     public static List<BattlePrize> TakeFound()
     {
         if (ResourceManager.PlayerData.LastBattleResult is not { } record) return [];
@@ -48,7 +48,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
         Work(CoLay(columns, lines, scale));
     }
 
-    /// <summary>One after the other, line by line; a short line lies in the middle.</summary>
+    /// <summary>Lays the prizes on the sheet one after the other, line by line. A shorter last line is centred.</summary>
     private IEnumerator<Wait?> CoLay(int columns, int lines, float scale)
     {
         foreach (var (i, prize) in prizes.Index())
@@ -62,7 +62,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
             PlaySound(i == 0 ? SoundId.SE_0150_Happy : SoundId.SE_1200_CharaMotion);
             for (var rest = Between; rest > 0; rest -= World.RawDeltaTime) yield return null;
         }
-        // Whoever has tapped along sees all of them.
+        // A tap that was meant to hurry must not close the window before the player has seen all prizes.
         InputManager.RestartClickGuard();
     }
 
@@ -77,8 +77,8 @@ public sealed class StoryCardRewardWindow : BriefWindow
     }
 
     /// <summary>
-    /// Friends come, they aren't counted.
-    /// Who lives here already learns by it, or brings a present once there is nothing left to learn.
+    /// Returns what a reward turns into, and its count in words. A new friend has no count.
+    /// A friend who lives here already learns more of their skill, or brings a present if there is nothing left to learn.
     /// </summary>
     private static (RewardInfo Reward, string Words) Receive(RewardInfo reward)
     {

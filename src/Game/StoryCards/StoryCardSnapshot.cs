@@ -3,7 +3,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>How far a card had come at one moment. One from before a battle and one from after it tell what the battle has changed.</summary>
+/// <summary>The state of a card at one moment. Snapshots from before and after a battle tell what the battle has changed.</summary>
 public sealed class StoryCardSnapshot
 {
     private static IPlayerRecords Records => ResourceManager.Progress.Records;
@@ -29,15 +29,15 @@ public sealed class StoryCardSnapshot
         if (card.IsTowerCard) (Step, IsCleared) = (IsCleared && card.LoopLimit == 0 ? steps.Length : Step, Records.HasPlayerTowerCardClear(card.Id));
     }
 
-    /// <summary>The book has told what has happened since.</summary>
+    /// <summary>Whether the picture book has shown already what has changed since.</summary>
     public bool IsTold { get; set; }
 
     public StoryCardInfo Card { get; }
 
-    /// <summary>The present step; on a tower that is climbed once and for all, the number of its floors.</summary>
+    /// <summary>The index of the present step; on a tower that can be climbed only once, and has been, the number of its floors.</summary>
     public int Step { get; }
 
-    /// <summary>So many steps can be chosen.</summary>
+    /// <summary>The number of steps that can be chosen.</summary>
     public int Open { get; }
 
     public bool IsCleared { get; }
@@ -48,7 +48,7 @@ public sealed class StoryCardSnapshot
 
     public long[] Counts { get; }
 
-    /// <summary>The full lines of a bingo.</summary>
+    /// <summary>Whether each line of a bingo card is full.</summary>
     public bool[] Lines { get; }
 
     public int Wins { get; }
@@ -59,10 +59,10 @@ public sealed class StoryCardSnapshot
 
     public int Loop { get; }
 
-    /// <summary>Who lived here, and whether they had learnt all of their skill.</summary>
+    /// <summary>The ids of the friends who lived here, and whether each had learnt all of their skill.</summary>
     public IReadOnlyDictionary<ulong, bool> Friends { get; }
 
-    /// <summary>The player has come to the top of a tower, which begins anew at once: all its wishes are open again.</summary>
+    /// <summary>Whether the player has reached the top of this tower since. It begins anew at once, with all its missions open again.</summary>
     public bool IsClimbedSince => Records.GetPlayerTowerCardLoopCount(Card.Id) > Loop;
 
     /// <summary>Whether part of what has been won since lies in the present box.</summary>

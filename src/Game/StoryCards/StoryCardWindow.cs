@@ -7,7 +7,7 @@ using static Rokkaku.Rules.State.SpotTutorial.Id;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>The picture book, open at the group of the present card: a page for each card, and the stones up to its villain.</summary>
+/// <summary>The picture book, open at the story of the present card: a page for each card, with the way up to its villain.</summary>
 public sealed class StoryCardWindow : PageBase
 {
     private const float NORMAL_PAGE_WIDTH = 750, TOWER_PAGE_WIDTH = 850;
@@ -32,17 +32,17 @@ public sealed class StoryCardWindow : PageBase
         else if (id == HomeScene.ButtonId.StoryCard) StoryCardList.Open(this, Choose);
     }
 
-    /// <summary>A tower that is climbed to its top offers no more battles.</summary>
+    /// <summary>The page's header and footer. A tower that can be climbed only once, and has been, offers no more battles.</summary>
     public override HomeView? OwnFrame => Shown is { IsClosed: true } ? PlainFrame with { Main = "" } : PlainFrame with { Price = Price };
 
     private static HomeView PlainFrame => HomePage.Of(PageId.StoryCard).View!;
 
-    /// <summary>The button is only orange where there is something to play.</summary>
+    /// <summary>What a battle costs. The battle button is only orange if the card can be played.</summary>
     private HomePrice? Price => Shown is { } page
         ? HomePrice.Stamina(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null
         : null;
 
-    /// <summary>Not while the book tells about a battle: it asks again at the end.</summary>
+    /// <summary>Explains the page, or offers the stories. While the page shows what a battle has changed, it does so at its end instead.</summary>
     public override void OpenSpotTutorial()
     {
         if (!IsAtWork) Offer();
@@ -50,9 +50,9 @@ public sealed class StoryCardWindow : PageBase
 
     private void Offer()
     {
-        // Beginners are led on by their teacher, and come back.
+        // While the teacher is there, she leads the player on.
         if (HomeScene.Instance?.Lessons.Teacher is not null) return;
-        // Between two stories the player chooses the next one. Who doesn't want any closes the book.
+        // Between two stories the player chooses the next one, or closes the book.
         if (FindPresent() is null) StoryCardList.Open(this, Choose, () => Selected = PageId.Mansion);
         else AppClient.AppSettings.SpotTutorial.OpenOnce(HelpOf(Shown?.Card));
     }
@@ -79,7 +79,7 @@ public sealed class StoryCardWindow : PageBase
         if (flick.CurrentPage != shown) Show(flick.CurrentPage);
     }
 
-    /// <summary>After a battle the page first tells what has changed; then the book opens where the player has come to.</summary>
+    /// <summary>Shows what the last battle has changed, then opens the book at the card that the player has come to.</summary>
     private IEnumerator<Wait?> CoTell(StoryCardSnapshot before)
     {
         using (ResourceManager.PlayerData.LastBattleResult?.PrizeMoney) yield return StartRoutine(CoShowChange(before));
@@ -108,7 +108,7 @@ public sealed class StoryCardWindow : PageBase
     private void Open(StoryCardInfo card, StoryCardSnapshot? before = null)
     {
         var offered = Stories.GetCardForSelect(false).FindAll(other => other.GroupId == card.GroupId);
-        // What a battle has changed is told also when its story has ended meanwhile.
+        // A story that has ended during the battle is no longer offered, but its changes are still shown.
         groupCards = ReadingOrder.Of(offered.Contains(card) ? [.. offered] : Stories.GetCardAllByGroupId(card.GroupId));
         foreach (var page in pages) page.Node.DestroyNow();
         width = card.IsTowerBattle ? TOWER_PAGE_WIDTH : NORMAL_PAGE_WIDTH;
@@ -168,28 +168,28 @@ public sealed class StoryCardWindow : PageBase
             yield break;
         }
         AppClient.AppSettings.SetCurrentStoryCard(card);
-        // A chain has a pair of its own, a tower its own decks.
+        // A chain battle has its own pair, and a tower its own decks, so the player chooses these first.
         if (card.IsChainBattle) Selected = PageId.CharacterSelect;
         else if (card.IsTowerCard) Selected = PageId.DeckSelect;
         else if (HomePages.Exists(PageId.BattlePrepare)) Selected = PageId.BattlePrepare;
         else HomeScene.Instance?.StartBattle(BattlePlan.Of(card));
     }
 
-    /// <summary>Another story opens at once; the same one stays as it lies.</summary>
+    /// <summary>Opens the chosen story, unless it is open already.</summary>
     private void Choose(StoryCardInfo card)
     {
         if (card.GroupId != groupCards.FirstOrDefault()?.GroupId) Open(card);
         OpenSpotTutorial();
     }
 
-    /// <summary>The card that the player has come to, or the next open one of the story; when all is told, the last.</summary>
+    /// <summary>Returns the card that the player has come to, or else the first permanent one that isn't cleared, or the last of all.</summary>
     internal static StoryCardInfo FindCard() => FindBookmark() ?? Stories.GetCardForSelect(false).FindLast(static card => card.IsPermanent)!;
 
-    /// <summary>The same, but none when all is told.</summary>
+    /// <summary>Returns the card that the player has come to, or else the first permanent one that isn't cleared; null if there is none.</summary>
     internal static StoryCardInfo? FindBookmark() =>
         FindPresent() ?? Stories.GetCardForSelect(false).Find(static card => card is { IsPermanent: true, IsCleared: false });
 
-    /// <summary>None when a story has just ended, or is no longer offered.</summary>
+    /// <summary>Returns the current card; null if its story has just ended or is no longer offered.</summary>
     private static StoryCardInfo? FindPresent() =>
         Stories.GetCurrentCard() is { } current && Stories.GetCardForSelect(false).Contains(current) ? current : null;
 

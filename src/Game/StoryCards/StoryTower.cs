@@ -6,7 +6,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.StoryCards;
 
 /// <summary>
-/// The tower of paper. All its floors are folded flat but the one that is fought for: below they are lit, above somebody looks out of each.
+/// The tower of paper. All its floors are folded flat but the one that is fought for. Climbed floors are lit, and eyes look out of those above.
 /// The player's leader climbs beside it.
 /// </summary>
 public sealed class StoryTower : StoryWay
@@ -35,7 +35,7 @@ public sealed class StoryTower : StoryWay
         StartRoutine(CoBlink());
     }
 
-    /// <summary>The beaten one crumples, the walls fold shut, the tower sinks by a floor and the next one opens.</summary>
+    /// <summary>Crumples the beaten villain, folds the room shut, sinks the tower by a floor and unfolds the next one.</summary>
     public override IEnumerator<Wait?> CoTell(StoryCardSnapshot now)
     {
         if (now.Step == at && now.Loop <= loop) yield break;
@@ -89,7 +89,7 @@ public sealed class StoryTower : StoryWay
         page.Node.SetPicture("Points/Icon", ResourceManager.RewardDatabase.GetEventPoint(Card.event_point_id)?.IconName);
     }
 
-    /// <summary>Stacks the floors so that this one is open; between two whole numbers the tower is on its way.</summary>
+    /// <summary>Stacks the floors so that the given one is open. A fraction shows the tower on its way between two floors.</summary>
     private void Place(float open)
     {
         var height = Ground;
@@ -98,7 +98,7 @@ public sealed class StoryTower : StoryWay
             var share = Math.Clamp(1 - MathF.Abs(floor - open), 0, 1);
             var own = Flat + ((Open - Flat) * share);
             var node = floors[floor];
-            // The last one waits on the roof until it is her turn.
+            // Until the last floor is reached, its villain waits on the roof in its place.
             var isRoof = floor == floors.Count - 1 && floor > open;
             node.SetActive(floor != at && !isRoof);
             if (isRoof) break;

@@ -3,12 +3,12 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.StoryCards.Expeditions;
 
-/// <summary>Where a party is to go.</summary>
+/// <summary>An expedition that is being prepared.</summary>
 /// <param name="Spot">The destination.</param>
-/// <param name="Place">The card that they leave from, counted from 1.</param>
-/// <param name="Away">Everybody who is on the way already.</param>
+/// <param name="Place">The number of the postcard that it is for, counted from 1.</param>
+/// <param name="Away">The friends who are on other expeditions.</param>
 internal sealed record ExpeditionPlan(ExploreData Spot, int Place, ulong[] Away);
 
-/// <summary>A party that is home again, and what it has brought.</summary>
-/// <param name="Money">Out of sight until it is unpacked.</param>
+/// <summary>An expedition that has come back, and what it has brought.</summary>
+/// <param name="Money">Keeps the gains out of the purses in the header until they are unpacked.</param>
 internal sealed record ExpeditionFind(ExploreInfo Expedition, TreasureBoxGetInfo[] Things, HeldBack Money);

@@ -6,18 +6,18 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.StoryCards.Expeditions;
 
-/// <summary>Postcards from those who are away, and free ones for the next expeditions.</summary>
+/// <summary>The page of the expeditions: a postcard from each one under way, and free cards for the next ones.</summary>
 public sealed class Explore : PageBase
 {
     private const float Stride = 96;
 
     /// <summary>
-    /// Whoever is back is smaller, so that no parcel is as high as the name on the card above,
-    /// and stands on this side of the balloon.
+    /// The scale of friends who are back, so that no parcel reaches the name on the card above,
+    /// and how far to the right the last of them may stand, so that they don't hide the balloon.
     /// </summary>
     private const float SizeBack = 0.9f, LastBack = 110;
 
-    /// <summary>The cards lie below each other here.</summary>
+    /// <summary>The parent of the postcards.</summary>
     public Node? Cards;
 
     private readonly IntervalTimer timer = new();
@@ -28,16 +28,16 @@ public sealed class Explore : PageBase
 
     private enum Button { Action, Also, Recall }
 
-    /// <summary>As many as can be had with whatever is on sale.</summary>
+    /// <summary>The number of expeditions possible at a time with all extensions that are on sale.</summary>
     private static int Places => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum
         + ResourceManager.ProductDatabase.GetActiveProductAll().Sum(static product => product.add_explore_count_num);
 
-    /// <summary>Places that nobody uses are free up to this one.</summary>
+    /// <summary>The number of expeditions possible at a time with what the player has bought.</summary>
     private static int FreePlaces => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum + WebApiManager.Session.AddExploreCountNum;
 
     private IEnumerable<ExploreInfo> Back => underWay.Where(static expedition => Remaining(expedition, AppClient.Now) == TimeSpan.Zero);
 
-    /// <summary>What is left of an expedition; none when everybody is back.</summary>
+    /// <summary>Returns the time until an expedition is back; zero if it is.</summary>
     internal static TimeSpan Remaining(ExploreInfo expedition, DateTime now)
     {
         var left = DateText.Parse(expedition.end_time, now) - now;
@@ -58,7 +58,7 @@ public sealed class Explore : PageBase
         Work(CoLoad());
     }
 
-    /// <summary>While the page is open more places can be bought, and people come home.</summary>
+    /// <summary>Updates the remaining times, and loads the list again when a place was bought or an expedition has come back.</summary>
     protected override void Update()
     {
         if (!IsReady || IsAtWork || !timer.IsDue()) return;
@@ -66,10 +66,10 @@ public sealed class Explore : PageBase
         else foreach (var (card, expedition) in away) ShowTime(card, Remaining(expedition, AppClient.Now));
     }
 
-    /// <summary>When the list can't be had the page stays empty, and can be left.</summary>
+    /// <summary>Loads the expeditions. If that fails the page stays as it is, and can be left.</summary>
     private IEnumerator<Wait?> CoLoad()
     {
-        // Without an answer the next one to come home is the next reason to ask.
+        // Stored before the request, so that after a failure only the next change leads to another one.
         (knownPlaces, knownBack) = (FreePlaces, Back.Count());
         var list = WebApiManager.Post(new ApiExploreList());
         yield return Wait.Until(() => list.IsDone);
@@ -94,7 +94,7 @@ public sealed class Explore : PageBase
         }
     }
 
-    /// <summary>Whoever stayed at home is the first at the door.</summary>
+    /// <summary>Shows the totems of up to two friends who are back: they stayed at home, and welcome them.</summary>
     private void ShowWelcome(ulong[] back)
     {
         Node.Show("Welcome", back.Length > 0);
@@ -115,7 +115,7 @@ public sealed class Explore : PageBase
         if (!isBack) away.Add((card, expedition));
         foreach (var part in (string[])["Remain", "Clock", "Time", nameof(Button.Recall)]) card.Show(part, !isBack);
         card.Show("Back", isBack);
-        // Only the first parcel shines.
+        // Only the first parcel gets the bright button.
         var isFirst = isBack && expedition == Back.MinBy(static other => other.explore_num);
         card.Show(nameof(Button.Action), isFirst);
         card.Show(nameof(Button.Also), isBack && !isFirst);
@@ -138,7 +138,7 @@ public sealed class Explore : PageBase
             : AppText.Common("ExploreTimeFormat", minutes / 60, minutes % 60));
     }
 
-    /// <summary>Gives the smallest of them the parcel to carry.</summary>
+    /// <summary>Gives the parcel to the smallest of the friends.</summary>
     private static void Load(CharaController[] people)
     {
         if (people.MinBy(static person => person.Figure?.Face?.LocalPosition.Y) is not { Figure: { Face: { } face } figure }) return;
@@ -146,7 +146,7 @@ public sealed class Explore : PageBase
         ResourceManager.LoadAsset<Template>("ExploreLoad")!.Instantiate(face);
     }
 
-    /// <summary>Sets people side by side. A place without somebody stays free.</summary>
+    /// <summary>Shows friends side by side. An id of 0 leaves its place empty.</summary>
     internal static CharaController[] ShowPeople(Node? place, ulong[] units, ECharaMotion resting) =>
         [.. units.Index().Where(static each => each.Item != 0).Select(each =>
         {
@@ -187,7 +187,7 @@ public sealed class Explore : PageBase
             Select(PageId.ExploreResult, new ExpeditionFind(expedition, found, ResourceManager.PlayerData.HoldBack(found)));
     }
 
-    /// <summary>They come home at once, with nothing.</summary>
+    /// <summary>Asks the player, and then calls an expedition back at once, without a parcel.</summary>
     private IEnumerator<Wait?> CoRecall(ExploreInfo expedition)
     {
         var sure = Windows.Ask(new DialogInfo(AppText.Common("ExploreRetireConfirm")) { Mood = "plead" });
@@ -196,7 +196,7 @@ public sealed class Explore : PageBase
         {
             var recall = WebApiManager.Post(new ApiExploreRetire { explore_num = expedition.explore_num });
             yield return Wait.Until(() => recall.IsDone);
-            // After a no they are back with a parcel.
+            // The server refuses if the expedition has come back meanwhile. Its parcel is there then.
             yield return StartRoutine(CoLoad());
         }
     }

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.StoryCards.Expeditions;
 
-/// <summary>Where one can go: near places first, then far ones.</summary>
+/// <summary>Lists the destinations for an expedition, near ones first.</summary>
 public sealed class ExploreListWindow : ModalWindow
 {
     public ExploreData[] Spots { get; set; } = [];
@@ -9,7 +9,7 @@ public sealed class ExploreListWindow : ModalWindow
 
     private enum Button { Action, Other }
 
-    /// <summary>Each group has its name above it.</summary>
+    /// <summary>Returns the rows for the destinations, with a heading before each group.</summary>
     internal static IEnumerable<(string? Group, ExploreData? Spot)> Order(IEnumerable<ExploreData> spots)
     {
         var group = 0;

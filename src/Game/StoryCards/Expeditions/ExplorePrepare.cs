@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.StoryCards.Expeditions;
 
-/// <summary>Who goes along: a tap on somebody in the list takes them with us, a tap on their place sends them home.</summary>
+/// <summary>The page for choosing who goes on an expedition. A tap on a friend in the list adds them, a tap on their icon removes them.</summary>
 public sealed class ExplorePrepare : PageBase
 {
     private const int Places = 5;
@@ -92,7 +92,7 @@ public sealed class ExplorePrepare : PageBase
         row.Show("Chosen", isMember);
         row.Show("Check", isMember);
         row.Show("Bonus", order.Sort.HasBonus(unit));
-        // The same person in other clothes can't come, too.
+        // A friend can't come if the same character goes along in other clothes.
         row.Show("Away", !isMember && party.IsTaken(unit.UnitId));
         Bind(row, () => Choose(unit));
     }

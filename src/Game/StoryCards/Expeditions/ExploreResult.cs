@@ -7,7 +7,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.StoryCards.Expeditions;
 
-/// <summary>They are back: the parcel bursts open, everybody cheers, and what they have brought comes down one by one.</summary>
+/// <summary>Unpacks what an expedition has brought: the parcel bursts open, the friends cheer, and the things fly out one by one.</summary>
 public sealed class ExploreResult : PageBase
 {
     private const int Columns = 5, Lines = 2;
@@ -37,7 +37,7 @@ public sealed class ExploreResult : PageBase
 
     protected override void Destroyed() => money?.Dispose();
 
-    /// <summary>A notice any earlier would lie over what they have brought.</summary>
+    /// <summary>Leaves the page. Only now a notice tells of things in the present box, as it would have hidden the others.</summary>
     private IEnumerator<Wait?> CoLeave()
     {
         if (Array.Exists(((ExpeditionFind)About!).Things, static thing => thing.is_box))
@@ -63,10 +63,10 @@ public sealed class ExploreResult : PageBase
         PlaySound(SoundId.SE_0170_VeryHappy);
         foreach (var person in people) (person.Resting, person.Mood) = (ECharaMotion.Happy, "joy");
         foreach (var person in people) person.PlayMotion(ECharaMotion.Win);
-        // What doesn't fit is in the bag all the same.
+        // Things beyond the last place aren't shown, but the player has them all the same.
         foreach (var (n, thing) in things.Take(Columns * Lines).Index())
             yield return StartRoutine(CoFly(Add(thing), PositionOf(n, Math.Min(things.Length, Columns * Lines))));
-        // Whoever has hurried sees all of them.
+        // A tap that was meant to hurry must not leave the page before the player has seen everything.
         InputManager.RestartClickGuard();
         isDone = true;
     }
@@ -94,7 +94,7 @@ public sealed class ExploreResult : PageBase
         if (!isHurried) PlaySound(SoundId.SE_1200_CharaMotion);
     }
 
-    /// <summary>In the middle, in as few lines as they need.</summary>
+    /// <summary>Returns the place of a thing in a centred grid with as few lines as possible.</summary>
     private static Vector2 PositionOf(int n, int count)
     {
         var (line, lines) = (n / Columns, (count + Columns - 1) / Columns);

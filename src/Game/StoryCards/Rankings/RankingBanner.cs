@@ -5,22 +5,22 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.StoryCards.Rankings;
 
-/// <summary>Somebody in a ranking: place, face, with whom they played, and how loud it was.</summary>
+/// <summary>A player's row in a ranking: place, face, leader and partner, and score.</summary>
 public sealed class RankingBanner : EngineBehaviour
 {
-    /// <summary>Places behind it are not told.</summary>
+    /// <summary>The last place that is shown as a number.</summary>
     private const int LastPlace = 9999;
 
-    /// <summary>Gold, silver, bronze, and all others.</summary>
+    /// <summary>The colours of the first three places (gold, silver, bronze), and of all others.</summary>
     private static readonly Colour[] Metals = [new(0.85f, 0.56f, 0.08f), new(0.45f, 0.5f, 0.58f), new(0.69f, 0.4f, 0.2f), new(0.29f, 0.18f, 0.16f)];
 
-    /// <summary>What stands for a place, also for one that nobody has.</summary>
+    /// <summary>Returns the text for a place, also for a player who hasn't entered or has none.</summary>
     internal static string PlaceText(int ranking, bool hasEntered) => !hasEntered ? AppText.Common("ranking_no_entry")
         : IsTold(ranking) ? ranking.ToString(CultureInfo.InvariantCulture) : AppText.Common("ranking_outside");
 
     public void Show(RankingList player) => Fill(player, player.ranking, player is not FollowRankingList { entry_flag: false });
 
-    /// <summary>The player's own row.</summary>
+    /// <summary>Shows the player's own place and score.</summary>
     public void ShowOwn(PlayerRanking own, bool isFollow)
     {
         var player = ResourceManager.PlayerData;
@@ -40,7 +40,7 @@ public sealed class RankingBanner : EngineBehaviour
 
     private static bool IsTold(int place) => place is > 0 and <= LastPlace;
 
-    // Names are shown as they are: the label of a name reads no marks.
+    // The label of the name reads no markup, so that names are shown as they are.
     private void Fill(RankingList player, int place, bool hasEntered)
     {
         Node.SetText("Place", PlaceText(place, hasEntered));

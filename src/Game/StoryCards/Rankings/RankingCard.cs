@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.StoryCards.Rankings;
 
-/// <summary>One contest: what the places are worth, where the player stands, and who is beside her among friends and in the world.</summary>
+/// <summary>A contest: what its places pay, the player's own place, and the players around it, among friends and in the world.</summary>
 public sealed class RankingCard : EngineBehaviour
 {
     private RowList<RankingList>? rows;
@@ -17,7 +17,7 @@ public sealed class RankingCard : EngineBehaviour
 
     public bool IsFollow => tab == Tab.Follow;
 
-    /// <summary>Somebody's profile was open, and the player may follow others now.</summary>
+    /// <summary>Called after a look at a player's profile, where the player may have followed or unfollowed somebody.</summary>
     public Action? FriendsChanged { get; set; }
 
     public void Show(RankingInfo ranking)
@@ -48,13 +48,13 @@ public sealed class RankingCard : EngineBehaviour
     {
         Node.Show("Steps", !IsFollow);
         Node.Show("Together", IsFollow);
-        // Who has no place yet sees the best.
+        // A player without a place sees the best ones.
         rows!.Show(IsFollow ? Ranking.follow_ranking_list : Ranking.around_ranking_list ?? Ranking.ranking_list);
         Node.Show("Empty", rows.Items.Count == 0);
         if (Ranking.player_ranking is { } own) Node.FindDeep("Mine")?.Get<RankingBanner>()?.ShowOwn(own, IsFollow);
     }
 
-    /// <summary>Only friends can be met from here.</summary>
+    /// <summary>Fills the row of a player. Only the tab of friends opens profiles.</summary>
     private void Fill(Node row, RankingList player)
     {
         row.Get<RankingBanner>()?.Show(player);
@@ -65,7 +65,7 @@ public sealed class RankingCard : EngineBehaviour
     private void Meet(long player)
     {
         if (player == WebApiManager.Session.PublicId) AnswerWith(SoundId.SE_0040_Buzzer);
-        // The other contest lies beside this one, and hears no second name meanwhile.
+        // Run by the page, so that the card of the other contest accepts no clicks meanwhile.
         else GetInParents<RankingWindow>()?.Work(CoMeet(player));
     }
 
@@ -78,14 +78,14 @@ public sealed class RankingCard : EngineBehaviour
     private void ShowTogether()
     {
         var total = Ranking.TotalFollowScore;
-        // The highest goal stands first.
+        // The goals begin with the highest, so the last one above the total comes next.
         var next = Ranking.story_card_info?.m_score_attack_follow_ranking.LastOrDefault(goal => (ulong)goal.Param1 > total);
         var isOpen = Ranking.ranking_status == RankingStatus.Open;
         Node.SetText("Together/Title", AppText.Common("RankingTogether"));
         Node.SetText("Together/FollowScore", total.ToString("N0", CultureInfo.InvariantCulture));
         Node.FindDeep("Together")?.Show("Gauge", isOpen && next is not null);
         Node.FindDeep("Together")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)(total / (double)next.Param1));
-        // The goals only pay those who take part themselves.
+        // Shared goals only pay players who take part themselves.
         Node.SetText("Together/Next", !isOpen ? AppText.Common("RankingTogetherOver")
             : Ranking.player_ranking is not { entry_flag: true } ? AppText.Common("RankingTogetherEnter")
             : next is null ? AppText.Common("RankingTogetherAll")

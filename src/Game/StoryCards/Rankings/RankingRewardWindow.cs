@@ -4,14 +4,14 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.StoryCards.Rankings;
 
-/// <summary>What the places of a contest pay, or what all friends reach together.</summary>
+/// <summary>Lists the prizes for the places of a contest, or for what all friends reach together.</summary>
 public sealed class RankingRewardWindow : ModalWindow
 {
     public RankingInfo Ranking { get; set; } = new();
 
     public bool IsFollow { get; set; }
 
-    /// <summary>The goals of friends are told from the lowest up.</summary>
+    /// <summary>Returns the prizes of a contest in the order of the list. Those for friends begin with the lowest goal.</summary>
     internal static ScoreAttackRankingBase[] TiersOf(RankingInfo ranking, bool isFollow) => isFollow
         ? [.. (ranking.story_card_info?.m_score_attack_follow_ranking ?? []).Reverse()]
         : ranking.story_card_info?.m_score_attack_ranking ?? [];
@@ -28,7 +28,7 @@ public sealed class RankingRewardWindow : ModalWindow
             .Show([.. TiersOf(Ranking, IsFollow).Index()]);
     }
 
-    /// <summary>The first three have medals, whatever their places are called.</summary>
+    /// <summary>Fills the row of a prize. The first three rows have medals, whatever places they stand for.</summary>
     private static void Fill(Node row, (int Row, ScoreAttackRankingBase Tier) each)
     {
         row.SetPicture("Medal", each.Row < 3 ? "floor_plate_won" : "floor_plate");

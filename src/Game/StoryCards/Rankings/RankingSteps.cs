@@ -23,7 +23,7 @@ public sealed class RankingSteps : EngineBehaviour
             : -1;
         Node.FindDeep("Leader")?.Get<CharaController>()?.Show(AppClient.Player.LeaderCharaID);
         foreach (var (tier, step) in steps.Index()) step.Node.Show("Glow", tier == own);
-        // There is room for one on each.
+        // Only one figure has room on a step, so others make way for the leader.
         Node.Show("First", own != 0);
         Node.Show("Last", own >= 0 && own != steps.Count - 1);
         Put(own < 0 ? Foot : steps[own].Place);
@@ -34,7 +34,7 @@ public sealed class RankingSteps : EngineBehaviour
         if (steps.Count > 0) StartRoutine(CoRise());
     }
 
-    /// <summary>On the lowest step wait those who have not played yet.</summary>
+    /// <summary>The lowest step, where the leader of a player without a place waits.</summary>
     private Vector2 Foot => steps[^1].Place;
 
     private void FindSteps()
@@ -51,7 +51,7 @@ public sealed class RankingSteps : EngineBehaviour
         step.SetText("Count", AppText.Common("TimesPrefix") + (reward?.Num ?? 0).ToString("N0", CultureInfo.InvariantCulture));
     }
 
-    /// <summary>One after the other the loudspeakers rise, and she hops up to hers.</summary>
+    /// <summary>Raises the loudspeakers one after the other, then lets the leader hop up to the player's step.</summary>
     private IEnumerator<Wait?> CoRise()
     {
         foreach (var (step, place) in steps) step.UseRect().AnchoredPosition = place - new Vector2(0, RiseHeight);

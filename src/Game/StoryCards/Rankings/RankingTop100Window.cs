@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.StoryCards.Rankings;
 
-/// <summary>The best of the world.</summary>
+/// <summary>Lists the best players of the world in a contest.</summary>
 public sealed class RankingTop100Window : ModalWindow
 {
     public RankingList[] Players { get; set; } = [];

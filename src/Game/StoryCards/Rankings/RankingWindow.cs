@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.StoryCards.Rankings;
 
-/// <summary>Who is how loud: the present contest, and beside it the one before.</summary>
+/// <summary>The page of the rankings: the present contest, and beside it the previous one.</summary>
 public sealed class RankingWindow : PageBase
 {
     private const float PAGE_WIDTH = 740;
@@ -20,7 +20,7 @@ public sealed class RankingWindow : PageBase
 
     private enum Button { Before, After }
 
-    /// <summary>It is entered from the house or from the contest's own page.</summary>
+    /// <summary>The page that the back button leads to: the contest's own page if the player came from there, or else the house.</summary>
     private PageId Door => Previous == PageId.StoryCard ? PageId.StoryCard : PageId.Mansion;
 
     private RankingCard? Shown => cards.ElementAtOrDefault(shown);
@@ -42,7 +42,7 @@ public sealed class RankingWindow : PageBase
         StartRoutine(CoLoad());
     }
 
-    /// <summary>A contest may close, or another one begin, while the player looks at it.</summary>
+    /// <summary>Follows the player's drag between the contests. Loads them again each minute, as one may close or begin.</summary>
     protected override void Update()
     {
         var mayHaveChanged = timer.IsDue();
@@ -55,7 +55,7 @@ public sealed class RankingWindow : PageBase
         Show(flick.CurrentPage);
     }
 
-    /// <summary>Without any contest, or an answer, there is nothing to stay for.</summary>
+    /// <summary>Loads the contests. Leaves the page if there is none, or no answer.</summary>
     private IEnumerator<Wait?> CoLoad()
     {
         var asked = WebApiManager.Post(new ApiScoreAttackRanking());
@@ -71,7 +71,7 @@ public sealed class RankingWindow : PageBase
     }
 
     /// <summary>
-    /// Asks for the lists again, and leaves the page where it is. After a look at somebody's profile or room the player may follow others than before.
+    /// Loads the rankings again, but not the page. After a look at a profile or room the player may follow other players than before.
     /// </summary>
     private IEnumerator<Wait?> CoRenew()
     {
