@@ -2,9 +2,9 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Decks;
 
-/// <summary>One of the player's decks, as it is stored: a pair, and the stickers on its card.</summary>
-/// <param name="Id">From 1.</param>
-/// <param name="Tower">Towers have decks of their own; none for the usual ones.</param>
+/// <summary>One of the player's decks, as it is stored: a leader and a partner, and the stickers on their card.</summary>
+/// <param name="Id">The number of the deck, from 1.</param>
+/// <param name="Tower">The tower that the deck is for; null for a usual deck.</param>
 public sealed record Deck(int Id, StoryCardInfo? Tower = null)
 {
     public const int Count = 5;
@@ -18,13 +18,13 @@ public sealed record Deck(int Id, StoryCardInfo? Tower = null)
     public StickerLayout Stickers { get; } = StickerLayout.OfCard(
         ResourceManager.ItemDatabase, ResourceManager.Master.GlobalSettings, AppClient.Player.StickerSets(Tower is not null).FindAll(Id));
 
-    /// <summary>How much the two bring along for stickers.</summary>
+    /// <summary>How much glue for stickers the leader and the partner bring along.</summary>
     public int Glue => (Leader?.CurrentStickerCost ?? 0) + (Sub?.CurrentStickerCost ?? 0);
 
-    /// <summary>It has beaten a floor in this round of its tower, and stays as it was until the next.</summary>
+    /// <summary>Whether the deck has beaten a floor in this round of its tower. If so, it can't be used or changed until the next round.</summary>
     public bool HasFought => Tower is { } tower && AppClient.Player.TowerCardClearUnit.Find(tower.Id, Loop).Any(row => row.deck_id == Id);
 
-    /// <summary>The round of the tower.</summary>
+    /// <summary>The present round of the tower; 0 for a usual deck.</summary>
     public int Loop => Tower is { } tower ? ResourceManager.Progress.Records.GetPlayerTowerCardLoopCount(tower.Id) : 0;
 
     private Rules.Wire.U_UnitSet? Row => AppClient.Player.UnitSets(Tower is not null).Find(Id);

@@ -5,14 +5,14 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Decks;
 
-/// <summary>A deck as its owner has decorated it: the card with its stickers, and the two who stand before it with their companions.</summary>
+/// <summary>The card of a deck, as its owner has decorated it, with the leader and the partner and their totems in front.</summary>
 public sealed class DeckCard : EngineBehaviour
 {
     public Image? Paper;
     public StickerBoard? Board;
     public CharaController? Leader, LeaderTotem, Sub, SubTotem;
 
-    /// <summary>What there is to read on its back.</summary>
+    /// <summary>The back of the card, which describes the skills of the pair.</summary>
     public Node? Back;
 
     private const float TurnTime = 0.3f;
@@ -36,7 +36,7 @@ public sealed class DeckCard : EngineBehaviour
         DescribeUnit("Sub", deck.Sub);
     }
 
-    /// <summary>With each sticker the sheet below may become another one, and the glue may do or not.</summary>
+    /// <summary>Updates what changes with each sticker: the sheet that covers the card, and the warning that the glue is short.</summary>
     public void ShowPaper()
     {
         Node.Show("GlueShort", Deck is { } deck && deck.Stickers.Cost > deck.Glue);
@@ -44,7 +44,7 @@ public sealed class DeckCard : EngineBehaviour
         Paper?.Sprite = Deck?.Stickers.Board is { } board ? ResourceManager.LoadAsset<Sprite>(board.BoardName) : usual;
     }
 
-    /// <summary>Shows the other face: what the two can do.</summary>
+    /// <summary>Turns the card over, to its back or to its front.</summary>
     public void Turn(bool toBack)
     {
         StopRoutine(turning);
@@ -52,14 +52,14 @@ public sealed class DeckCard : EngineBehaviour
         else Lie(toBack);
     }
 
-    /// <summary>With this face up, at once.</summary>
+    /// <summary>Shows the back or the front at once, without an animation.</summary>
     public void Lie(bool onBack)
     {
         ShowFace(onBack);
         Node.LocalScale = Vector3.One;
     }
 
-    /// <summary>Whoever leaves meanwhile has turned.</summary>
+    /// <summary>Ends the turn at once when the card is hidden: the routine's finally block shows the right side.</summary>
     protected override void Disabled() => StopRoutine(turning);
 
     private IEnumerator<Wait?> CoTurn(bool toBack)

@@ -10,14 +10,14 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Decks;
 
-/// <summary>The player's decks side by side, as the cards that they are.</summary>
+/// <summary>The page that shows the player's decks side by side, as cards.</summary>
 public sealed class DeckSelect : PageBase
 {
     private const float PAGE_WIDTH = 740;
 
     public Node? Cards;
 
-    /// <summary>Of the leader and of the sub.</summary>
+    /// <summary>The panels that describe the leader and the partner.</summary>
     public Node[] Members = [];
     public GlueBottle? Bottle;
     public ButtonEx? Before, After;
@@ -80,7 +80,7 @@ public sealed class DeckSelect : PageBase
 
     protected override void Update()
     {
-        // Another deck than the one that is being chosen would lie there.
+        // While a request is under way, no other deck may take the place of the one that it is about.
         flick.DisableFlick = !HearsButtons;
         if (!flick.Update()) return;
         var isTurned = flick.CurrentPage != visit.Open - 1;
@@ -107,7 +107,7 @@ public sealed class DeckSelect : PageBase
         if (HearsButtons && deck is >= 1 and <= Deck.Count) flick.ChangeCurrentPage(deck - 1, false);
     }
 
-    /// <summary>Only cards on the screen are there, and the one that is on its way.</summary>
+    /// <summary>Puts the cards side by side. A card is only created when it can be seen, or when its deck is opened.</summary>
     private void Place()
     {
         for (var i = 0; i < cards.Length; i++)
@@ -189,7 +189,7 @@ public sealed class DeckSelect : PageBase
         if (call is null or { StatusCode: WebApiStatus.OK }) Selected = visit.Tower is null ? visit.Origin : PageId.BattlePrepare;
     }
 
-    /// <summary>Who has climbed already rests until the next round, as their sign says.</summary>
+    /// <summary>Points to the sign on the card which says that this deck has to rest until the next round of the tower.</summary>
     private void PointToRest()
     {
         AnswerWith(SoundId.SE_0040_Buzzer);

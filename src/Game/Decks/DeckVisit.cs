@@ -2,24 +2,24 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.Decks;
 
-/// <summary>What the pages of decks tell each other: whose decks these are, which one is open, and where the player goes back to.</summary>
-/// <param name="Origin">A look at the members, the stickers or the catalogue doesn't count.</param>
-/// <param name="Card">The card whose own decks are chosen; none for the usual ones.</param>
+/// <summary>What the pages of decks share: which card the decks are for, which one is open, and where the player came from.</summary>
+/// <param name="Origin">The page to go back to. The pages of members, stickers and the catalogue don't count.</param>
+/// <param name="Card">The tower or chain battle whose own decks are chosen; null for the usual ones.</param>
 public sealed record DeckVisit(PageId Origin = PageId.Mansion, StoryCardInfo? Card = null)
 {
-    /// <summary>The deck that lies open.</summary>
+    /// <summary>The number of the open deck; 0 before one is opened.</summary>
     public int Open { get; set; }
 
     public bool IsTurned { get; set; }
 
-    /// <summary>Where a pair is chosen: without decks there is only the one.</summary>
+    /// <summary>The page where a pair is chosen. Without the feature of decks there is only one pair.</summary>
     public static PageId Door => Features.IsEnableDeck ? PageId.DeckSelect : PageId.CharacterSelect;
 
     public StoryCardInfo? Tower => Card is { IsTowerCard: true } ? Card : null;
 
     public StoryCardInfo? Chain => Card is { IsChainBattle: true } ? Card : null;
 
-    /// <summary>Somebody comes from elsewhere. Before a battle it is about the deck for its card.</summary>
+    /// <summary>Begins a visit from another page. If it leads to a battle, it is about the decks for that card.</summary>
     public static DeckVisit From(PageId origin)
     {
         var card = origin is PageId.BattlePrepare or PageId.StoryCard ? ResourceManager.StoryCardDatabase.GetCurrentCard() : null;

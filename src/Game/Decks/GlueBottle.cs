@@ -3,10 +3,10 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Decks;
 
-/// <summary>How much glue the stickers of a card take, and how much there is.</summary>
+/// <summary>Shows how much glue the stickers of a card take, and how much there is.</summary>
 public sealed class GlueBottle : EngineBehaviour
 {
-    /// <summary>The lower and upper end of what can be filled, as shares of the picture.</summary>
+    /// <summary>The lower and upper end of the glue in the bottle, as shares of the picture's height.</summary>
     private const float Bottom = 0.1f, Top = 0.83f;
     private static readonly Colour Danger = new(0.78f, 0.22f, 0.2f);
 
@@ -26,7 +26,7 @@ public sealed class GlueBottle : EngineBehaviour
 
     protected override void Created() => usual = Used?.Colour ?? usual;
 
-    /// <summary>It rises and falls.</summary>
+    /// <summary>Lets the level of the glue rise or fall smoothly.</summary>
     protected override void Update()
     {
         if (Filled is { } image) image.FillAmount = float.Lerp(image.FillAmount, float.Lerp(Bottom, Top, level), 1 - MathF.Exp(-8 * World.DeltaTime));

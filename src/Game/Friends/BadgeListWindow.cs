@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Friends;
 
-/// <summary>Who has given the player which badges, and the one that is worn: others see it round a face.</summary>
+/// <summary>Lists the badges that friends have given the player, and lets the player choose the one that others see.</summary>
 public sealed class BadgeListWindow : ModalWindow
 {
     private const int Ranks = 5;
@@ -19,13 +19,13 @@ public sealed class BadgeListWindow : ModalWindow
     protected override void Enter()
     {
         chosen = Worn;
-        // Stories give some that look like others and share their place: the worn one takes it.
+        // Badges from stories can look like others and share their place. The worn one comes last, and so takes it.
         foreach (var badge in AppClient.Player.Badge.GetAll()
             .Select(static row => ResourceManager.ItemDatabase.GetBadge(row.badge_id)).OfType<BadgeInfo>()
             .OrderBy(static badge => badge.BadgeId == Worn))
             owned[(badge.IconId, badge.RankId)] = badge;
         rows = new RowList<UnitInfo>(Node.FindDeep("List"), "BadgeListBanner", Fill);
-        // Stories also give badges of friends whom one hasn't met.
+        // Stories also give badges of friends whom the player hasn't met.
         rows.Show([.. AppClient.Player.Units.GetAll().Union(owned.Keys.Select(static place => place.Unit))
             .Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()]);
         Bind<Button>(Node, Press);
@@ -61,10 +61,10 @@ public sealed class BadgeListWindow : ModalWindow
         for (var rank = 1; rank <= Ranks; rank++)
         {
             if (row.FindDeep($"Place{rank}") is not { } place) continue;
-            // Nobody has more places than levels of affection.
+            // A friend has a badge for each level of affection that they can reach.
             place.SetActive(rank <= unit.MaxApproachLevel);
             Fill(place, owned.GetValueOrDefault((unit.UnitId, rank)), who);
-            // Some have ideas of their own of what belongs there.
+            // Some friends have their own pictures for a place without a badge.
             place.SetPicture("Free",
                 ResourceManager.LoadAsset<Sprite>($"badge_place_{who}_{rank}") ?? ResourceManager.LoadAsset<Sprite>("badge_place"));
         }
@@ -82,7 +82,7 @@ public sealed class BadgeListWindow : ModalWindow
         Bind(place.Find("Badge")!, () => Choose(badge));
     }
 
-    /// <summary>The one that is chosen already is taken off.</summary>
+    /// <summary>Selects a badge, or none if it is selected already.</summary>
     private void Choose(BadgeInfo badge)
     {
         chosen = chosen == badge.BadgeId ? 0 : badge.BadgeId;

@@ -2,7 +2,7 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.Friends;
 
-/// <summary>A sign before the friends' page: whoever has a friend's number goes on there.</summary>
+/// <summary>A page whose two buttons, for entering a friend's number and for searching, both lead to the list of friends.</summary>
 public sealed class FriendApply : PageBase
 {
     private enum Button { Input, Search }

@@ -7,7 +7,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Friends;
 
-/// <summary>Whom the player follows, who follows the player, and how to find others. Each tab asks the server anew.</summary>
+/// <summary>Lists whom the player follows and who follows the player, and helps to find others. Each tab is loaded when it is opened.</summary>
 public sealed class FriendList : PageBase
 {
     private const string Invitation = "welcome_title";
@@ -45,7 +45,7 @@ public sealed class FriendList : PageBase
         StartRoutine(CoShow(Tab.FollowTab));
     }
 
-    /// <summary>Only the lists have something to count.</summary>
+    /// <summary>Opens a tab. Only the tabs with lists show a count in the header and footer.</summary>
     private void Turn(Tab wanted)
     {
         if (wanted == tab) return;
@@ -71,7 +71,7 @@ public sealed class FriendList : PageBase
         if (wanted != Tab.SearchTab) yield return StartRoutine(CoFill());
     }
 
-    /// <summary>Whoever is seen stays until the answer is there.</summary>
+    /// <summary>Loads the list of the open tab. The present rows stay until the server has answered.</summary>
     private IEnumerator<Wait?> CoFill()
     {
         var wanted = tab;
@@ -80,7 +80,7 @@ public sealed class FriendList : PageBase
         if (tab != wanted) yield break;
         friends = known ?? friends;
         Show();
-        // Without an answer nobody knows whether there is somebody.
+        // Without an answer it is unknown whether the list is empty, so nothing says so.
         if (known is null) Node.Show("Empty", false);
     }
 
@@ -90,7 +90,7 @@ public sealed class FriendList : PageBase
 
     private static IEnumerator<Wait?> CoAskFollowers(Action<VisitPlayer[]> answer)
     {
-        // Real players come and go at any time, and not only with a new day.
+        // Followers come and go at any time, so the list is fetched again even on the same day.
         WebApiManager.Session.EnableUpdateFriendFollowerIds = true;
         return CoAsk(
             WebApiManager.Session.AskFollowers(), static response => response.follower_ids,
@@ -116,7 +116,7 @@ public sealed class FriendList : PageBase
         if (players.StatusCode == WebApiStatus.OK) answer(playersOf(players.Response) ?? []);
     }
 
-    /// <summary>Whoever has left the list meanwhile is not in it any more.</summary>
+    /// <summary>Shows the loaded players, without those who have been removed from the list since.</summary>
     private void Show()
     {
         friends = [.. friends.Where(friend => IsFollow ? friend.is_follow : friend.is_follower)];
@@ -148,7 +148,7 @@ public sealed class FriendList : PageBase
         yield return profile;
         Show();
         if (profile.Answer != 1) yield break;
-        // In their room one may have thought better of it.
+        // While visiting the friend's room the player may have followed or unfollowed them.
         yield return Wait.While(() => Above is not null);
         yield return StartRoutine(CoFill());
     }

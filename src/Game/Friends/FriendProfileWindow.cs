@@ -6,22 +6,25 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Friends;
 
-/// <summary>Somebody at the other end of the line. What the player decides here is written into the friend's record.</summary>
+/// <summary>Shows the profile of another player. If the player follows or unfollows them here, their record is updated.</summary>
 public sealed class FriendProfileWindow : ModalWindow
 {
     private VisitPlayer friend = new();
 
     private enum Button { Visit, Follow, Unfollow, Unfollower }
 
-    /// <param name="canVisit">Not from within the friend's own room.</param>
+    /// <param name="friend">The other player. The record is updated by what is decided here.</param>
+    /// <param name="canVisit">Whether to offer a visit; not from within that player's own room.</param>
     public static Asked<FriendProfileWindow> Show(VisitPlayer friend, bool canVisit = true) => Windows.Ask<FriendProfileWindow>(window =>
     {
         window.friend = friend;
         window.Node.FindDeep(nameof(Button.Visit))?.SetActive(canVisit);
     }, "ProfileWindow");
 
-    /// <summary>Asks the server who has that number, and shows them.</summary>
-    /// <param name="leaves">The player goes there: whatever lies above the page has to close.</param>
+    /// <summary>Asks the server for the player with a number, and shows their profile.</summary>
+    /// <param name="number">The other player's public number.</param>
+    /// <param name="leaves">Called when the player goes to the other's room, so that whatever lies above the page can close.</param>
+    /// <param name="canVisit">Whether to offer a visit.</param>
     public static IEnumerator<Wait?> CoMeet(long number, Action? leaves = null, bool canVisit = true)
     {
         var search = WebApiManager.Post(new ApiFriendSearch { public_id = number });

@@ -10,12 +10,12 @@ public sealed class FriendSearch : ModalWindow
 
     public InputField? Number;
 
-    /// <summary>It enlarges the eye behind it with each digit.</summary>
+    /// <summary>The magnifying glass, which grows with each digit.</summary>
     public Node? Glass;
 
     private enum Button { Find }
 
-    /// <summary>The number that was typed; null when it can't be anybody's.</summary>
+    /// <summary>Returns the number that was typed; null if it can't be a player's.</summary>
     internal static long? Read(string typed) =>
         typed.Length >= Digits && long.TryParse(typed, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
 
@@ -35,7 +35,7 @@ public sealed class FriendSearch : ModalWindow
 
     private void Find() => Work(CoFind());
 
-    /// <summary>Afterwards the player can type on.</summary>
+    /// <summary>Looks up the player and shows their profile. Afterwards the field has the focus again.</summary>
     private IEnumerator<Wait?> CoFind()
     {
         if (Read(Number?.Text ?? "") is { } number) yield return StartRoutine(FriendProfileWindow.CoMeet(number, () => Close()));

@@ -1,13 +1,13 @@
 namespace Rokkaku.Game.Friends;
 
-/// <summary>How players look to others: their favourite, or the badge that they wear, with the face of whom it is about.</summary>
+/// <summary>Shows a player as others see them: by the badge that they wear, or else by the face of their favourite friend.</summary>
 public static class PlayerFace
 {
-    /// <param name="node">Has a part made of the template FaceBadge.</param>
+    /// <summary>Shows a player's badge or favourite in a small part made of the template FaceBadge.</summary>
     public static void SetFace(this Node node, string part, ulong favourite, ulong badge) =>
         node.SetFace(part, favourite, badge, "badge_rosette", "medal");
 
-    /// <summary>The same for a large one.</summary>
+    /// <summary>Shows a player's badge or favourite in a large part, as in a profile.</summary>
     public static void SetProfile(this Node node, string part, ulong favourite, ulong badge) =>
         node.SetFace(part, favourite, badge, "badge_large", "profile");
 

@@ -3,10 +3,10 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop;
 
-/// <summary>Tickets and what else is used up: how many there are, and what they are good for.</summary>
+/// <summary>Lists tickets and other things that are used up: how many the player has, and what they are good for.</summary>
 public sealed class ItemListWindow : ModalWindow
 {
-    /// <summary>What lasts longer needs no word about its end.</summary>
+    /// <summary>Tickets that stay valid for longer show no time limit.</summary>
     private const int LongDays = 365;
 
     private sealed record Item(RewardTypeId Type, int Count, string Note, string Cloth, ulong Id = 0, DateTime? End = null);
@@ -14,7 +14,7 @@ public sealed class ItemListWindow : ModalWindow
     protected override void Enter()
     {
         Item[] items = [.. Items().Where(static item => item.Count > 0)];
-        // The first free pocket is never free.
+        // After the last item comes one more pocket, with a hoarder in it.
         new CardWall<Item?>(Node.FindDeep("List"), static (item, _) => item is null ? "PocketHoarder" : "Pocket", Fill).Show([.. items, null]);
         Node.Show("Empty", items.Length == 0);
     }
@@ -38,7 +38,7 @@ public sealed class ItemListWindow : ModalWindow
         foreach (var item in Coupons()) yield return item;
     }
 
-    /// <summary>Tickets for parcels, the newest first. Those that have ended are good for nothing.</summary>
+    /// <summary>Returns the tickets for parcels, the newest first, without those that have expired.</summary>
     private static IEnumerable<Item> Coupons() =>
         from held in AppClient.Player.Tickets.GetAll()
         let ticket = ResourceManager.ItemDatabase.GetTicket(held.id)

@@ -7,14 +7,14 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop;
 
-/// <summary>The presents that wait, with their time limits, and those that were taken.</summary>
+/// <summary>Lists the presents that wait, with their time limits, and those that the player has taken.</summary>
 public sealed class PresentBoxWindow : ModalWindow
 {
     private const int Most = 100, WarningDays = 3;
 
     private const float Apart = 0.08f;
 
-    /// <summary>What each row shows.</summary>
+    /// <summary>The present in each row.</summary>
     private readonly Dictionary<Node, U_Box> shownBoxes = [];
     private readonly IntervalTimer timer = new(30);
     private readonly List<U_Box>?[] pages = new List<U_Box>?[2];
@@ -61,7 +61,7 @@ public sealed class PresentBoxWindow : ModalWindow
         Node.Show("Warning", IsArrived);
         if (pages[(int)wanted] is null)
         {
-            // What lay on the other leaf isn't on this one.
+            // The rows of the other tab must not stay while these are loaded.
             rows!.Show([], wanted);
             Node.Show("Empty", false);
             yield return StartRoutine(CoLoad(wanted));
@@ -69,7 +69,7 @@ public sealed class PresentBoxWindow : ModalWindow
         if (page == wanted) Show();
     }
 
-    /// <summary>A list that can't be had is empty until it is asked for again.</summary>
+    /// <summary>Loads one of the two lists. If that fails, the list is empty.</summary>
     private IEnumerator<Wait?> CoLoad(Page wanted)
     {
         if (wanted == Page.Arrived)
@@ -102,7 +102,7 @@ public sealed class PresentBoxWindow : ModalWindow
         shownBoxes[row] = box;
         row.Show("Icon");
         row.SetReward("Icon", RewardOf(box));
-        // People are still wrapped.
+        // Friends are still wrapped.
         if (waits && type == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(box.misc_id) is { } somebody)
             row.SetPicture("Icon", $"parcel_{somebody.UnitPanelColorType.ToString().ToLowerInvariant()}_{(int)somebody.Rarity}");
         row.SetText("Title", IsOneThing(type)
@@ -116,7 +116,7 @@ public sealed class PresentBoxWindow : ModalWindow
         Bind<RowButton>(row, _ => Work(CoReceive([box])));
     }
 
-    /// <summary>People are unwrapped one by one, and rice balls are kept until somebody is hungry.</summary>
+    /// <summary>Takes all presents but friends, who are unwrapped one by one, and rice balls, which are kept until stamina is short.</summary>
     private void ReceiveAll()
     {
         U_Box[] taken = [.. (pages[0] ?? []).Take(Most)
@@ -135,7 +135,7 @@ public sealed class PresentBoxWindow : ModalWindow
         var isAll = false;
         if (get.StatusCode == WebApiStatus.OK && get.Response?.get_box_no_list is { Length: > 0 } got)
         {
-            // With furniture the house can reach a new level, which pays, too.
+            // Furniture adds to the level of the house, and a new level pays, too.
             using var held = Player.HoldBack(
                 Player.Coins - coins, Player.Diamonds - diamonds, Player.ShoppingPoint - points,
                 mansionExp: get.Response.mansion_exp);
@@ -155,18 +155,18 @@ public sealed class PresentBoxWindow : ModalWindow
             pages[0]?.RemoveAll(box => got.Contains(box.box_no));
             isAll = received.Length == boxes.Length;
         }
-        // Who had nothing left to learn has sent something else.
+        // A friend who had nothing left to learn has sent a present instead.
         if (!isAll || arrival is { IsSkillFull: true }) yield return StartRoutine(CoLoad(Page.Arrived));
-        // What was taken in part is listed there, too.
+        // The list of taken presents has changed, even if only some were taken.
         pages[1] = null;
         yield return StartRoutine(CoShow(page));
         if (isAll) yield break;
-        // What is still there has found no room. Of the others the time has run out while the box was open.
+        // Presents that are still listed have found no room. The others have expired while the window was open.
         var stays = pages[0]!.Exists(left => boxes.Any(box => box.box_no == left.box_no));
         if (get.StatusCode == WebApiStatus.OK) yield return Windows.ShowNotice(AppText.Common(stays ? "PresentBoxFull" : "PresentBoxTooLate"));
     }
 
-    /// <summary>They leap out of their rows into the purses, one after the other. The purses fill as they land.</summary>
+    /// <summary>Lets the presents fly out of their rows into the purses, one after the other. The purses fill as they land.</summary>
     private IEnumerator<Wait?> CoLeap(U_Box[] received, HeldBack held)
     {
         Routine? last = null;
@@ -210,7 +210,7 @@ public sealed class PresentBoxWindow : ModalWindow
 
     private static bool IsFurniture(U_Box box) => (RewardTypeId)box.reward_type is RewardTypeId.Item or RewardTypeId.PremiumItem;
 
-    /// <summary>Nobody has two of it.</summary>
+    /// <summary>Whether things of this type are named without a number, as nobody has two of the same.</summary>
     private static bool IsOneThing(RewardTypeId type) =>
         type is RewardTypeId.Unit or RewardTypeId.Item or RewardTypeId.PremiumItem or RewardTypeId.Badge or RewardTypeId.Sticker;
 }

@@ -1,8 +1,8 @@
 namespace Rokkaku.Game.Shop;
 
 /// <summary>
-/// Made before a request that brings something. Afterwards it knows whether part of that lies in the present box,
-/// where nobody sees it and it can run out.
+/// Tells whether a part of what a request has brought lies in the present box, where players may miss it and it can expire.
+/// Has to be created before the request.
 /// </summary>
 public sealed class PresentNote
 {
@@ -10,6 +10,6 @@ public sealed class PresentNote
 
     private static string Box => AppClient.AppSettings.Counts.PresentBoxHash;
 
-    /// <summary>One more line for the message about what has come; empty when the player holds it all.</summary>
+    /// <summary>Returns a line to add to the message about what has come; empty if nothing of it lies in the present box.</summary>
     public override string ToString() => Box == before ? "" : "\n" + AppText.Common("PresentBoxLook");
 }

@@ -3,12 +3,12 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Shop;
 
-/// <summary>The market: every shop is what it sells.</summary>
+/// <summary>The market: a page with a stand for each shop.</summary>
 public sealed class ShopMenu : PageBase
 {
     private const float Pause = 4, Murmur = 2.6f, Step = 0.3f;
 
-    /// <summary>All that stands along the way.</summary>
+    /// <summary>The parent of all stands.</summary>
     public Node? Fair;
 
     private int boxes = -1;
@@ -46,7 +46,7 @@ public sealed class ShopMenu : PageBase
         else Work(CoEnter(stand, stand == Stand.Chests ? PageId.TreasureBox : stand == Stand.Hall ? PageId.PremiumShop : PageId.FurnitureShop));
     }
 
-    /// <summary>One walks up to the shop and into it.</summary>
+    /// <summary>Moves the view up to a shop, and then opens its page.</summary>
     private IEnumerator<Wait?> CoEnter(Stand stand, PageId page)
     {
         var door = Node.FindDeep($"{stand}")!.LocalPosition;
@@ -60,7 +60,7 @@ public sealed class ShopMenu : PageBase
         Selected = page;
     }
 
-    /// <summary>Now and then one of the shopkeepers does something, each in turn.</summary>
+    /// <summary>Lets one shopkeeper after the other move and mutter, with pauses in between.</summary>
     private IEnumerator<Wait?> CoKeepShops()
     {
         for (var turn = 0; ; turn++)

@@ -8,10 +8,10 @@ namespace Rokkaku.Game.Shop;
 /// <summary>Shelves of treasure boxes: what may be in each, how many there are, and the buttons that open one or several.</summary>
 public sealed class TreasureBox : PageBase
 {
-    /// <summary>Opened at once, at the least and at the most.</summary>
+    /// <summary>The least and the most boxes that can be opened together.</summary>
     private const int Several = 2, Most = 10;
 
-    /// <summary>So many prizes lie side by side; more make the shelf higher by a line.</summary>
+    /// <summary>The number of prizes in a line, and the height that each further line adds to a shelf.</summary>
     private const int InLine = 4, LineHeight = 44;
 
     private const int HelpPage = 24;
@@ -38,7 +38,7 @@ public sealed class TreasureBox : PageBase
         IsReady = true;
     }
 
-    /// <summary>The best box that one has can't wait.</summary>
+    /// <summary>Highlights the best kind of box that the player has, and lets its lid move.</summary>
     private void ShowBest()
     {
         var best = shelves.FindLast(static shelf => CountOf(shelf.Box) > 0).Node;
@@ -57,7 +57,7 @@ public sealed class TreasureBox : PageBase
         lid?.Play("LidLifts");
     }
 
-    /// <summary>Whoever looks out ducks when a finger comes.</summary>
+    /// <summary>Restarts the movement of the lid at each touch, so that the creature looking out ducks.</summary>
     protected override void Update()
     {
         if (InputManager.IsInputBegan(0, true) || InputManager.IsInputBegan(0, false)) lid?.Play("LidLifts");
@@ -83,7 +83,7 @@ public sealed class TreasureBox : PageBase
         Show(shelf, box);
     }
 
-    /// <summary>What it is can be looked at.</summary>
+    /// <summary>Adds a prize that may be in the box. A tap on it shows what it is.</summary>
     private void AddPrize(Node shelf, RewardInfo reward)
     {
         var prize = ResourceManager.LoadAsset<Template>("ChestPrize")!.Instantiate(shelf.FindDeep("Prizes"));

@@ -3,7 +3,7 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.Shop;
 
-/// <summary>Says what a treasure box is called, or something that may be in it.</summary>
+/// <summary>Shows the name and number of a treasure box, or of a prize that may be in it.</summary>
 public sealed class TreasureBoxGetWindow : BriefWindow
 {
     public void Show(RewardInfo reward)

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop;
 
-/// <summary>A box shakes, its lid flies open, and the prizes leap out.</summary>
+/// <summary>Opens treasure boxes: the box shakes, its lid flies open, and the prizes leap out.</summary>
 public sealed class TreasureBoxOpenWindow : ModalWindow
 {
     private const float ShakeTime = 0.3f, Leap = 0.06f, Stay = 5;
@@ -38,7 +38,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
             Close();
             yield break;
         }
-        // The purse fills as they leap.
+        // The purses fill as the prizes leap out.
         using var held = ResourceManager.PlayerData.HoldBack(won);
         isTapped = false;
         for (float time = 0; time < ShakeTime * 3 && !isTapped; time += World.RawDeltaTime)
@@ -54,7 +54,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         Node.SetText("Words", (won.Length > 1
             ? AppText.Common("PresentBoxMultiSuccess", won.Length)
             : AppText.Common("PresentBoxSingleSuccess", NameOf(won[0]), won[0].num)) + note);
-        // Whoever has tapped along sees all of them.
+        // A tap that was meant to hurry must not close the window before the player has seen all prizes.
         InputManager.RestartClickGuard();
         isTapped = false;
         for (float time = 0; time < Stay && !isTapped; time += World.RawDeltaTime) yield return null;
@@ -66,7 +66,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         var slot = ResourceManager.LoadAsset<Template>("LeapingPrize");
         foreach (var (i, prize) in won.Take(Columns * 2).Index())
         {
-            // A prize leaps from where it is made, so its place comes first.
+            // A prize starts its animation as soon as it is created, so its parent is put into place before.
             var place = new Node("Place", Prizes);
             var inRow = Math.Min(won.Length - i / Columns * Columns, Columns);
             place.UseRect().AnchoredPosition = new Vector2((i % Columns - (inRow - 1) / 2f) * 112, -i / Columns * 112);

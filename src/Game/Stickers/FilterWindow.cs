@@ -2,7 +2,7 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Stickers;
 
-/// <summary>Which stickers the album shows. Closed with 1, the choice is remembered.</summary>
+/// <summary>Asks which stickers the album shows. The choice is stored if the window closes with 1.</summary>
 public sealed class FilterWindow : ModalWindow
 {
     private static readonly StickerFilter[] Kinds =
@@ -15,7 +15,7 @@ public sealed class FilterWindow : ModalWindow
 
     private enum Button { On, Off, Reset }
 
-    /// <summary>The choice of this installation.</summary>
+    /// <summary>The filter that is stored on this device.</summary>
     public static StickerFilter Stored
     {
         get => World.Current.Preferences.Has(nameof(FilterWindow))
@@ -39,7 +39,7 @@ public sealed class FilterWindow : ModalWindow
     private void Press(Button button)
     {
         if (button == Button.Reset) Choose(StickerFilter.Default);
-        // Both turn the same switch.
+        // On and Off are two sides of one switch, and each tap turns it.
         else Toggle(StickerFilter.Effective);
     }
 

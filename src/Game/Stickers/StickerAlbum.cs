@@ -3,15 +3,15 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Stickers;
 
-/// <summary>The player's stickers on their sheets: a tab for each kind that its template offers. A hand takes them off.</summary>
+/// <summary>The player's stickers on their sheets, with a tab for each kind. A <see cref="StickerHand"/> takes them off.</summary>
 public sealed class StickerAlbum : EngineBehaviour
 {
-    /// <summary>Where the pages are seen, and what covers them while nothing more of their kind can be stuck on.</summary>
+    /// <summary>The area that shows the pages, and what covers it while the board can take no more stickers of this kind.</summary>
     public Node? View, Full;
     public ButtonEx? Previous, Next;
     public PageDots? Dots;
 
-    /// <summary>How many lie side by side, and how many rows there are.</summary>
+    /// <summary>The number of stickers side by side, and of rows, on a page.</summary>
     public int Columns = 5, Rows = 2;
 
     private StickerHand hand = null!;
@@ -21,7 +21,8 @@ public sealed class StickerAlbum : EngineBehaviour
 
     private bool IsFull => hand.Board.Layout?.IsFull(kind) == true;
 
-    /// <param name="filter">Whom it shows.</param>
+    /// <param name="owner">The hand that takes stickers off their sheets.</param>
+    /// <param name="filter">Which stickers to show; all if null.</param>
     public void Open(StickerHand owner, Func<StickerInfo, bool>? filter = null)
     {
         (hand, fits) = (owner, filter ?? fits);
@@ -35,7 +36,7 @@ public sealed class StickerAlbum : EngineBehaviour
         Build();
     }
 
-    /// <summary>After the filter has changed, too.</summary>
+    /// <summary>Builds the pages. To be called again when the filter has changed.</summary>
     public void Build()
     {
         StickerInfo[] own = [.. AppClient.Player.Sticker.GetAll()
@@ -63,14 +64,14 @@ public sealed class StickerAlbum : EngineBehaviour
         pages.Refresh();
     }
 
-    /// <summary>Of a sticker that is on the board only its outline is left.</summary>
+    /// <summary>Fills the place of a sticker. If the sticker is on the board, only its outline is left here.</summary>
     private void Fill(Node entry, StickerInfo sticker)
     {
         foreach (var part in entry.GetAllInChildren<StickerIcon>(includeInactive: true))
         {
             part.Show(sticker);
             part.Hand = hand;
-            // Nothing lies behind it that one could mean.
+            // Nothing lies behind a sticker in the album, so its whole rectangle can be touched.
             part.Paint?.Sprite = null;
         }
         entry.Show("Icon", hand.Board.Layout is { } layout && layout.Find(sticker.StickerId) is null

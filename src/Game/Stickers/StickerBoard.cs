@@ -4,7 +4,7 @@ using Rokkaku.Rules.Collection;
 namespace Rokkaku.Game.Stickers;
 
 /// <summary>
-/// Shows the stickers of a layout, on a deck's card as on a party's board. They lie around the middle of its object, in its own measure.
+/// Shows the stickers of a layout, on the card of a deck or the board of a party. Their places are measured from the middle of its object.
 /// <code>board.Show(StickerLayout.OfCard(items, settings, rows));</code>
 /// </summary>
 public sealed class StickerBoard : EngineBehaviour
@@ -16,7 +16,7 @@ public sealed class StickerBoard : EngineBehaviour
 
     public StickerLayout? Layout { get; private set; }
 
-    /// <summary>Who may move them; nobody on boards that are only looked at.</summary>
+    /// <summary>The hand that can move the stickers; null if they can only be looked at.</summary>
     public StickerHand? Hand
     {
         get => field.OrNull();
@@ -27,7 +27,7 @@ public sealed class StickerBoard : EngineBehaviour
         }
     }
 
-    /// <summary>Has a golden rim, and is what two fingers turn and stretch.</summary>
+    /// <summary>The chosen sticker, which has a golden rim, and which two fingers turn and scale.</summary>
     public StickerIcon? Chosen
     {
         get => chosen.OrNull();
@@ -47,7 +47,7 @@ public sealed class StickerBoard : EngineBehaviour
 
     public StickerIcon? Find(long id) => icons.GetValueOrDefault(id);
 
-    /// <summary>After every change of the layout.</summary>
+    /// <summary>Updates the icons. To be called after every change of the layout.</summary>
     public void Refresh()
     {
         var left = icons.Keys.Where(id => Layout?.Find(id) is null || IsSheet(id)).ToArray();
@@ -61,14 +61,14 @@ public sealed class StickerBoard : EngineBehaviour
         }
     }
 
-    /// <summary>An icon that lies here from now on, wherever it has come from.</summary>
+    /// <summary>Adds an icon to the board, and keeps it where it is on the screen.</summary>
     internal void Take(StickerIcon icon)
     {
         icon.Node.SetParent(Node, keepWorldPlace: true);
         icons[icon.Sticker!.StickerId] = icon;
     }
 
-    /// <summary>An icon that has left, and goes its own way.</summary>
+    /// <summary>Gives up an icon that is leaving the board, without destroying it.</summary>
     internal void Release(StickerIcon icon) => icons.Remove(icon.Sticker!.StickerId);
 
     internal static StickerIcon Make(Node parent, long id, StickerHand? hand)
@@ -79,7 +79,7 @@ public sealed class StickerBoard : EngineBehaviour
         return icon;
     }
 
-    /// <summary>Sheets lie below all others and fill the card; one that was dropped here becomes that.</summary>
+    /// <summary>Whether the sticker is a sheet that covers the whole card. Sheets have no icon here, as the card itself shows them.</summary>
     private static bool IsSheet(long id) => StickerLayout.KindOf(ResourceManager.ItemDatabase.GetSticker(id)) == StickerCategory.Board;
 
     private StickerIcon Make(long id) => icons[id] = Make(Node, id, Hand);

@@ -4,26 +4,26 @@ using Rokkaku.Rules.Collection;
 namespace Rokkaku.Game.Stickers;
 
 /// <summary>
-/// What a player does to the stickers of a board: takes them off their sheets, moves them, peels them off again, turns and stretches the
-/// chosen one with two fingers or by its grip. What is in the hand lies in its object, above everything else.
+/// Lets the player arrange the stickers of a board: take them off their sheets, move them, peel them off again, and turn and scale the
+/// chosen one with two fingers or by its grip. A sticker that is being moved is a child of this object, in front of everything else.
 /// </summary>
 public sealed class StickerHand : EngineBehaviour
 {
     private const float Height = 40, Quickness = 60, FlightTime = 0.2f, Shade = 0.35f, ShadeWay = 14;
 
-    /// <summary>Flatter than this, a drag turns the pages of the album.</summary>
+    /// <summary>The least angle, in radians, at which a drag lifts a sticker. A flatter one turns the pages of the album.</summary>
     private const float LeastSlope = 0.17453292f;
 
-    /// <summary>The handle of the chosen one.</summary>
+    /// <summary>The handle at the chosen sticker.</summary>
     public Node? Grip;
 
-    /// <summary>Where peeled ones fly; without it they shrink away.</summary>
+    /// <summary>The place to which peeled stickers fly; without it they shrink away.</summary>
     public Node? Bin;
 
     private readonly StickerTwist twist = new();
     private StickerIcon? held, entry;
 
-    /// <summary>The finger that holds it.</summary>
+    /// <summary>The finger that holds the sticker.</summary>
     private PointerEvent? finger;
     private Vector2 offset;
     private Vector3 goal;
@@ -31,24 +31,24 @@ public sealed class StickerHand : EngineBehaviour
 
     public StickerBoard Board { get; private set; } = null!;
 
-    /// <summary>Whether stickers hold at a place of the screen.</summary>
+    /// <summary>Whether stickers can be put at a place on the screen.</summary>
     public Func<Vector2, bool> CanStick { get; set; } = static _ => true;
 
-    /// <summary>Something has come onto the board, has left it or lies another way.</summary>
+    /// <summary>Raised when a sticker has been added, removed or moved.</summary>
     public event Action? Changed;
 
-    /// <summary>Somebody wants to know about this one; none when it is gone.</summary>
+    /// <summary>Raised with the sticker that the player has chosen; null when none is chosen any more.</summary>
     public event Action<StickerInfo?>? Chosen;
 
-    /// <summary>A peeled one has arrived; it belongs to whoever listens.</summary>
+    /// <summary>Raised when a peeled sticker has reached the bin. The listener then owns the icon.</summary>
     public event Action<StickerIcon>? Landed;
 
-    /// <summary>A sticker is in the hand, or has left it.</summary>
+    /// <summary>Raised when the player picks up a sticker, and with null when they let it go.</summary>
     public event Action<StickerIcon?>? Carried;
 
     public bool IsBusy => held is not null || twist.IsOn;
 
-    /// <summary>Neither does it hold anything, nor is what lies on the board being saved.</summary>
+    /// <summary>Whether a sticker can be picked up: none is held, and no button's work is under way.</summary>
     private bool IsFree => IsOn && !IsBusy && HearsButtons;
 
     private Canvas Canvas => GetInParents<Canvas>()!;
@@ -65,12 +65,12 @@ public sealed class StickerHand : EngineBehaviour
     {
         if (!IsFree || icon.Sticker is not { } sticker) return;
         PlaySound(SoundId.SE_0080_Swap);
-        // Whoever is chosen comes to the front.
+        // The chosen sticker comes to the front.
         if (Layout.Find(sticker.StickerId) is { } row) Layout.Put(row);
         Settle(sticker);
     }
 
-    /// <summary>Takes the chosen one off the board.</summary>
+    /// <summary>Takes the chosen sticker off the board.</summary>
     public void Peel()
     {
         if (Board.Chosen is { Sticker: not null } icon) Peel(icon);
@@ -160,7 +160,7 @@ public sealed class StickerHand : EngineBehaviour
 
     private static bool IsUpward(Vector2 way) => MathF.Atan2(way.Y, MathF.Abs(way.X)) > LeastSlope;
 
-    /// <summary>The entry stays on its sheet, as an empty outline.</summary>
+    /// <summary>Copies an icon of the album for the hand, and hides the original, so that only its outline is left there.</summary>
     private StickerIcon Copy(StickerIcon original)
     {
         var copy = StickerBoard.Make(original.Node.Parent!, original.Sticker!.StickerId, this);
@@ -175,7 +175,7 @@ public sealed class StickerHand : EngineBehaviour
         var share = 1 - MathF.Pow(0.5f, World.DeltaTime * Quickness);
         icon.Node.Position = Vector3.Lerp(icon.Node.Position, goal, share);
         icon.Node.LocalScale = Vector3.Lerp(icon.Node.LocalScale, new Vector3(IsOverBoard(icon) ? size : 1), share) with { Z = 1 };
-        // It falls down and to the right, however the sticker is turned.
+        // The shadow falls down and to the right, however the sticker is turned.
         var angle = (-45 - icon.Node.LocalAngles.Z) * MathF.PI / 180;
         icon.Picture?.ShadowOffset = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * ShadeWay / icon.Node.LocalScale.X;
     }

@@ -6,21 +6,21 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Stickers;
 
-/// <summary>A sticker on its sheet, in the hand or on a board. What is done to it is up to its <see cref="StickerHand"/>.</summary>
+/// <summary>A sticker on its sheet, in the hand or on a board. Passes clicks and drags on to its <see cref="StickerHand"/>.</summary>
 public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHandler
 {
-    /// <summary>Places are stored in hundredths.</summary>
+    /// <summary>The factor between places, scales and angles and their stored values, which are in hundredths.</summary>
     private const float Parts = 100;
 
-    /// <summary>Whole sheets are shown in small.</summary>
+    /// <summary>The longest side of an icon. Larger pictures, as those of whole sheets, are scaled down.</summary>
     private const float Largest = 124;
 
     public Image? Picture;
 
-    /// <summary>Its shape in one colour, seen around the one that is chosen.</summary>
+    /// <summary>The sticker's shape in one colour, which shows as a rim if the sticker is chosen.</summary>
     public Image? Rim;
 
-    /// <summary>Where it can be touched.</summary>
+    /// <summary>The area that reacts to touches.</summary>
     public PaintedArea? Paint;
 
     public StickerInfo? Sticker { get; private set; }
@@ -39,10 +39,10 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
         if (picture is not null) Node.UseRect().Size = picture.Size * Math.Min(1, Largest / Math.Max(picture.Size.X, picture.Size.Y));
     }
 
-    /// <summary>Has just been stuck on.</summary>
+    /// <summary>Plays the animation of a sticker that has just been stuck on.</summary>
     public void Land() => Get<Animator>()?.Play("Stuck");
 
-    /// <summary>Lies as it was stored.</summary>
+    /// <summary>Puts the sticker where it was stored, with its scale and angle.</summary>
     public void Place(U_StickerSet row)
     {
         Node.LocalPosition = new Vector3(row.x / Parts, row.y / Parts, 0);
@@ -50,7 +50,7 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
         Node.LocalAngles = new Vector3(0, 0, row.rotate / Parts);
     }
 
-    /// <summary>How it lies now.</summary>
+    /// <summary>Returns the sticker's present place, scale and angle in their stored form.</summary>
     public U_StickerSet ReadPlace() => new(
         0, Sticker?.StickerId ?? 0, 0, (int)(Node.LocalPosition.X * Parts), (int)(Node.LocalPosition.Y * Parts),
         (int)(Node.LocalScale.X * Parts), (int)(Node.LocalAngles.Z * Parts));

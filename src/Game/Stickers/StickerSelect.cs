@@ -7,7 +7,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Stickers;
 
-/// <summary>Decorates the card of a deck.</summary>
+/// <summary>The page for decorating the card of a deck with stickers.</summary>
 public sealed class StickerSelect : PageBase
 {
     public DeckCard? Card;
@@ -15,7 +15,7 @@ public sealed class StickerSelect : PageBase
     public StickerHand? Hand;
     public GlueBottle? Bottle;
 
-    /// <summary>What the chosen sticker can do.</summary>
+    /// <summary>The panel that tells what the chosen sticker does.</summary>
     public Node? Info;
 
     private Deck deck = new(1);
@@ -73,7 +73,7 @@ public sealed class StickerSelect : PageBase
         else if (button is Button.Preview or Button.PreviewBack) SetPreview(button == Button.Preview);
     }
 
-    /// <summary>Stickers hold on the card, but not on what is told about them.</summary>
+    /// <summary>Whether a place on the screen is on the card, and not under the panel about the chosen sticker.</summary>
     private bool IsOnCard(Vector2 screen)
     {
         var canvas = GetInParents<Canvas>()!;
@@ -99,14 +99,14 @@ public sealed class StickerSelect : PageBase
         Info?.Show("Remove", Layout.Find(sticker.StickerId) is not null);
     }
 
-    /// <summary>The two on the card wonder where it will land.</summary>
+    /// <summary>Lets the pair on the card look startled while the player carries a sticker.</summary>
     private void Startle(StickerIcon? carried)
     {
         foreach (var figure in (Characters.CharaController?[])[Card!.Leader, Card.Sub]) figure?.Mood = carried is null ? "" : "startled";
         if (carried is null) Card.Leader?.PlayMotion(ECharaMotion.Happy);
     }
 
-    /// <summary>The card alone, as others will see it.</summary>
+    /// <summary>Shows the card alone, as other players will see it, or goes back to decorating.</summary>
     private void SetPreview(bool isOn)
     {
         isPreview = isOn;

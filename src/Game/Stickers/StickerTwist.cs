@@ -1,12 +1,12 @@
 namespace Rokkaku.Game.Stickers;
 
 /// <summary>
-/// Turns and stretches a sticker as a line changes:
-/// the one between two fingers, or from its middle to the finger that holds its grip.
+/// Turns and scales a sticker along with a line:
+/// the one between two fingers, or the one from its middle to the finger that holds its grip.
 /// </summary>
 internal sealed class StickerTwist
 {
-    /// <summary>How much larger stickers are on a board than on their sheet.</summary>
+    /// <summary>The usual scale of a sticker on a board; 1 is its size in the album.</summary>
     public const float Grown = 1.5f;
 
     private const float Smallest = 0.75f, Largest = 1.75f, Degrees = 180 / MathF.PI;
@@ -24,7 +24,7 @@ internal sealed class StickerTwist
 
     public void Release() => (grip, start) = (null, null);
 
-    /// <summary>True when the sticker has changed.</summary>
+    /// <summary>Turns and scales the sticker. Returns true if it has changed.</summary>
     public bool Update(StickerIcon icon)
     {
         if (LineTo(icon) is not { } line)
@@ -40,7 +40,7 @@ internal sealed class StickerTwist
         var turned = angle + ((MathF.Atan2(line.Y, line.X) - MathF.Atan2(before.Y, before.X)) * Degrees);
         icon.Node.LocalScale = new Vector3(allowed, allowed, 1);
         icon.Node.LocalAngles = new Vector3(0, 0, turned);
-        // Whoever goes on after the end starts anew from there.
+        // Beyond the limit the gesture is measured anew from here, so that going back has an effect at once.
         if (wanted != allowed) start = (line, allowed, turned);
         return true;
     }

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop.Diamonds;
 
-/// <summary>Asks for the birthday, once. Every digit lights a candle.</summary>
+/// <summary>Asks for the player's birthday, once. Every digit lights a candle.</summary>
 public sealed class BirthdayWindow : ModalWindow
 {
     private const int AlreadyKnown = 35;
@@ -33,7 +33,7 @@ public sealed class BirthdayWindow : ModalWindow
         Field.Focus();
     }
 
-    /// <summary>Also digits that an input method hasn't let go of yet stand on the cake: the field itself can't be seen.</summary>
+    /// <summary>Shows the digits on the cake, as the field is invisible. An input method may still be composing some of them.</summary>
     protected override void LateUpdate()
     {
         if (Field is { } field && field.Draft != seen) Light(field.Draft);
@@ -73,7 +73,7 @@ public sealed class BirthdayWindow : ModalWindow
         else Field?.Focus();
     }
 
-    /// <summary>There is no such day: the candles go out, and the cake says no.</summary>
+    /// <summary>Puts out the candles and shakes the cake, because the digits are no date.</summary>
     private IEnumerator<Wait?> CoShakeHead()
     {
         for (var i = 0; i < Birthday.Digits; i++) Node.Show($"Flame{i}", false);
@@ -86,7 +86,7 @@ public sealed class BirthdayWindow : ModalWindow
         cake.LocalPosition = place;
     }
 
-    /// <summary>A birthday that is known already stays what it is: then the player is read anew.</summary>
+    /// <summary>Sends the birthday. If the server knows one already, that one stays, and the player's data is loaded again.</summary>
     private IEnumerator<Wait?> CoSend(string digits)
     {
         var tell = WebApiManager.Post(new ApiPlayerBirthday { birthday = digits });

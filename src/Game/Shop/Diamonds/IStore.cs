@@ -1,22 +1,22 @@
 namespace Rokkaku.Game.Shop.Diamonds;
 
-/// <summary>Whatever takes the money. What it calls bought the game server has credited already.</summary>
+/// <summary>A store that takes the money for purchases. When a purchase succeeds, the game server has credited it already.</summary>
 internal interface IStore
 {
     bool IsInitialized { get; }
 
-    /// <summary>It can't be reached, and won't be.</summary>
+    /// <summary>Whether the store can't be reached, and won't be.</summary>
     bool HasFailed { get; }
 
     /// <returns>Null for a product that the store doesn't know.</returns>
     StorePurchase? Buy(string productKey);
 }
 
-/// <summary>A purchase on its way.</summary>
+/// <summary>A purchase that is under way.</summary>
 internal sealed class StorePurchase
 {
     public bool IsDone { get; set; }
 
-    /// <summary>Why nothing was bought; null when all went well.</summary>
+    /// <summary>Why nothing was bought; null if the purchase has succeeded.</summary>
     public string? Error { get; set; }
 }

@@ -3,8 +3,8 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop.Diamonds;
 
-/// <summary>Takes play money, at a till that lets the player decide how it ends.</summary>
-/// <param name="window">Where the purchases happen.</param>
+/// <summary>Takes play money, in a window that lets the player decide how the purchase ends.</summary>
+/// <param name="window">The window that runs the purchases.</param>
 internal sealed class PlayMoneyStore(EngineBehaviour window) : IStore
 {
     public bool IsInitialized => true;
@@ -27,7 +27,7 @@ internal sealed class PlayMoneyStore(EngineBehaviour window) : IStore
         yield return till;
         if (till.Answer == ToyTill.Paid)
         {
-            // The receipt of play money: a number that counts once.
+            // The receipt for play money is a random id that the server counts once.
             var credit = WebApiManager.Post(new ApiProductPurchase { product_id = product.product_id, receipt = $"{Guid.NewGuid():N}" });
             yield return Wait.Until(() => credit.IsDone);
             purchase.Error = credit.StatusCode == WebApiStatus.OK ? null : $"{product.product_key}: refused with {credit.StatusCode}";

@@ -6,12 +6,12 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop.Diamonds;
 
-/// <summary>Diamonds for play money. Real money is never asked for, and whoever is young asks at home first all the same.</summary>
+/// <summary>Sells diamonds for play money, never for real money. All the same, young players are told to ask their parents first.</summary>
 public sealed class PurchaseWindow : ModalWindow
 {
     private const int GrownUp = 20, ShipLoad = 5, LuckyBag = 6;
 
-    /// <summary>The page that tells what comes every day.</summary>
+    /// <summary>The id of the news page that explains daily deliveries.</summary>
     private const string DeliveryNews = "751";
 
     private readonly IStore store;
@@ -23,7 +23,7 @@ public sealed class PurchaseWindow : ModalWindow
 
     private enum CardButton { More }
 
-    /// <summary>Somebody lacks diamonds for something else: one purchase, and back to it.</summary>
+    /// <summary>Whether the window closes after one purchase, because the player needs the diamonds for something else.</summary>
     public bool IsOneTime { get; set; }
 
     protected override void Enter()
@@ -82,7 +82,7 @@ public sealed class PurchaseWindow : ModalWindow
         Bind<CardButton>(card, _ => WebPages.OpenWebViewNews(DeliveryNews), isShared: true);
     }
 
-    /// <summary>The heaps grow with what one gets.</summary>
+    /// <summary>Returns the picture of a product. Larger numbers of diamonds have larger heaps.</summary>
     private static string? PictureOf(M_Product product, int diamonds)
     {
         if (IsDelivery(product)) return $"ui_purchase_banner_{product.banner_name_id:0000}";
@@ -100,7 +100,7 @@ public sealed class PurchaseWindow : ModalWindow
         if (DaysLeft(product) is > 0 and var days) yield return AppText.Common("PurchaseBannerSubscriptionDayInfo", days);
     }
 
-    /// <summary>The clock may have been ahead when it was bought.</summary>
+    /// <summary>Returns the days of delivery that are left. The limit is for a clock that was ahead at the purchase.</summary>
     private static int DaysLeft(M_Product product) =>
         Math.Min(
             ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.Now.Date).Days,

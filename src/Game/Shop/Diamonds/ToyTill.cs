@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Diamonds;
 
-/// <summary>Play money goes in here, unless it falls down on the way.</summary>
+/// <summary>The till for play money, where the player can pay, cancel, or lose the money on the way.</summary>
 public sealed class ToyTill : ModalWindow
 {
     public const int Paid = 1, Lost = 2;

@@ -2,19 +2,22 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>What somebody brings who doesn't come out of a draw: the player's rows before and after tell it.</summary>
+/// <summary>
+/// Works out what a friend brings who doesn't come out of a parcel shop's draw, by comparing the player's data before and after.
+/// Has to be created before the request.
+/// </summary>
 internal sealed class Arrival(ulong unitId)
 {
     private readonly bool isNew = AppClient.Player.Units.Find(unitId) == 0;
     private readonly (int Level, int Exp) before = Skill(unitId);
     private readonly int orbs = Orbs(unitId);
 
-    /// <summary>There was nothing left to learn.</summary>
+    /// <summary>Whether the friend was known already and had nothing left to learn.</summary>
     public bool IsSkillFull =>
         !isNew && ResourceManager.CharacterDatabase.GetUnitData(unitId) is { } unit
         && before.Level >= ResourceManager.CharacterDatabase.Skills.GetSkillMaxLevel(unit.SkillLevelId);
 
-    /// <summary>Asked once the reply has been taken.</summary>
+    /// <summary>What the friend has brought. Only right once the server's reply has been taken.</summary>
     public UnitGetInfo Result => new()
     {
         unit_id = unitId,

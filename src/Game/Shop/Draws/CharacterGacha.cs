@@ -7,10 +7,10 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>The parcel shop: a sheet for every kind of parcel on offer, and the way from a price to whoever wakes up.</summary>
+/// <summary>The parcel shop: a sheet for each kind of parcel on offer. Leads through each draw, from the price to the friends who come.</summary>
 public sealed class CharacterGacha : PageBase
 {
-    /// <summary>The sheets go here.</summary>
+    /// <summary>The parent of the sheets.</summary>
     public Node? Sheets;
 
     private readonly List<UIGachaBanner> banners = [];
@@ -19,13 +19,13 @@ public sealed class CharacterGacha : PageBase
     private bool hasAsked;
     private Routine? drawing;
 
-    /// <summary>A new player's only parcel; the shop opens later.</summary>
+    /// <summary>Whether this is the lesson in which a new player opens the first parcel. The shop itself opens later.</summary>
     private static bool IsFirstDraw => HomeScene.Instance?.Lessons.Teacher is { IsGacha: true };
 
-    /// <summary>A draw or a window of it is under way.</summary>
+    /// <summary>Whether a draw is under way, a window is open, or the player is leaving.</summary>
     public override bool IsBusy => drawing is { IsUnderWay: true } || IsSelected || Windows.IsOpen<ModalWindow>();
 
-    /// <summary>Once all sheets have their pictures.</summary>
+    /// <summary>Whether diamonds can be bought here: once all sheets have their pictures.</summary>
     public override bool SellsDiamonds => banners.TrueForAll(static banner => banner.IsBannerReady);
 
     private static GachaDatabase Draws => ResourceManager.GachaDatabase;
@@ -51,7 +51,9 @@ public sealed class CharacterGacha : PageBase
 
     public void OpenStamp(GachaInfo info) => Windows.Ask<GachaStampWindow>(window => window.Show(info, list!, false));
 
-    /// <param name="button">It was pressed, and what it costs flies to it.</param>
+    /// <param name="info">The kind of parcel.</param>
+    /// <param name="way">The number of parcels, and what they cost.</param>
+    /// <param name="button">The button that was pressed, to which the price flies.</param>
     public void OpenConfirm(GachaInfo info, GachaKindInfo way, Node button)
     {
         if (drawing is { IsUnderWay: true } || !Prizes(info).Any()) return;
@@ -72,11 +74,11 @@ public sealed class CharacterGacha : PageBase
 
     private IEnumerator<Wait?> CoOpen()
     {
-        // The teacher stands where the tickets hang.
+        // The teacher stands where the tickets would hang.
         Node.Show("Tickets", !IsFirstDraw);
         var ask = About as ApiCall<GashaRows> ?? Ask();
         yield return Wait.Until(() => ask.IsDone);
-        // Without a list there is nothing to see, and still a way back.
+        // Without a list the page is empty, but the player can still go back.
         (hasAsked, IsReady) = (true, true);
         if (ask.StatusCode != Rules.Wire.WebApiStatus.OK || ask.Response is null) yield break;
         list = ask.Response;
@@ -102,7 +104,7 @@ public sealed class CharacterGacha : PageBase
         AskForFirstDraw();
     }
 
-    /// <summary>Until the player has somebody.</summary>
+    /// <summary>Lets the teacher point at the first parcel, as long as its lesson lasts.</summary>
     private void AskForFirstDraw()
     {
         if (HomeScene.Instance?.Lessons.Teacher is not { IsGacha: true } teacher || banners.Count == 0) return;
@@ -110,7 +112,7 @@ public sealed class CharacterGacha : PageBase
         teacher.Ask(300010);
     }
 
-    /// <summary>Says why it can't be; null when it can.</summary>
+    /// <summary>Returns a routine that tells the player why the draw isn't possible; null if it is.</summary>
     private IEnumerator<Wait?>? CoRefuse(GachaInfo info, GachaKindInfo way)
     {
         var missing = way.num - Purse.Of(way);
@@ -159,7 +161,7 @@ public sealed class CharacterGacha : PageBase
 
     private bool IsEmpty(GachaInfo info) => Prizes(info).Sum(static prize => Math.Max(prize.Remain, 0)) < 1;
 
-    /// <summary>Who takes the last one gets something besides, and mostly the bag is full again.</summary>
+    /// <summary>Hands over the extra reward for emptying a lucky bag, then loads its new contents: most bags are full again.</summary>
     private IEnumerator<Wait?> CoRefill(GachaInfo info, PresentNote note)
     {
         if (ResourceManager.RewardDatabase.GetManagementReward(info.RewardIdBox) is { } extra)
@@ -171,7 +173,7 @@ public sealed class CharacterGacha : PageBase
         Draws.SetupPrize(ask.Response);
     }
 
-    /// <summary>What ten parcels bring besides, at the step that the player has reached.</summary>
+    /// <summary>Returns the extra reward for ten parcels, at the step that the player has reached; null if there is none.</summary>
     private RewardInfo? ExtraOf(GachaInfo info)
     {
         var stamp = info.Type == GachaType.Stamp

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>Everybody out of ten parcels: the best paper in the middle, the others on the shelves in the order drawn.</summary>
+/// <summary>The friends from all ten parcels: the best one in the middle, the others on the shelves in the order drawn.</summary>
 public sealed class CharacterGachaResult : EngineBehaviour
 {
     private const int Columns = 3;
@@ -16,7 +16,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
     private readonly List<(Node Node, UnitGetInfo Got)> windows = [];
     private bool isReady, isPressed;
 
-    /// <summary>Hears whom the player wants to see in full.</summary>
+    /// <summary>Called with the friend whom the player wants to see in full.</summary>
     public Action<UnitInfo>? Chosen { get; set; }
 
     public void OnClicked(HomeScene.ButtonId id)
@@ -24,7 +24,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         isPressed |= isReady && id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back;
     }
 
-    /// <summary>Lasts until the player goes back to the parcels. The first press shows what doubles have left, if they have.</summary>
+    /// <summary>Shows the friends until the player goes back to the parcels. If doubles have left orbs, the first press shows these.</summary>
     public IEnumerator<Wait?> CoShow(UnitGetInfo[] units)
     {
         var best = units.MaxBy(static got => (RarityOf(got), got.is_first_time))!;
@@ -43,7 +43,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         foreach (var (node, got) in doubles) yield return StartRoutine(CoBecomeMarble(node, got));
         if (doubles.Count > 0)
         {
-            // Whoever has pressed twice sees them, too.
+            // The second press of a double click must not skip the orbs.
             InputManager.RestartClickGuard();
             isPressed = false;
             yield return Wait.ForPlayer(() => isPressed);
@@ -67,7 +67,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         windows.Add((Best, got));
     }
 
-    /// <summary>Small or tall, everybody looks out over the paper.</summary>
+    /// <summary>Shows a figure with its face just above the paper, however tall it is.</summary>
     private static void Seat(CharaController person, UnitInfo unit)
     {
         person.Show(unit.UnitId);
@@ -80,7 +80,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         if (ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit
             || ResourceManager.LoadAsset<Template>("OpenedWindow")?.Instantiate(Shelves) is not { } window)
             return;
-        // The best one stands in the middle.
+        // The first entry is the best one, which stands in the middle.
         var place = windows.Count - 1;
         window.UseRect().AnchoredPosition = new Vector2((place % Columns - 1) * 206, -place / Columns * 168);
         var face = window.FindDeep("CharaWindow")!;
@@ -93,13 +93,13 @@ public sealed class CharacterGachaResult : EngineBehaviour
         windows.Add((window, got));
     }
 
-    /// <summary>Somebody new, or a slip with what the double has brought.</summary>
+    /// <summary>Marks a new friend, or shows what a double has brought.</summary>
     private static void ShowGain(Node window, UnitInfo unit, UnitGetInfo got, UnitGetInfo[] units)
     {
         window.Show("New", got.is_first_time);
         window.Show("Slip", !got.is_first_time);
         window.SetText("Slip/Words", AppText.Common("GachaSkill"));
-        // Whoever comes twice at once has learnt all of it already.
+        // A friend who comes more than once in a draw shows the sum in each window.
         var (before, after) = (
             units.First(other => other.unit_id == got.unit_id).before_skill_level,
             units.Last(other => other.unit_id == got.unit_id));

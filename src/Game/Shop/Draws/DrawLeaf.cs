@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>One page of what a draw holds: who may come, and who is sure to come besides.</summary>
+/// <summary>A page of what a parcel may hold: the friends who may come, and those of whom one is guaranteed besides.</summary>
 internal sealed record DrawLeaf(int Step, string Title, PrizeInfo[] Usual, PrizeInfo[] Sure)
 {
     public static DrawLeaf[] Of(GachaInfo info, PrizeInfo[] prizes, GashaRows rows) => info.Type switch
@@ -21,7 +21,7 @@ internal sealed record DrawLeaf(int Step, string Title, PrizeInfo[] Usual, Prize
         }
     }
 
-    /// <summary>Steps without anybody sure to come are all alike and share the first page.</summary>
+    /// <summary>Returns the pages of a stamp card. Steps without a guaranteed friend are all alike, and share the first page.</summary>
     private static IEnumerable<DrawLeaf> OfStamps(GachaInfo info, PrizeInfo[] prizes, GashaRows rows)
     {
         var usual = Array.FindAll(prizes, static prize => !prize.IsFixed);

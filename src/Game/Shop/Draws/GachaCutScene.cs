@@ -6,17 +6,17 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Shop.Draws;
 
 /// <summary>
-/// Parcels that breathe, unfold, and let somebody out. A tap brings what happens to its end, the next one goes on; those whom one knows
-/// already can all be skipped.
+/// Unwraps parcels: each one breathes, unfolds, and lets a friend out. The first tap ends the animation, the next one leads on.
+/// The player can skip all friends who were known already.
 /// </summary>
 public sealed class GachaCutScene : ModalWindow
 {
     private const float Patience = 1.5f, Breath = 0.6f, Rise = 55, Tremble = 0.9f, Flash = 0.45f, Look = 0.3f;
 
-    /// <summary>The paper that others are hidden under.</summary>
+    /// <summary>The rank of the paper that can hide a better one.</summary>
     private const int PlainPaper = 3;
 
-    /// <summary>The night takes on the colour of the paper, by its rank.</summary>
+    /// <summary>The tints of the dark background, by the rank of the paper.</summary>
     private static readonly Colour[] Nights =
     [
         Colour.White, new(0.72f, 0.86f, 0.8f), new(0.72f, 0.86f, 0.8f), new(0.68f, 0.8f, 1),
@@ -75,7 +75,7 @@ public sealed class GachaCutScene : ModalWindow
     private void Wrap(UnitInfo unit, int place)
     {
         Clear();
-        // Sometimes the best has plain paper over it.
+        // Half of the best parcels have plain paper over their own.
         (isDisguised, isRainbow) = (unit.Rarity >= UnitRarityId.GR && World.Random.Next(2) == 0, unit.Rarity >= UnitRarityId.PR);
         Node.SetPicture("Parcel", ParcelPaper.Closed(unit, isDisguised ? PlainPaper : null));
         ParcelPaper.Open(Node, unit);
@@ -87,13 +87,13 @@ public sealed class GachaCutScene : ModalWindow
         Parcel?.SetActive(true);
         Light!.Get<CanvasGroup>()!.Alpha = 0;
         isTapped = false;
-        // In the order in which all of it is seen, or the parcel would wait for whoever is in it.
+        // Pictures are prepared in the order in which they appear, so that the parcel needn't wait for those of the friend.
         PreparePictures(Node);
         PreparePictures(Node, true);
         ModelController.Load(unit.UnitId);
     }
 
-    /// <summary>An empty stage, as it is before the first parcel, too.</summary>
+    /// <summary>Hides everything that belongs to a parcel.</summary>
     private void Clear()
     {
         foreach (var part in new[] { Parcel, FarSides, NearSides, Words, Burst, Rays, Rain, Person!.Node, Totem!.Node, Card!.Node })
@@ -101,7 +101,7 @@ public sealed class GachaCutScene : ModalWindow
         foreach (var part in (string[])["Place", "Skip"]) Node.Show(part, false);
     }
 
-    /// <summary>Light behind gold, and a rain of paper for the very best.</summary>
+    /// <summary>Tints the background by the friend's rank, and adds rays behind gold ones and a rain of paper for the very best.</summary>
     private void Honour(UnitInfo unit)
     {
         Dark?.Get<Image>()?.Tint = Nights[(int)unit.Rarity];
@@ -121,7 +121,7 @@ public sealed class GachaCutScene : ModalWindow
         }));
     }
 
-    /// <summary>It trembles, stands still, and the plain paper flies off: there is another one below.</summary>
+    /// <summary>Lets the parcel tremble and stand still, then tears off the plain paper and shows the better one below.</summary>
     private IEnumerator<Wait?> CoTearOff(UnitInfo unit)
     {
         yield return StartRoutine(CoMove(Tremble, share =>
@@ -163,17 +163,17 @@ public sealed class GachaCutScene : ModalWindow
         Person.PlayMotion(ECharaMotion.Happy);
     }
 
-    /// <summary>The near sides fall first, then the far ones, while the light climbs and somebody rises.</summary>
+    /// <summary>Poses the unfolding paper: its near sides open first, then the far ones, while the light grows and the friend rises.</summary>
     private void Unfold(float share)
     {
         Light!.Get<CanvasGroup>()!.Alpha = Math.Max(0.3f, share);
-        // As large as the parcel was.
+        // It begins as large as the parcel was.
         NearSides!.LocalScale = Opened(share / 0.5f, 0.77f, 0.65f);
-        // Both would look out over it until it has grown.
+        // The far sides and the totem are hidden until the near sides are large enough to cover them.
         foreach (var part in new[] { FarSides, Totem!.Node }) part!.SetActive(share > 0.16f);
         FarSides!.LocalScale = Opened((share - 0.16f) / 0.6f, 0.25f, 0.05f);
         Person!.Node.LocalPosition = stand - new Vector3(0, Rise * MathF.Pow(1 - Math.Clamp((share - 0.36f) / 0.64f, 0, 1), 2), 0);
-        // Not before the paper hides her feet.
+        // The friend appears once the paper hides the feet.
         if (share > 0.36f && !Person.Node.IsActiveSelf)
         {
             Person.Node.SetActive(true);
@@ -186,7 +186,7 @@ public sealed class GachaCutScene : ModalWindow
     private static Vector3 Opened(float share, float width, float height)
     {
         share = Math.Clamp(share, 0, 1);
-        // A little too far, then back.
+        // The paper opens a little too far, then springs back.
         var size = 1 + 2.2f * MathF.Pow(share - 1, 3) + 1.2f * MathF.Pow(share - 1, 2);
         return new Vector3(float.Lerp(width, 1, size), float.Lerp(height, 1, size), 1);
     }
@@ -206,16 +206,16 @@ public sealed class GachaCutScene : ModalWindow
             Card.IsHurried |= isTapped;
             yield return null;
         }
-        // Whoever taps along sees them, too.
+        // Even a player who taps along sees the finished card for a moment.
         for (float time = 0; time < Look && !IsPassed(got); time += World.DeltaTime) yield return null;
         isTapped = false;
         while (!isTapped && !IsPassed(got)) yield return null;
     }
 
-    /// <summary>Those whom one knows already don't wait once all are skipped.</summary>
+    /// <summary>Whether to skip a friend: one who was known already, after the player has pressed the skip button.</summary>
     private bool IsPassed(UnitGetInfo got) => isSkipped && !got.is_first_time;
 
-    /// <summary>Moves something for a while; a tap brings it to its end.</summary>
+    /// <summary>Animates a pose over some seconds; a tap jumps to its end.</summary>
     private IEnumerator<Wait?> CoMove(float seconds, Action<float> pose)
     {
         for (float time = 0; time < seconds && !isTapped; time += World.DeltaTime)

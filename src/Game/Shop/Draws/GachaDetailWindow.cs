@@ -5,12 +5,12 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>Who is in a parcel, and how likely each is to come; of a lucky bag, who is left in it.</summary>
+/// <summary>Lists who may be in a parcel, and how likely each friend is; for a lucky bag, who is left in it.</summary>
 public sealed class GachaDetailWindow : ModalWindow
 {
     private static readonly Colour Shadow = new(0.48f, 0.23f, 0.16f, 0.7f);
 
-    /// <summary>So many look out of a lucky bag, and so many dots stand below one of them at the most.</summary>
+    /// <summary>The number of friends who look out of a lucky bag, and the most dots below a friend in its list.</summary>
     private const int Company = 4, MostDots = 10;
 
     private const float LampTime = 0.4f, DotSize = 20, DotStep = 15;
@@ -64,7 +64,7 @@ public sealed class GachaDetailWindow : ModalWindow
         ShowShadows(prizes);
     }
 
-    /// <summary>Whoever is left looks out over the edge.</summary>
+    /// <summary>Shows some of the friends who are left in the lucky bag, looking out over its edge.</summary>
     private void ShowCompany(PrizeInfo[] prizes)
     {
         var left = prizes.Where(static prize => prize.Remain > 0)
@@ -76,7 +76,7 @@ public sealed class GachaDetailWindow : ModalWindow
         }
     }
 
-    /// <summary>Held against the light, the paper shows three who really are inside.</summary>
+    /// <summary>Shows three of the friends who may come as shadows, as if the parcel were held against the light.</summary>
     private void ShowShadows(PrizeInfo[] prizes)
     {
         foreach (var (i, person) in (Node.TryFindDeep("Shadows")?.GetAllInChildren<CharaController>(includeInactive: true) ?? []).Index())
@@ -89,7 +89,7 @@ public sealed class GachaDetailWindow : ModalWindow
         if (Node.TryFindDeep("Lit")?.Get<CanvasGroup>() is { } lit) StartRoutine(CoLight(lit));
     }
 
-    /// <summary>The lamp goes on, and one of them turns over.</summary>
+    /// <summary>Fades the light in, then turns one of the shadows around.</summary>
     private IEnumerator<Wait?> CoLight(CanvasGroup lit)
     {
         for (float time = 0; time < LampTime; time += World.RawDeltaTime)
@@ -123,7 +123,7 @@ public sealed class GachaDetailWindow : ModalWindow
         row.Show("Gone", prize.boxget);
     }
 
-    /// <summary>One for each that was in the bag; those that are gone are pale.</summary>
+    /// <summary>Shows a dot for each time that a friend was in the full bag. Those already drawn are pale.</summary>
     private static void ShowDots(Node? dots, PrizeInfo prize)
     {
         foreach (var old in dots?.Children.ToArray() ?? []) old.DestroyNow();
@@ -151,7 +151,7 @@ public sealed class GachaDetailWindow : ModalWindow
         _ => AppText.Common("GashaOddsNote"),
     };
 
-    /// <summary>How the steps go on, and on which of them somebody is sure to come.</summary>
+    /// <summary>Returns the text that explains the steps, and on which of them a friend is guaranteed.</summary>
     private string Explain(string kind, int steps, string usualPage)
     {
         var (sure, usual) = (AppText.Common(kind + "ConfirmedChara"), AppText.Common(kind + "NormalChara"));

@@ -3,10 +3,10 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>The card of whoever has come: who it is, and what a friend whom one knew already has learnt.</summary>
+/// <summary>The card of a friend who has just come out of a parcel: who it is, and what a double adds to the skill.</summary>
 public sealed class GachaGet : EngineBehaviour
 {
-    /// <summary>Seconds for one level of experience, and before the marbles come.</summary>
+    /// <summary>Seconds to fill the gauge for one skill level, and before a gift or orbs appear.</summary>
     private const float LevelTime = 0.5f, WaitBeforeOrb = 0.5f;
 
     private static readonly SoundId[] Fanfares =
@@ -17,17 +17,17 @@ public sealed class GachaGet : EngineBehaviour
     private UnitInfo unit = new();
     private UnitGetInfo got = new();
 
-    /// <summary>All is told; it may be left.</summary>
+    /// <summary>Whether everything has been shown, so that the player may go on.</summary>
     public bool IsDone { get; private set; }
 
-    /// <summary>Tells the rest at once.</summary>
+    /// <summary>Whether to show the rest at once.</summary>
     public bool IsHurried { get; set; }
 
     private int MaxLevel => Characters.Skills.GetSkillMaxLevel(unit.SkillLevelId);
 
     private static CharacterDatabase Characters => ResourceManager.CharacterDatabase;
 
-    /// <summary>Who has learnt everything leaves something else.</summary>
+    /// <summary>Returns the gift from a double whose skill can't be raised any more; null if there is none.</summary>
     public static RewardInfo? GiftOf(UnitInfo unit) =>
         ResourceManager.RewardDatabase.GetReward(
             ResourceManager.Master.GlobalSettings.GashaSkillMaxRewardIds?.ElementAtOrDefault((int)unit.Rarity) ?? 0);
@@ -57,7 +57,7 @@ public sealed class GachaGet : EngineBehaviour
         IsDone = true;
     }
 
-    /// <summary>Counts on its own: the friend's real level is what the server says.</summary>
+    /// <summary>Fills the skill gauge from the old to the new experience, then shows a gift and orbs. Changes nothing of the friend's data.</summary>
     private IEnumerator<Wait?> CoLearn()
     {
         PlaySound(SoundId.SE_0250_GashaSkillLvUp);

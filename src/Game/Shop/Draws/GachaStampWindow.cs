@@ -11,14 +11,14 @@ public sealed class GachaStampWindow : ModalWindow
 {
     private const float WalkTime = 0.8f, StepTime = 0.2f, PawTime = 0.15f, ShakeTime = 0.3f, GlowTime = 1.5f, Large = 1.36f;
 
-    /// <summary>Paws between two fields, and how far apart they are.</summary>
+    /// <summary>The number of paw prints between two fields.</summary>
     private const int Paws = 3;
     private const float Stride = 15, Width = 6, Rim = 56, Faded = 0.4f;
 
-    /// <summary>Round the card, back to the start.</summary>
+    /// <summary>The places of the fields, clockwise round the card.</summary>
     private static readonly Vector2[] Places = [new(-184, 154), new(-26, 168), new(162, 144), new(178, -120), new(20, -166), new(-166, -128)];
 
-    /// <summary>From the wet paw to the middle of the cat.</summary>
+    /// <summary>The offset from the paw that stamps to the middle of the cat.</summary>
     private static readonly Vector3 Paw = new(-56, 65, 0);
 
     public Node? Fields, Trail, Cat;
@@ -26,7 +26,9 @@ public sealed class GachaStampWindow : ModalWindow
     private readonly List<Node> fields = [];
     private bool isGet;
 
-    /// <param name="wasDrawn">Ten parcels have just been opened: the step before the player's is stamped now.</param>
+    /// <param name="info">The kind of parcel.</param>
+    /// <param name="rows">The server's tables of the parcels, with the steps of the card.</param>
+    /// <param name="wasDrawn">Whether ten parcels have just been opened, so that the step before the player's present one is stamped now.</param>
     public void Show(GachaInfo info, GashaRows rows, bool wasDrawn)
     {
         isGet = wasDrawn;
@@ -54,7 +56,7 @@ public sealed class GachaStampWindow : ModalWindow
         else ShowSure(field, stamp, rows);
     }
 
-    /// <summary>Somebody is sure to come: the field is larger, and of their paper.</summary>
+    /// <summary>Shows a field on which a friend is guaranteed: larger, and in the paper of that friend's rank.</summary>
     private static void ShowSure(Node field, M_GashaStamp stamp, GashaRows rows)
     {
         var sure = Array.Find(ResourceManager.GachaDatabase.GetPrizeAll(stamp.gasha_id), prize => prize.StampId == stamp.gasha_stamp_id);
@@ -68,7 +70,7 @@ public sealed class GachaStampWindow : ModalWindow
         foreach (var part in new[] { "Words", "Circle" }) field.FindDeep(part)!.LocalPosition *= Large;
     }
 
-    /// <summary>Red where the cat has been.</summary>
+    /// <summary>Lays paw prints from one field to the next, in red where the cat has been.</summary>
     private void AddPaws(Node from, Node to, bool isWalked)
     {
         var way = to.LocalPosition - from.LocalPosition;
@@ -112,7 +114,7 @@ public sealed class GachaStampWindow : ModalWindow
         Cat.LocalPosition = to;
     }
 
-    /// <summary>The ink is wet, and the field trembles.</summary>
+    /// <summary>Lets a field glow and tremble after it has been stamped.</summary>
     private IEnumerator<Wait?> CoGlow(Node field)
     {
         var place = field.LocalPosition;

@@ -1,12 +1,12 @@
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>The paper that somebody comes in: the colour is that of her board, the pattern tells her rank.</summary>
+/// <summary>The paper of a parcel: its colour is that of the friend inside, its pattern tells the friend's rank.</summary>
 internal static class ParcelPaper
 {
-    /// <summary>A closed parcel, in its own paper or in that of another rank.</summary>
+    /// <summary>Returns the picture of a closed parcel, in the friend's own paper or that of another rank.</summary>
     public static string Closed(UnitInfo unit, int? rank = null) => "parcel_" + Of(unit, rank ?? (int)unit.Rarity);
 
-    /// <summary>The sides of an open one.</summary>
+    /// <summary>Sets the pictures for the sides of an unfolded parcel.</summary>
     public static void Open(Node node, UnitInfo unit)
     {
         var paper = Of(unit, (int)unit.Rarity);

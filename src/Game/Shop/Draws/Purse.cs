@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>What the player has of whatever a draw is paid with.</summary>
+/// <summary>Tells how much the player has of what a draw costs, and which icon stands for it.</summary>
 internal static class Purse
 {
     public static int Of(GachaKindInfo way) => way.kind switch

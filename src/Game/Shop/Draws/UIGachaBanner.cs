@@ -14,7 +14,7 @@ public sealed class UIGachaBanner : EngineBehaviour
 
     private enum Button { Contents, News, Movie, StampCard }
 
-    /// <summary>The picture is there, or can't be had.</summary>
+    /// <summary>Whether the picture has been loaded, or has failed to load.</summary>
     public bool IsBannerReady { get; private set; }
 
     protected override bool HearsButtons => base.HearsButtons && !page.IsBusy;
@@ -34,7 +34,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         StartRoutine(ServerPictures.CoFetch(info.BannerFile, ShowPicture));
     }
 
-    /// <summary>Shows the prices anew, after a draw or a purchase.</summary>
+    /// <summary>Shows the present prices. Called again after each draw or purchase.</summary>
     public void Reset()
     {
         page.UpdateStepUp(info);
@@ -70,16 +70,16 @@ public sealed class UIGachaBanner : EngineBehaviour
         button.SetText("Label", AppText.Common(way.IsGasha10 ? "GashaBuy10" : "GashaBuy"));
         button.SetText("Price", way.num.ToString("N0", CultureInfo.InvariantCulture));
         button.SetPicture("Price/Icon", Purse.IconOf(way));
-        // The lesson's only ticket is gone as soon as somebody is kept.
+        // The lesson's only ticket is used as soon as the player keeps a friend, and isn't missed after that.
         var isShort = way.kind is GachaKind.Ticket or GachaKind.Ticket10 && Purse.Of(way) < way.num && info.Type != GachaType.Tutorial;
         ShowTag(button, way.kind is GachaKind.PaidDia or GachaKind.PaidDia10 ? "GachaPaidTag" : isShort ? "GachaShortTag" : "");
         Bind(button, Open);
-        // A new player is told to open the parcel, and touches that.
+        // The lesson tells a new player to open the parcel, so the parcel itself works as a button, too.
         if (Node.TryFindDeep("Parcel") is { } parcel) Bind(parcel, Open);
 
         void Open()
         {
-            // One sees what one buys.
+            // Players only pay for what they can see.
             if (IsBannerReady) page.OpenConfirm(info, way, button);
             else AnswerWith(SoundId.None);
         }
@@ -91,12 +91,12 @@ public sealed class UIGachaBanner : EngineBehaviour
         if (text != "") button.SetText("Tag", AppText.Common(text));
     }
 
-    /// <summary>What else there is to know before one pays.</summary>
+    /// <summary>Shows the tags with the extra reward, the step, the number left and the last day.</summary>
     private void ShowTags(bool hasTen)
     {
         var reward = hasTen ? ResourceManager.RewardDatabase.GetManagementReward(info.RewardId10) : null;
         ShowTag("Extra", reward is null ? "" : AppText.Common("GachaExtra", reward.Name));
-        // What is used up says so in place of its price.
+        // A parcel that is used up says so in place of its price.
         ShowTag("Step", info is { Type: GachaType.StepUp, IsUsedUp: false, u_gasha: { } at } ? AppText.Common("StepUpGashaCurrent", at.step) : "");
         ShowTag("Remain", info.IsUsedUp ? "" : RemainText());
         var end = UnixTime.DateOf(info.EndTime);
@@ -120,7 +120,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         return info.RemainCount < 1 ? AppText.Common("GashaRemainZero") : AppText.Common("GashaRemainCount", info.RemainCount);
     }
 
-    /// <summary>The papers that somebody can be wrapped in.</summary>
+    /// <summary>Shows the ranks of paper that may come.</summary>
     private void ShowRanks()
     {
         var ranks = page.Prizes(info).Select(static prize => ResourceManager.CharacterDatabase.GetUnitData(prize.UnitId)?.Rarity ?? 0).ToHashSet();

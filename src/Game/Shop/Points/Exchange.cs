@@ -2,17 +2,17 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Points;
 
-/// <summary>One good of a shop that takes points, and how often the player can have it.</summary>
+/// <summary>An offer of a shop that takes points, and how often the player can have it.</summary>
 internal sealed record Exchange(M_EventShop Shop, EventShopReward Row, RewardInfo Reward)
 {
     private const int OrbShop = 2, Unlimited = 9999;
 
-    /// <summary>Odd marbles for skill tickets, one at a time.</summary>
+    /// <summary>Whether it is an orb for skill tickets. These are exchanged one at a time.</summary>
     public bool IsOrb => Shop.event_shop_category_id == OrbShop;
 
     public bool IsLimited => Row.max_purchase_num >= 1 || Reward.IsUnique;
 
-    /// <summary>What one has only once may still wait in the present box.</summary>
+    /// <summary>How often the player can still have it. Of a unique thing, one that waits in the present box counts, too.</summary>
     public int Left => Reward.IsUnique ? AppClient.Player.Owns(Reward) || Taken > 0 ? 0 : 1 : IsLimited ? Row.max_purchase_num - Taken : Unlimited;
 
     public ulong Held => IsOrb
@@ -21,24 +21,24 @@ internal sealed record Exchange(M_EventShop Shop, EventShopReward Row, RewardInf
 
     public string Icon => IsOrb ? "icon_ticket_skill" : ResourceManager.RewardDatabase.GetEventPoint(Shop.event_point_id1)?.IconName ?? "";
 
-    /// <summary>What it is paid with.</summary>
+    /// <summary>The name of the points or tickets that it costs.</summary>
     public string Currency => ResourceManager.RewardDatabase.GetRewardName(
         IsOrb ? RewardTypeId.SkillTicket : RewardTypeId.EventPoint, (ulong)Shop.event_point_id1);
 
     public string Name => Reward.RewardType == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(Reward.MiscId) is { } unit
         ? AppText.Common("PointUnitFormat", unit.CharacterName, unit.Name) : Reward.Name;
 
-    /// <summary>With its number, unless nobody would want two of it.</summary>
+    /// <summary>The name with the number, which is left out for things of which nobody wants two.</summary>
     public string FullName =>
         Reward.RewardType is RewardTypeId.Unit or RewardTypeId.Item or RewardTypeId.PremiumItem
             or (>= RewardTypeId.Badge and <= RewardTypeId.InviteCard)
                 ? Name
                 : $"{Name} {AppText.Common("PointItemNum", Reward.Num)}";
 
-    /// <summary>Furniture is drawn as it stands in a room, and seen larger when it is alone.</summary>
+    /// <summary>The scale of its picture. Furniture is drawn as small as in a room, so it is enlarged here.</summary>
     public float Size => Reward.RewardType is RewardTypeId.Item or RewardTypeId.PremiumItem ? 1.7f : 1;
 
-    /// <summary>Of stickers also what they do.</summary>
+    /// <summary>Its description, and for a sticker also its effect.</summary>
     public string Note => string.Join('\n', new[]
     {
         Reward.Description,
@@ -48,7 +48,7 @@ internal sealed record Exchange(M_EventShop Shop, EventShopReward Row, RewardInf
     /// <summary>How many the player can take at once.</summary>
     public int Most => MostFor(Held, Row.price1, IsOrb ? 1 : Left);
 
-    /// <summary>Why it can't be had now; null when it can.</summary>
+    /// <summary>The key of the text that says why the player can't have it now; null if it can be had.</summary>
     public string? Refusal => IsOrb && !LacksOrb ? "PointShopDialogType2Error"
         : HasLearntAll ? "SkillTicketAlreadyMax"
         : Held >= (ulong)Row.price1 ? null
@@ -58,7 +58,7 @@ internal sealed record Exchange(M_EventShop Shop, EventShopReward Row, RewardInf
 
     private bool LacksOrb => AppClient.Player.UnitOrbs.Find(Reward.MiscId) is { } orbs && ResourceManager.CharacterDatabase.Levels.LacksOrb(orbs);
 
-    /// <summary>A book that was written for one friend is of no use to anybody else.</summary>
+    /// <summary>Whether it is a skill ticket for one friend only, who has nothing left to learn.</summary>
     private bool HasLearntAll => Reward.RewardType == RewardTypeId.UnitSkillTicket
         && ResourceManager.CharacterDatabase.GetUnitData(Reward.MiscId)?.variant is { } friend && friend.SkillLevel >= friend.SkillMaxLevel;
 

@@ -4,10 +4,10 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop.Points;
 
-/// <summary>How many of it? Shows what will be left of the points.</summary>
+/// <summary>Asks how many of a thing the player wants, and shows what will be left of the points.</summary>
 public sealed class PointConfirmWindow : ModalWindow
 {
-    /// <summary>As many as the pile has room for.</summary>
+    /// <summary>The most things that the picture can show.</summary>
     private const int Pile = 5;
 
     private Exchange good = null!;
@@ -33,7 +33,7 @@ public sealed class PointConfirmWindow : ModalWindow
         ShowCount();
     }
 
-    /// <summary>Held, it goes on.</summary>
+    /// <summary>Makes an arrow change the number, and go on while it is held.</summary>
     private void Wire(string arrow, int step) => Node.FindDeep(arrow)?.Get<ButtonEx>()?.onLongPress = () =>
     {
         var wanted = Math.Clamp(Count + step, 1, Math.Max(good.Most, 1));

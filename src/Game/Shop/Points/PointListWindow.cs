@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop.Points;
 
-/// <summary>All shops that take points: those of events above a line, below it the ones that stay.</summary>
+/// <summary>Lists all shops that take points: those of events first, and below a line the permanent ones.</summary>
 public sealed class PointListWindow : ModalWindow
 {
     public Node? Shops;
@@ -25,7 +25,7 @@ public sealed class PointListWindow : ModalWindow
            select shop,
     ];
 
-    /// <summary>One shop alone, for whoever comes from its event.</summary>
+    /// <summary>Opens a single shop, for a player who comes from its event.</summary>
     public static IEnumerator<Wait?> CoOpen(int shop)
     {
         var list = WebApiManager.Post(new ApiEventShopList());
@@ -61,7 +61,7 @@ public sealed class PointListWindow : ModalWindow
         Bind<RowButton>(title, _ => Windows.Ask<PointWindow>(window => window.Show(shop)));
     }
 
-    /// <summary>Nothing for a shop that stays.</summary>
+    /// <summary>Returns the dates between which a shop is open; empty for a permanent one.</summary>
     internal static string Period(M_EventShop shop) => UnixTime.IsEndless(shop.ed_date) ? ""
         : AppText.Common("PointDateRange", Write(shop.op_date, "PointDateFormat1"), Write(shop.ed_date, "PointDateFormat2"));
 

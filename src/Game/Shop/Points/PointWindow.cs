@@ -4,13 +4,13 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Points;
 
-/// <summary>Out of the top hat: what the points of one event can be exchanged for.</summary>
+/// <summary>A shop that takes points: a top hat, out of which come the things that they can be exchanged for.</summary>
 public sealed class PointWindow : ModalWindow
 {
-    /// <summary>They fly round the hat.</summary>
+    /// <summary>The number of tickets that fly round the hat.</summary>
     private const int Tickets = 6;
 
-    /// <summary>Beside the good in the large window.</summary>
+    /// <summary>The number of things in wide cards, which follow the one in the large card.</summary>
     private const int WideGoods = 2;
 
     private M_EventShop shop = new();
@@ -62,7 +62,7 @@ public sealed class PointWindow : ModalWindow
         Bind(card, () => Work(CoExchange(good)));
     }
 
-    /// <summary>They have put themselves into the window.</summary>
+    /// <summary>Shows a friend who can be had for points as a live figure in place of the picture.</summary>
     private static void ShowPerson(Node card, Node stage, ulong unit)
     {
         stage.SetActive(true);
