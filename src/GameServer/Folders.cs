@@ -4,7 +4,7 @@ public static class Folders
 {
     public static string DefaultData => Path.Combine(Rules.UserFolder.Root, "server");
 
-    /// <summary>Whether a file could not be had because another program holds it: on a disk that can only be read none can.</summary>
+    /// <summary>Whether a file can't be opened because another program holds it, and not because its disk is read-only.</summary>
     public static bool IsTaken(string file, IOException failure)
     {
         const int readOnly = 30;

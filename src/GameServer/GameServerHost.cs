@@ -31,7 +31,7 @@ public sealed class GameServerHost : IDisposable
         try
         {
             var app = Build(options);
-            // A proxy on this machine may speak TLS for the server; nobody else is believed.
+            // Only a proxy on this machine is trusted when it says that a client uses TLS.
             app.UseForwardedHeaders(new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedProto });
             app.Run(new Transport.RequestHandler(world).AnswerAsync);
             app.StartAsync().GetAwaiter().GetResult();
@@ -44,17 +44,19 @@ public sealed class GameServerHost : IDisposable
         }
     }
 
-    /// <summary>Ends once all content is read. Who serves others waits for it: players hear only that something went wrong.</summary>
-    /// <exception cref="FormatException">Says which file is wrong, and where.</exception>
+    /// <summary>
+    /// Waits until all content is read. A server for other machines calls this first, as its players would only see a general error.
+    /// </summary>
+    /// <exception cref="FormatException">A file is wrong. The message says which, and where.</exception>
     public void ReadContent()
     {
         var files = world.Master.Files;
-        // These are read only for players who ask.
+        // Otherwise these tables are first read when a player needs them.
         _ = (files.Rows<M_Banner>("m_banner"), files.Rows<M_LoginBonus>("m_login_bonus"), files.Rows<M_Photo>("m_photo"));
         if (files.Missing.FirstOrDefault() is { } table) throw new FileNotFoundException($"{table} is missing. A table without rows is [].");
     }
 
-    /// <summary>Lets requests under way end, then closes the data.</summary>
+    /// <summary>Waits a few seconds for running requests, then closes the data.</summary>
     public void Stop()
     {
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(5));
@@ -80,7 +82,7 @@ public sealed class GameServerHost : IDisposable
         return builder.Build();
     }
 
-    /// <summary>Those that vouch for the certificate are sent along: players' computers know only the last of them.</summary>
+    /// <summary>Reads the certificate with its whole chain, because players' computers know only the chain's root.</summary>
     private static HttpsConnectionAdapterOptions ReadCertificate(string file)
     {
         try

@@ -2,24 +2,24 @@ namespace Rokkaku.GameServer;
 
 public sealed class GameServerOptions
 {
-    /// <summary>Holds accounts, players and answered requests.</summary>
+    /// <summary>The folder for accounts, players and stored replies.</summary>
     public required string DataFolder { get; init; }
 
-    /// <summary>Holds master tables, pages and settings.</summary>
+    /// <summary>The folder with master tables, pages and settings.</summary>
     public required string ContentFolder { get; init; }
 
-    /// <summary>Holds the packed bundles, one file each; those of the content folder when not given.</summary>
+    /// <summary>The folder with the packed bundles, one file each; by default the folder "bundles" of the content.</summary>
     public string? BundleFolder { get; init; }
 
     /// <summary>A zip file with the pictures of the pages, if there are any.</summary>
     public string? PagePictures { get; init; }
 
-    /// <summary>0 takes a free port.</summary>
+    /// <summary>The port to listen on; 0 chooses a free one.</summary>
     public int Port { get; init; }
 
     /// <summary>
-    /// A PEM file with certificate and key. With it the server speaks TLS and serves other machines; without it only
-    /// its own, since the install id in the headers is all that a login needs.
+    /// A PEM file with certificate and key. With it the server uses TLS and accepts requests from other machines; without it only from this one,
+    /// since the install id in the headers is all that a login needs.
     /// </summary>
     public string? CertificateFile { get; init; }
 
@@ -29,9 +29,9 @@ public sealed class GameServerOptions
 
     public TimeSpan SessionLifetime { get; init; } = TimeSpan.FromHours(12);
 
-    /// <summary>Gives new players more than usual, for trying things out.</summary>
+    /// <summary>Called for each new player, to give her more than usual for testing.</summary>
     public Action<PlayerRows, MasterDatabase>? Outfit { get; init; }
 
-    /// <summary>Told of failures that no player can mend.</summary>
+    /// <summary>Called with the text of each failure that players can't solve themselves.</summary>
     public Action<string> Log { get; init; } = _ => { };
 }

@@ -27,7 +27,7 @@ public sealed class GameWorld : IDisposable
         }
         catch
         {
-            // While the player still reads why, another game may be started.
+            // Release the data at once: the player may start the game again while this error is still on the screen.
             ownership.Dispose();
             throw;
         }
@@ -66,7 +66,7 @@ public sealed class GameWorld : IDisposable
 
     public DateTimeOffset UtcNow => Options.Clock.GetUtcNow();
 
-    /// <summary>The players' local time, in which all dates of the game are meant.</summary>
+    /// <summary>Japanese local time, which all dates of the game use.</summary>
     public DateTime Now => UtcNow.ToOffset(Japan).DateTime;
 
     public void Dispose()
@@ -77,8 +77,8 @@ public sealed class GameWorld : IDisposable
     }
 
     /// <summary>
-    /// Players are held in memory, so two servers on the same data would undo each other's changes. The system lets go of
-    /// the file when a server is killed.
+    /// Locks the data folder. Players are cached in memory, so two servers on the same data would undo each other's changes. The system releases the
+    /// lock when a server is killed.
     /// </summary>
     private static FileStream TakeOwnership(string file)
     {

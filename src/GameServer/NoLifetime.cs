@@ -3,8 +3,8 @@ using Microsoft.Extensions.Hosting;
 namespace Rokkaku.GameServer;
 
 /// <summary>
-/// The server ends with whoever started it. Left to itself it would take the signals that end the program, and the game would go on
-/// without a server.
+/// Lets only the program that started the server stop it. The default lifetime would catch the signals that end the program, and the game would go
+/// on without a server.
 /// </summary>
 internal sealed class NoLifetime : IHostLifetime
 {

@@ -13,7 +13,7 @@ if (args.Length % 2 != 0 || arguments.Keys.Any(name => name is not ("--port" or 
 }
 
 const string wayToPack = "give --packed the folder that `dotnet run --project tools/Content -- pack` names.";
-// What the pack step has made of bundles and pictures.
+// The folder that the pack step has written.
 var packed = arguments.GetValueOrDefault("--packed");
 var said = new Dictionary<string, DateTime>();
 using var end = new ManualResetEventSlim();
@@ -51,21 +51,21 @@ void Stop(PosixSignalContext signal)
     end.Set();
 }
 
-// What fails for one player fails for all of them: the same is said once an hour.
+// Most failures repeat for every player, so the same message is logged at most once an hour.
 void Log(string message)
 {
     lock (said)
     {
         var now = DateTime.Now;
         if (said.GetValueOrDefault(message) > now.AddHours(-1)) return;
-        // Players choose words in some of them.
+        // Some messages contain text that players choose, so the number of remembered messages needs a limit.
         if (said.Count == 1000) said.Clear();
         said[message] = now;
         Console.Error.WriteLine($"{now:yyyy-MM-dd HH:mm:ss} {message}");
     }
 }
 
-// Mistakes of whoever runs the server are told in a sentence, ours with all that is known.
+// Mistakes in running the server are reported in a sentence, faults of the program with all details.
 string Describe(Exception failure) => failure switch
 {
     AggregateException several => Describe(several.InnerExceptions[0]),

@@ -2,7 +2,7 @@ using static Rokkaku.Rules.MasterData.ChallengeTypeId;
 
 namespace Rokkaku.GameServer.Battles;
 
-/// <summary>What a battle counts for in the player's challenges.</summary>
+/// <summary>Adds what happened in a battle to the player's challenges.</summary>
 internal static class BattleChallenges
 {
     public static void Count(FinishedBattle battle, int coins)

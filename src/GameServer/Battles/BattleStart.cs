@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.GameServer.Battles;
 
-/// <summary>Begins a battle: checks card, enemy and line-up, takes the price and remembers what was begun.</summary>
+/// <summary>Begins a battle: checks the card, the enemy and the line-up, takes the price and stores what the battle is about.</summary>
 internal sealed class BattleStart(Call call, PuzzleStart body)
 {
     private const int LineUp = 6;
@@ -43,7 +43,7 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
         return isOpen ? card.MissionIds![card.GetMissionMass(mission)] : throw BattleRefusal.Card(mode);
     }
 
-    /// <summary>A tower is climbed floor by floor; one without loops is climbed once.</summary>
+    /// <summary>Whether a mission is the next floor of a tower. A tower without loops can be climbed only once.</summary>
     private bool IsNextFloor(StoryCardInfo card, int mission) =>
         body.LoopCount == progress.LoopOf(card)
         && (card.LoopLimit > 0 || body.LoopCount == 1)
@@ -59,7 +59,7 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
         if (!isRight) throw BattleRefusal.Card(mode);
     }
 
-    /// <summary>Whoever learns beats a villain who gives in by himself: on the first card, and nowhere else.</summary>
+    /// <summary>Whether this is a battle of the tutorial. Its villain loses by himself, so he can only be fought on the first card.</summary>
     private bool IsLesson(StoryCardInfo card) => card.Id == (int)StoryCardId.Default
         && master.GlobalSettings.IsTutorialEnemy(body.enemy_id) && call.Player.Player.tutorial_progress < TutorialAnswers.Ended;
 
@@ -77,7 +77,10 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
 
     private bool Owns(ulong unit) => call.Player.Units.Find(row => row.unit_id == unit) is not null;
 
-    /// <summary>A place may stay empty, or be filled by helpers and by the enemy's own people.</summary>
+    /// <summary>
+    /// Whether a character can fill one of the last four places of the line-up: an owned one, a helper, or one of the enemy's own. 0 leaves the
+    /// place empty.
+    /// </summary>
     private bool CanJoin(ulong unit)
     {
         var enemy = master.CharacterDatabase.Enemies.GetEnemyData(body.enemy_id)!;
@@ -92,7 +95,7 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
             throw BattleRefusal.EventPoints(master.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id));
         Boosts.Pay(call, card.IsFreeBattle ? new int[Boosts.Count] : body.Boosts);
         Stamina.Add(call, -card.UseStamina);
-        // The client merges event points here for towers only; an event chain takes them when the battle ends.
+        // The client subtracts event points at the start for towers only; an event chain pays them when the battle ends.
         if (mode == BattleMode.Tower) EventPoints.Spend(call.Player, card.event_point_id, card.UsePointCount);
     }
 
@@ -116,10 +119,10 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
         (call.Player.StoryCardSet.story_card_id, call.Player.StoryCardSet.mission_id) = (card.Id, step.MissionId);
     }
 
-    /// <summary>What a victory needs as damage; 0 where only the score counts.</summary>
+    /// <summary>Returns the damage that a victory needs; 0 where only the score counts.</summary>
     private ulong HealthOf(EnemyData enemy, StoryCardInfo card, MissionIndex step)
     {
-        // In a lesson the villain's life runs out by itself.
+        // In the tutorial the villain loses life by himself.
         if (master.GlobalSettings.IsTutorialEnemy(body.enemy_id)) return 1;
         return card.IsScoreAttack || card.IsBingoCard ? 0 : master.CharacterDatabase.Enemies.GetEnemyHP(enemy, step.EnemyLevel, card, body.LoopCount);
     }

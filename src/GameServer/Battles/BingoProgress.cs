@@ -3,7 +3,9 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.GameServer.Battles;
 
-/// <summary>Bingo cards: a battle counts for all squares that are still open, and the n-th finished line pays the n-th reward.</summary>
+/// <summary>
+/// The progress on bingo cards: a battle counts for all squares that are still open, and the n-th complete line pays the n-th reward.
+/// </summary>
 internal static class BingoProgress
 {
     public static void Advance(FinishedBattle battle, ApiPuzzleResultBingo.Response reply)

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Battles;
 
-/// <summary>The four helps that a player can buy for a battle, each with coins, a ticket or diamonds.</summary>
+/// <summary>The four boosts that a player can buy for a battle, each with coins, a ticket or diamonds.</summary>
 internal static class Boosts
 {
     public const int Count = 4;

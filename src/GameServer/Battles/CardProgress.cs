@@ -1,14 +1,14 @@
 namespace Rokkaku.GameServer.Battles;
 
-/// <summary>Which steps of a card are open to a player.</summary>
+/// <summary>Tells which cards and steps a player has beaten, and which are open to her.</summary>
 internal sealed class CardProgress(PlayerRows rows, StoryCardDatabase cards)
 {
-    /// <summary>A card opens when the last enemy of the one before it is beaten.</summary>
+    /// <summary>Whether a card can be played: it is on offer, and the last enemy of the card before it is beaten.</summary>
     public bool IsOpen(StoryCardInfo card, DateTime now) =>
         card.IsOffered(UnixTime.SecondsOf(now))
         && (card.PrevId < 1 || cards.GetCardById(card.PrevId) is { } before && IsBeaten(before, before.LastMissionId));
 
-    /// <summary>The steps that may be fought: those up to the first one whose enemy stands.</summary>
+    /// <summary>Whether a step can be fought: each one up to the step after the last beaten one.</summary>
     public bool IsStepOpen(StoryCardInfo card, int missionId)
     {
         var step = card.GetMissionMass(missionId);
@@ -21,7 +21,7 @@ internal sealed class CardProgress(PlayerRows rows, StoryCardDatabase cards)
     public bool IsWholeBeaten(StoryCardInfo card) =>
         Array.TrueForAll(card.MissionIds ?? [], step => IsBeaten(card, step.MissionId));
 
-    /// <summary>The loop of a tower that the player is in.</summary>
+    /// <summary>Returns the number of the loop that the player is climbing in a tower.</summary>
     public int LoopOf(StoryCardInfo card) =>
         rows.TowerClears.All.Where(row => row.tower_card_id == card.Id).Select(row => row.loop_count).Append(0).Max() + 1;
 

@@ -3,7 +3,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>
-/// Chains: each victory is one link more. In a common chain nobody fights for two links; an event's chain only counts.
+/// The progress in chain battles: each victory adds a link. In a normal chain a character can fight for one link only; in an event chain only the
+/// number of victories counts.
 /// </summary>
 internal static class ChainProgress
 {

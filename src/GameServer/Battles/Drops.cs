@@ -1,6 +1,8 @@
 namespace Rokkaku.GameServer.Battles;
 
-/// <summary>What falls out of a won battle, by card, group or enemy, and more of it with the right people.</summary>
+/// <summary>
+/// The items that a won battle drops, depending on the card, its group or the enemy. Certain characters in the line-up raise the amounts.
+/// </summary>
 internal static class Drops
 {
     public static DropInfo[] Give(FinishedBattle battle)

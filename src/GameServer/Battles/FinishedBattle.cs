@@ -4,7 +4,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.GameServer.Battles;
 
-/// <summary>The end of the battle that a player has begun: judged by what was begun, and paid once.</summary>
+/// <summary>The end of a battle. It is checked against what was stored when the battle began, and pays only once.</summary>
 internal sealed class FinishedBattle
 {
     public const string Table = "open_battle";
@@ -15,7 +15,7 @@ internal sealed class FinishedBattle
         Battle = battle;
         Result = result;
         Record = result.ToRecord(battle.unit_ids);
-        // Reckoned again instead of believed: it is paid, and missions count it.
+        // Calculated here and not taken from the client, because these coins are paid and missions count them.
         Record.RushCoin = BattleAward.RushCoinsOf(Master.BattleDatabase.GetScoreConfig(), Record.ChainInfo, Record.ShapeInfo);
         Card = Master.StoryCardDatabase.GetCardById(battle.card_id) ?? throw BattleRefusal.Result();
         Step = Array.Find(Card.MissionIds ?? [], step => step.MissionId == battle.mission_id) ?? throw BattleRefusal.Result();
@@ -43,7 +43,7 @@ internal sealed class FinishedBattle
 
     public ulong Sub => Battle.unit_ids[1];
 
-    /// <summary>Takes the result of one mode; the card's own progress comes first, then what all battles have in common.</summary>
+    /// <summary>Ends a battle of one mode: checks its result, updates the progress of its card, then gives what all modes have in common.</summary>
     public static TReply Of<TReply>(Call call, BattleMode mode, PuzzleResult result, Action<FinishedBattle, TReply> advance)
         where TReply : BattleResponse, new()
     {
@@ -69,7 +69,7 @@ internal sealed class FinishedBattle
     private void CheckResult()
     {
         var isWhole = Result is not ApiPuzzleResultScoreAttack attack || attack.ex_str == attack.DigestOf(Battle.unit_ids);
-        // A practice battle has no end of its own, it is only left.
+        // A practice battle has no result: the player can only leave it.
         if (Card.IsFreeBattle || !isWhole || !MakeCheck().IsPossible(Result)) throw BattleRefusal.Result();
     }
 
@@ -104,7 +104,7 @@ internal sealed class FinishedBattle
     private void GiveExp()
     {
         float? lostShare = Result.IsVictory ? null : Result.reduce_hp / 100f;
-        // An enemy's own people may fill up the line-up, and so stand in it twice.
+        // The enemy's own characters can fill the line-up, so the same character may stand in it twice.
         foreach (var (unit, slot) in Battle.unit_ids.Select((unit, slot) => (unit, slot)).DistinctBy(place => place.unit))
         {
             var exp = BattleAward.ExpOf(Master.GlobalSettings, Step.EnemyExp, slot, lostShare, Battle.is_party);

@@ -1,7 +1,7 @@
 using Rokkaku.Rules.Battle;
 namespace Rokkaku.GameServer.Battles;
 
-/// <summary>The battle that a player has begun. Its end names no card, so only this tells what it was about.</summary>
+/// <summary>The battle that a player has begun. The request that ends it names no card, so only this record tells which card it was.</summary>
 public class OpenBattle
 {
     public bool is_open;
@@ -15,7 +15,7 @@ public class OpenBattle
     public bool is_party;
     public string started = "";
 
-    /// <summary>What its end is judged by. The tables may say something else by then.</summary>
+    /// <summary>The values that the result is checked against. The master tables may have changed when the battle ends.</summary>
     public ulong health, bonus_score;
     public double seconds;
 }

@@ -1,31 +1,35 @@
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>
-/// Tells results that no battle can have. Whoever plays well stays far below these bounds; numbers that were made up
-/// gain nothing that a battle wouldn't bring.
+/// Detects results that no battle can have. Good players stay far below these limits, and made-up results within them gain no more than a real
+/// battle.
 /// </summary>
-/// <param name="Seconds">How long ago the battle began; less than 0 when somebody has put the clock right meanwhile.</param>
-/// <param name="Power">What the team hits with.</param>
-/// <param name="Health">What a victory needs as damage; 0 where only the score counts.</param>
-/// <param name="BonusScore">What a victory over this enemy adds to the score.</param>
-/// <param name="Limit">The seconds on the clock of this battle.</param>
+/// <param name="Seconds">The seconds since the battle began; negative if the clock was set back meanwhile.</param>
+/// <param name="Power">The attack power of the team.</param>
+/// <param name="Health">The damage that a victory needs; 0 where only the score counts.</param>
+/// <param name="BonusScore">The points that a victory over this enemy adds to the score.</param>
+/// <param name="Limit">The seconds that the battle's clock starts with.</param>
 internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ulong BonusScore, double Limit)
 {
-    /// <summary>A battle can pause for as long as the player likes; nobody plays one for longer than this.</summary>
+    /// <summary>The longest playing time in seconds that counts. The time since the start may be longer, because a battle can be paused.</summary>
     private const double LongestPlay = 600;
 
-    /// <summary>The opening and the last bonus alone take longer.</summary>
+    /// <summary>The fewest seconds for a victory. The battle's opening and last bonus alone take longer.</summary>
     private const double ShortestVictory = 5;
     private const int WholeBoard = 36;
     private const int MostPiecesASecond = 15;
 
-    /// <summary>A rush is over after some 14 seconds, and a hundred pieces are many in it.</summary>
+    /// <summary>The most pieces popped in one rush. A rush ends after some 14 seconds, and a hundred pieces are many in it.</summary>
     private const int MostPiecesARush = 300;
 
-    /// <summary>Hits of the team's power, for a piece and for a second. The best that were seen are 1.5 and 5.</summary>
+    /// <summary>
+    /// The highest possible damage for each popped piece and for each second, in multiples of the team's power. The best seen are 1.5 and 5.
+    /// </summary>
     private static readonly (ulong Piece, ulong Second) MostHitsForAVictory = (10, 30);
 
-    /// <summary>A battle for the score lasts for minutes, and nobody keeps that up: the best of strong teams are 0.6 and 1.9.</summary>
+    /// <summary>
+    /// The same limits for a battle where only the score counts. It lasts for minutes, so the best of strong teams are only 0.6 and 1.9.
+    /// </summary>
     private static readonly (ulong Piece, ulong Second) MostHitsForAScore = (3, 6);
 
     private double Time => Seconds < 0 ? LongestPlay : Math.Min(Seconds, LongestPlay);
@@ -37,7 +41,7 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
         && Counts(result).All(count => count >= 0 && count <= WholeBoard + (Time * MostPiecesASecond))
         && ArePiecesReal(result) && IsDamageReal(result) && (!result.IsVictory || IsWon(result));
 
-    /// <summary>Whatever counts pieces counts those that are gone. Some special ones are worth a few more.</summary>
+    /// <summary>Whether no count of pieces exceeds the popped ones. Some special pieces count a few times.</summary>
     private static bool ArePiecesReal(PuzzleResult result)
     {
         var most = WholeBoard + (result.delete_block * 3L / 2);
@@ -46,7 +50,7 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
             && IsRushReal(result, Math.Min(most, result.rush_time * MostPiecesARush));
     }
 
-    /// <summary>Combos and shapes are noted in a rush only, where they pay coins.</summary>
+    /// <summary>Whether the combos and shapes of a rush are possible. They are only recorded in a rush, where they pay coins.</summary>
     private static bool IsRushReal(PuzzleResult result, long most) =>
         result.chain_info.Sum(chain => (long)chain.count * chain.num) <= most
         && result.shape_bonus_info.Sum(shape => (long)shape.count * shape.shape_Id * shape.shape_Id) <= most;
@@ -61,7 +65,10 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
             && (Health == 0 || (ulong)result.reduce_hp * Health <= ((fever + normal) * 100) + Health);
     }
 
-    /// <summary>Where only the score counts, the clock ends the battle. Some villains make it run faster.</summary>
+    /// <summary>
+    /// Whether a victory is possible after this time and damage. Where only the score counts, the clock ends the battle, and some villains make it
+    /// run faster.
+    /// </summary>
     private bool IsWon(PuzzleResult result) =>
         Time >= Math.Max(ShortestVictory, Health == 0 ? Limit / 2 : 0) && result.fever_sum_damage + result.normal_sum_damage >= Health;
 

@@ -2,7 +2,7 @@ using Rokkaku.GameServer.Rankings;
 
 namespace Rokkaku.GameServer.Battles;
 
-/// <summary>Score attacks: only the best score of a turn stays, and each step up to it has paid once.</summary>
+/// <summary>The progress in score attacks: only the best score of a contest is kept, and each score goal pays once.</summary>
 internal static class ScoreAttackProgress
 {
     public static void Advance(FinishedBattle battle, ApiPuzzleResultScoreAttack.Response reply)

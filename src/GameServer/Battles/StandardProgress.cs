@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Battles;
 
-/// <summary>Story cards: each step has an enemy to beat and a mission to clear, and a beaten step opens the next.</summary>
+/// <summary>The progress on story cards: each step has an enemy to beat and a mission to clear, and beating the enemy opens the next step.</summary>
 internal static class StandardProgress
 {
     public static void Advance(FinishedBattle battle, ApiPuzzleResult.Response reply)
@@ -20,7 +20,10 @@ internal static class StandardProgress
         row => row.story_card_id == battle.Card.Id && row.mission_id == battle.Step.MissionId,
         () => new U_StoryCard { story_card_id = battle.Card.Id, mission_id = battle.Step.MissionId });
 
-    /// <summary>The player goes on to the next step, or from the last one to the card that follows. Who has come back for a wish stays.</summary>
+    /// <summary>
+    /// Selects the next step for the player, or after the last step the next card. A player who has replayed a card that she had finished stays
+    /// there.
+    /// </summary>
     private static void MoveOn(FinishedBattle battle, CardProgress progress, bool wasWhole)
     {
         var (card, next) = (battle.Card, battle.Card.GetMissionMass(battle.Step.MissionId) + 1);

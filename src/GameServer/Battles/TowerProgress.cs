@@ -1,11 +1,13 @@
 namespace Rokkaku.GameServer.Battles;
 
-/// <summary>Towers: floor by floor to the roof. A round tower begins again there, a little stronger.</summary>
+/// <summary>
+/// The progress in towers, which are climbed floor by floor. A tower with loops begins again after the last floor, a little stronger.
+/// </summary>
 internal static class TowerProgress
 {
     /// <summary>
-    /// The pair of the chosen deck fights, and rests until the next round once it has beaten a floor. Who has made no deck for towers yet climbs
-    /// with the usual one: the game offers it.
+    /// Whether a pair can fight in a tower. It must be the pair of the chosen tower deck, and can't fight again in this round once it has beaten a
+    /// floor. A player without a tower deck can use the usual deck, as the game offers it.
     /// </summary>
     public static bool CanFight(PlayerRows rows, StoryCardInfo card, int loop, ulong leader, ulong sub)
     {
@@ -18,7 +20,7 @@ internal static class TowerProgress
     public static void Advance(FinishedBattle battle, ApiPuzzleResultTower.Response reply)
     {
         var row = Floor(battle);
-        // Beyond its last paid loop a tower is climbed for the view.
+        // Loops above the tower's limit pay nothing.
         var pays = battle.Card.LoopLimit < 1 || battle.Battle.loop_count <= battle.Card.LoopLimit;
         (row.progress, row.mission_clear_flag) = MissionGoal.Count(battle, row.tower_card_mission_id, row.progress, row.mission_clear_flag, pays);
         row.clear_flag |= battle.Result.IsVictory;
@@ -42,7 +44,7 @@ internal static class TowerProgress
         var next = card.GetMissionMass(battle.Step.MissionId) + 1;
         if (next >= card.GetMissionCount())
         {
-            // What the whole tower is worth comes with its first climb.
+            // The reward for the whole tower is paid for the first climb only.
             if (rows.TowerClears.Find(row => row.tower_card_id == card.Id) is null) MissionGoal.Pay(battle, card.RewardId);
             rows.TowerClears.Add(new U_TowerCardClear { tower_card_id = card.Id, loop_count = battle.Battle.loop_count });
             if (card.LoopLimit > 0) rows.TowerCards.RemoveAll(row => row.tower_card_id == card.Id);

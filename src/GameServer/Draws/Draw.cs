@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Draws;
 
-/// <summary>One draw: paid by what its path names, drawn from what is on offer, and counted.</summary>
+/// <summary>Opens parcels for a player: takes the price, picks the characters at random and updates the state of the parcel.</summary>
 internal sealed class Draw
 {
     private const int Many = 10;
@@ -32,7 +32,7 @@ internal sealed class Draw
 
     public static TrackedRows<U_GashaBox> Boxes(Call call) => call.Player.List<U_GashaBox>("u_gasha_box");
 
-    /// <summary>How a draw stands for somebody who has never tried it.</summary>
+    /// <summary>Creates the state of a parcel that the player has never opened.</summary>
     public static U_Gasha StateOf(M_Gasha gasha) => new() { gasha_id = gasha.gasha_id, step = 1, remaining_loop_count = gasha.loop_count };
 
     public ApiGasha.Response Run()
@@ -66,7 +66,9 @@ internal sealed class Draw
             }, price, (ulong)request.gasha_ticket_id);
     }
 
-    /// <summary>0 for what isn't offered. Diamonds and tickets of a draw in steps go by the step.</summary>
+    /// <summary>
+    /// Returns the price in this currency, or 0 if it isn't accepted. For a parcel with steps, the step sets the price in diamonds and tickets.
+    /// </summary>
     private int PriceOf(GachaKind kind) => kind switch
     {
         GachaKind.Coin => gasha.consume_coin,
@@ -107,7 +109,7 @@ internal sealed class Draw
             row => row.gasha_box_id == drawn.gasha_box_id,
             () => new U_GashaBox { gasha_id = gasha.gasha_id, gasha_box_id = drawn.gasha_box_id });
         row.unit_count++;
-        // The client takes one unit out for each row.
+        // The client removes one unit from the box for each row that it gets.
         boxes.Add(new U_GashaBox { gasha_id = row.gasha_id, gasha_box_id = row.gasha_box_id, unit_count = row.unit_count });
         if (left.Sum(part => part.Left) == 1) Refill();
         return [drawn.unit_id];
@@ -119,7 +121,7 @@ internal sealed class Draw
             .Select(row => (row, row.unit_count - (Boxes(call).Find(drawn => drawn.gasha_box_id == row.gasha_box_id)?.unit_count ?? 0))),
     ];
 
-    /// <summary>An empty box pays, and is filled again as often as it says.</summary>
+    /// <summary>Pays the reward for an emptied box and refills it, as often as the box allows.</summary>
     private void Refill()
     {
         Rewards.GiveManaged(call, (ulong)gasha.reward_management_id_box);
@@ -127,7 +129,7 @@ internal sealed class Draw
         Boxes(call).RemoveAll(row => row.gasha_id == gasha.gasha_id);
     }
 
-    /// <summary>Ten at once bring one more thing, and lead to the next step.</summary>
+    /// <summary>After ten parcels at once, gives their extra reward and moves on to the next step.</summary>
     private void Advance()
     {
         if (!IsMany) return;

@@ -1,8 +1,8 @@
 namespace Rokkaku.GameServer.Draws;
 
 /// <summary>
-/// Who comes out of a draw, and how likely: first a category by its weight, then anybody of it. The page that shows the odds
-/// reckons the same way.
+/// Picks the characters in parcels at random: first a category by its weight, then any of its characters with equal chance. The page that shows the
+/// odds calculates them in the same way.
 /// </summary>
 internal sealed class DrawPool(GashaRows rows, Random random)
 {
@@ -11,7 +11,7 @@ internal sealed class DrawPool(GashaRows rows, Random random)
         rows.m_gasha_category!.Where(row => row.gasha_id == gasha).Select(row => (row.gasha_category_id, row.weight)),
         id => rows.m_gasha_lottery!.Where(row => row.gasha_category_id == id).Select(row => row.unit_id));
 
-    /// <summary>Some steps promise that a few come from better categories.</summary>
+    /// <summary>Picks the characters for a step. Some steps guarantee a few characters from better categories.</summary>
     public ulong[] FromStep(M_GashaStep step, int count) =>
         [.. FromStep(step, count - step.fixed_num, isFixed: false), .. FromStep(step, step.fixed_num, isFixed: true)];
 
@@ -29,7 +29,7 @@ internal sealed class DrawPool(GashaRows rows, Random random)
         ];
     }
 
-    /// <summary>Each copy that is left in a box is as likely as the others.</summary>
+    /// <summary>Picks one of the copies that are left in a box, all with equal chance.</summary>
     public M_GashaBox? FromBox(IEnumerable<(M_GashaBox Row, int Left)> box)
     {
         var copies = box.SelectMany(part => Enumerable.Repeat(part.Row, part.Left)).ToArray();

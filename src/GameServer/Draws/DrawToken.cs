@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Rokkaku.GameServer.Draws;
 
-/// <summary>Each reply about draws hands out a token that the next draw brings back: so none is made twice by mistake.</summary>
+/// <summary>A token that each reply about parcels hands out and the next request sends back, so that no parcel is opened twice by mistake.</summary>
 internal sealed class DrawToken
 {
     private const int Stale = 4;
@@ -13,7 +13,7 @@ internal sealed class DrawToken
 
     public static void Check(Call call, string? token)
     {
-        // Also where nothing is paid yet: whoever comes out must be known.
+        // Needed even before anything is paid, because the client must know the characters that it gets.
         call.RefuseOldContent();
         if (Held(call).token is not { } held || held != token) throw new Refusal(WebApiStatus.GashaException, Stale, "もういちど つつみの ページを ひらいてください。");
     }

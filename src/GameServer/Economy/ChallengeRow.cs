@@ -1,12 +1,12 @@
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>How far a player has come with a challenge.</summary>
+/// <summary>A player's progress in a challenge.</summary>
 public class ChallengeRow
 {
     public int id;
     public bool is_event;
 
-    /// <summary>The day or week that it counts for; empty for those that go on for ever.</summary>
+    /// <summary>The first day of the day or week that the progress belongs to; empty for a challenge that never restarts.</summary>
     public string period = "";
     public int progress;
     public bool get_flag;

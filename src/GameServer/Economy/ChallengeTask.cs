@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>A challenge as it is set: what ordinary ones and those of events have in common.</summary>
+/// <summary>The definition of a challenge: what ordinary challenges and those of events have in common.</summary>
 public sealed record ChallengeTask(
     int Id, ChallengeCategory Category, int PrevId, ChallengeTypeId Type, ChallengeRangeId Range, int DayOfWeek, int[] Params, int[] Rewards,
     DateTime Start, DateTime End)
@@ -9,7 +9,7 @@ public sealed record ChallengeTask(
 
     public bool NeedsVictory => Params[1] > 0;
 
-    /// <summary>Whom or what it is about, as its type says; 0 counts all.</summary>
+    /// <summary>The id of what the challenge counts, such as a card, an enemy or a character, depending on its type; 0 counts all.</summary>
     public int Subject => Params[2];
 
     public bool IsEvent => Category == ChallengeCategory.Event;

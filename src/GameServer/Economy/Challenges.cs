@@ -2,7 +2,7 @@ using static Rokkaku.Rules.MasterData.ChallengeTypeId;
 
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>One player's challenges: what they count, which are cleared and what they pay.</summary>
+/// <summary>Counts, lists and pays the challenges of one player.</summary>
 internal sealed class Challenges(Call call)
 {
     private const int AlreadyTaken = 1;
@@ -16,8 +16,8 @@ internal sealed class Challenges(Call call)
     private TrackedRows<ChallengeRow> Rows => call.Player.List<ChallengeRow>("challenge");
 
     /// <summary>
-    /// Adds to all challenges of a type whose time it is and that are about the subject, or about nothing special: also to those that only
-    /// appear later, for nobody knows that a reward has to be fetched first.
+    /// Adds to all current challenges of a type that are about the subject or about nothing special. Challenges that are still hidden count, too,
+    /// because players don't know that they must take another reward first.
     /// </summary>
     public void Count(ChallengeTypeId type, long amount, Func<int, bool>? isSubject = null, bool isVictory = true)
     {
@@ -48,7 +48,7 @@ internal sealed class Challenges(Call call)
         return new ChallengeCountInfo { total_count = tasks.Length, clear_count = tasks.Count(IsCleared) };
     }
 
-    /// <summary>How many cleared challenges still hold their reward.</summary>
+    /// <summary>Counts the cleared challenges whose reward the player hasn't taken yet.</summary>
     public int CountWaiting() => Open.Count(task => IsCleared(task) && !RowOf(task).get_flag);
 
     public M_Challenge[] List(ChallengeCategory? category = null) =>
@@ -68,15 +68,17 @@ internal sealed class Challenges(Call call)
     ];
 
     /// <summary>
-    /// A challenge that follows another one appears when that has paid,
-    /// one of an event once the house has grown or the player has begun it.
+    /// Whether the player sees a challenge. One that follows another appears after that one's reward is taken, one of an event when the house has
+    /// reached a certain level or the player has made progress in it.
     /// </summary>
     private bool IsShown(ChallengeTask task) => task.IsOpen(call.Now) && (task.PrevId == 0 || RowOf(task, task.PrevId).get_flag)
         && (!task.IsEvent || call.Player.Player.mansion_level >= StoryCardConst.EventChallengeLevel || RowOf(task).progress > 0);
 
     private bool IsCleared(ChallengeTask task) => ProgressOf(task) >= task.Goal;
 
-    /// <summary>What shows in the player's holdings is looked up there instead of being counted.</summary>
+    /// <summary>
+    /// Returns the progress in a challenge. What the player's other rows show, such as levels, is read there instead of being counted.
+    /// </summary>
     private int ProgressOf(ChallengeTask task) => task.Type switch
     {
         MaxUnitLevel => call.Player.Units.All.Max(row => row.unit_level),
@@ -90,13 +92,13 @@ internal sealed class Challenges(Call call)
 
     private ChallengeRow RowOf(ChallengeTask task) => RowOf(task, task.Id);
 
-    /// <summary>The row of a challenge of the same kind as another one.</summary>
+    /// <summary>Returns the row with this id, or an empty one. The given challenge only tells the kind and the period.</summary>
     private ChallengeRow RowOf(ChallengeTask like, int id) =>
         Rows.Find(row => row.id == id && row.is_event == like.IsEvent) is { } row && row.period == PeriodOf(like)
             ? row
             : new ChallengeRow();
 
-    /// <summary>The day or week that a challenge counts for now.</summary>
+    /// <summary>Returns the current day or week of a challenge; empty if it never restarts.</summary>
     private string PeriodOf(ChallengeTask task) => task.Category switch
     {
         ChallengeCategory.Daily => today,

@@ -3,14 +3,14 @@ using Rokkaku.GameServer.Requests;
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>
-/// The clock of a player's own computer may have been ahead, and what was begun then seems to end long after its time. Nobody waits longer
-/// than a thing takes.
+/// Corrects end times that were stored while the clock of a player's own computer was ahead. Nothing then takes longer than its usual duration,
+/// counted from now.
 /// </summary>
 internal static class ClockSkew
 {
     public static DateTime EndOf(DateTime told, TimeSpan length, DateTime now) => told > now + length ? now + length : told;
 
-    /// <summary>Writes down when things really end, so that they do.</summary>
+    /// <summary>Stores the corrected end times of expeditions and of the party.</summary>
     public static void PutRight(Call call)
     {
         foreach (var away in call.Player.Explores.All.Where(away => ExploreAnswers.EndOf(call, away) < DateText.Parse(away.end_time)).ToArray())

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>The counts that many replies carry. The client shows them as they come, so each reply needs all of them.</summary>
+/// <summary>The counts in many replies. The client shows them as they come, so each of these replies needs all of them.</summary>
 internal sealed class Counters
 {
     private static readonly DateTime NoParty = new(2000, 1, 1);
@@ -12,7 +12,7 @@ internal sealed class Counters
 
     public int this_month_charge;
 
-    /// <summary>What the house has gained with this request.</summary>
+    /// <summary>The experience that the house has gained with this request.</summary>
     public int mansion_exp;
     public ChallengeCountInfo? daily_challenge_info;
     public ChallengeCountInfo? weekly_challenge_info;
@@ -25,7 +25,7 @@ internal sealed class Counters
         var challenges = new Challenges(call);
         return new Counters
         {
-            // Those whose time has run out count, too: the game takes another one for a sign that something has come.
+            // Expired presents count, too, because the client takes any change of this hash as a sign of new presents.
             box_hash = $"{all.Count}-{all.Select(present => present.box_no).DefaultIfEmpty().Max()}-{all.Sum(present => (long)present.num)}",
             box_count = Presents.Waiting(call).Count(),
             challenge_count = challenges.CountWaiting(),

@@ -1,21 +1,24 @@
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>
-/// Something for something: whatever a player buys, exchanges or raises goes through here. A refusal at any point undoes
-/// the whole request, so the steps can stand in any order.
+/// The checks and the payment when a player buys, exchanges or raises something. A refusal at any point undoes the whole request, so the calls can
+/// stand in any order.
 /// </summary>
 /// <param name="call">The request.</param>
-/// <param name="status">With which refusals are told: each feature has its own.</param>
+/// <param name="status">The status that refusals carry; each feature has its own.</param>
 internal sealed class Deal(Call call, WebApiStatus status)
 {
-    // Under some status the game reads low numbers as "nobody has this account" or "log in again"; these say the same under each.
+    // With some statuses the client reads low codes as "no such account" or "log in again". These codes are safe with all of them.
     private const int Impossible = 91;
     private const int TooExpensive = 92;
     private const int Over = 93;
 
     public Deal Check(bool isRight, string message, int code = Impossible) => isRight ? this : throw new Refusal(status, code, message);
 
-    /// <summary>What a request names must be there. A game that still offers what is gone has old content, and fetches today's.</summary>
+    /// <summary>
+    /// Returns a thing that the request names, or refuses if there is none. A client with old content may still offer it, and is told to fetch the
+    /// new content.
+    /// </summary>
     public T Need<T>(T? thing)
         where T : class
     {
@@ -34,7 +37,7 @@ internal sealed class Deal(Call call, WebApiStatus status)
             $"{call.World.Master.Data.RewardDatabase.GetRewardName(type, id)}が たりません。", TooExpensive);
     }
 
-    /// <summary>Nobody pays for more than they can hold.</summary>
+    /// <summary>Refuses a purchase of more than the player can hold.</summary>
     public Deal CheckSpace(RewardInfo reward, int times) =>
         Check(
             reward.SendTo == RewardTo.PresentBox || (long)reward.Num * times <= Holdings.SpaceFor(call, reward.RewardType),

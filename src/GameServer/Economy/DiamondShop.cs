@@ -9,17 +9,17 @@ internal sealed class DiamondShop(Call call)
     public static IEnumerable<M_Product> Open(Call call) =>
         call.World.Master.Data.ProductDatabase.GetProductAll().Where(product => DateText.IsBetween(call.Now, product.op_date, product.ed_date));
 
-    /// <summary>What a player has spent this month.</summary>
+    /// <summary>Returns how much money the player has spent this month.</summary>
     public static int ChargeOf(Call call) => Month(call).price;
 
-    /// <summary>More gifts a day and more expeditions for subscribers.</summary>
+    /// <summary>Returns how many more gifts a day, and expeditions at a time, the player's subscriptions allow.</summary>
     public static (int Gifts, int Expeditions) Extras(Call call)
     {
         var running = Open(call).Where(product => IsRunning(call, product)).ToArray();
         return (running.Sum(product => product.add_approach_count), running.Sum(product => product.add_explore_count_num));
     }
 
-    /// <summary>A subscription that has run out since that time. Whoever reads it may want to go on.</summary>
+    /// <summary>Whether one of the player's subscriptions has run out since that time, so that the client can offer to renew it.</summary>
     public static bool HasEndedSince(Call call, DateTime time) => Open(call).Any(product => product.login_bonus_id > 0
         && call.Player.Products.Find(row => row.product_id == product.product_id) is { } row
         && DateText.Parse(row.purchase_possible_date) is var end && time < end && end <= call.Now);
@@ -31,7 +31,7 @@ internal sealed class DiamondShop(Call call)
         var row = call.Player.Products.Edit(row => row.product_id == productId, () => new U_Product { product_id = productId });
         deal.Check(receipt is { Length: >= 8 and <= 128 }, "レシートが ありません。")
             .Check(product.purchase_limit_num < 1 || row.purchase_num < product.purchase_limit_num, "もう 買えません。")
-            // One that was bought while the clock was ahead seems to run long after it has brought everything.
+            // A subscription bought while the clock was ahead has a late end date. It can be bought again once it has paid everything.
             .Check(!IsRunning(call, product) || !LoginBonuses.HasLeft(call, product.login_bonus_id), "いまの ぶんが まだ つづいています。")
             .Check(Birthday.Read(call.Player.Player.birthday) is not null, "さきに 生まれた日を おしえてください。")
             .Check(
@@ -68,7 +68,7 @@ internal sealed class DiamondShop(Call call)
         LoginBonuses.Renew(call, product.login_bonus_id);
     }
 
-    /// <summary>Counts once, whoever shows it: the database refuses a second time, and with it all that the request has done.</summary>
+    /// <summary>Stores a receipt as used. No player can use it a second time: the database refuses that, and with it the whole request.</summary>
     private void UseReceipt(string receipt)
     {
         if (call.World.Store.Read(connection => connection.Find<long>("SELECT 1 FROM receipt WHERE number = $1", receipt)) != 0)

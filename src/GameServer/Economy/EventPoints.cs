@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>The points of events: one total of what was gained and one of what was spent.</summary>
+/// <summary>A player's event points, stored as the total gained and the total spent.</summary>
 internal static class EventPoints
 {
     public static U_EventPoint Row(PlayerRows rows, int id) =>

@@ -11,7 +11,7 @@ internal static class Guests
     {
         var (time, level) = (call.Player.Record<GuestTime>("guest_time"), LevelOf(call));
         var hours = Math.Max(1, call.World.Master.Data.GlobalSettings.GuestResetTime);
-        // A last time that hasn't come yet is one of a clock that was ahead.
+        // A last visit in the future was stored while the clock was ahead.
         if (level is null || (DateText.Parse(time.last) is var last && last <= call.Now && last.AddHours(hours) > call.Now)) return;
         time.last = DateText.Write(call.Now);
         var waiting = call.Player.Rooms.All.Count(room => room.bonds_event_id > 0);
@@ -19,7 +19,7 @@ internal static class Guests
         {
             var rooms = call.Player.Rooms.All.Where(static room => room is { is_release: true, bonds_event_id: 0, unit_id: > 0 }).ToArray();
             call.Random.Shuffle(rooms);
-            // Where nobody can come, somebody comes to another room.
+            // If no character can visit a room, the next room is tried.
             foreach (var room in rooms)
                 if (Visit(call, room)) break;
         }
@@ -29,7 +29,7 @@ internal static class Guests
             call.Player.PremiumRooms.Edit(row => row == room)!.prm_bonds_event_id = AnyEvent;
     }
 
-    /// <summary>Something will happen in this room, whoever comes by.</summary>
+    /// <summary>Plans an event in a room, with or without a visitor.</summary>
     public static void PlanEvent(Call call, int room_no)
     {
         if (call.Player.Rooms.Find(room => room.room_no == room_no && room is { is_release: true, bonds_event_id: 0 }) is not null)
@@ -38,21 +38,22 @@ internal static class Guests
 
     public static MansionExp? LevelOf(Call call) => call.World.Master.Data.MansionDatabase.GetMansionExpDataByLevel(call.Player.Player.mansion_level);
 
-    /// <summary>Whoever has just moved is at home: where they were guests, others come in their place.</summary>
+    /// <summary>Replaces visitors who have just moved into a room of their own.</summary>
     public static void Relieve(Call call, params ulong[] moved)
     {
         foreach (var room in call.Player.Rooms.All.Where(static room => room.visit_unit_id != 0))
             if (HouseGuests.Without(call.World.Master.Data.CharacterDatabase, moved, [room.visit_unit_id]).Length == 0) Visit(call, room);
     }
 
-    /// <summary>A roommate is there anyway; where somebody lives alone, one of the others comes by.</summary>
-    /// <returns>False when nobody can.</returns>
+    /// <summary>Starts a visit in a room. A roommate is there anyway; for a character who lives alone, another one comes by.</summary>
+    /// <returns>False if no character can come.</returns>
     private static bool Visit(Call call, U_Room room)
     {
         var characters = call.World.Master.Data.CharacterDatabase;
         (int, ulong)[] seen = [.. call.Player.Rooms.All.SelectMany(
             static home => new[] { home.unit_id, home.roommate_unit_id, home.visit_unit_id }, static (home, unit) => (home.room_no, unit))];
-        // In a small house all friends can be seen already. Then those come by who help in battles, too, before one knows them.
+        // In a small house all owned characters may be visible already. Then characters come who help in battles, even if the player doesn't own
+        // them.
         IEnumerable<ulong>[] groups =
         [
             call.Player.Units.All.Select(static unit => unit.unit_id),

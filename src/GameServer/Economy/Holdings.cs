@@ -3,17 +3,17 @@ using static Rokkaku.Rules.MasterData.RewardTypeId;
 
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>What a player has of everything that is counted. Rewards add to it, prices take from it.</summary>
+/// <summary>The amounts that a player has of everything that is counted. Rewards add to them, prices are taken from them.</summary>
 internal static class Holdings
 {
-    /// <summary>Adds up to the most that anybody can hold.</summary>
+    /// <summary>Adds to an amount, up to the most that a player can hold.</summary>
     public static void Add(PlayerRows rows, RewardTypeId type, ulong id, int num)
     {
         ref var held = ref CountOf(rows, type, id);
         held = (int)Math.Min((long)held + num, MostOf(type));
     }
 
-    /// <summary>How many more of it the player can hold.</summary>
+    /// <summary>Returns how many more of a thing the player can hold.</summary>
     public static int SpaceFor(Call call, RewardTypeId type) => MostOf(type) switch
     {
         int.MaxValue => int.MaxValue,
@@ -21,7 +21,7 @@ internal static class Holdings
         var most => most - CountOf(call.Player, type, 0),
     };
 
-    /// <summary>False, and nothing taken, when the player has less.</summary>
+    /// <summary>Takes a price. Returns false and takes nothing if the player has too little.</summary>
     public static bool Take(PlayerRows rows, RewardTypeId type, ulong id, int num) => type switch
     {
         _ when num < 0 => false,

@@ -1,8 +1,8 @@
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>
-/// Gifts for coming by. Each bonus counts the days on which the player came, and each day pays once. Those for people
-/// who come back and for subscribers run only for players that have been given a row of them.
+/// Login bonuses. Each counts the days on which the player came, and pays once a day. Comeback and subscription bonuses run only for players who
+/// have a row for them.
 /// </summary>
 internal static class LoginBonuses
 {
@@ -10,7 +10,7 @@ internal static class LoginBonuses
     private const int Comeback = 3;
     private const int Subscription = 4;
 
-    /// <summary>Pays the bonuses of a new day; on later looks of the same day nothing pops up.</summary>
+    /// <summary>Pays the bonuses of a new day, and returns all bonuses that run. Only those that have just paid pop up.</summary>
     public static M_LoginBonus[] Visit(Call call, bool isNewDay)
     {
         var rows = call.Player.List<U_LoginBonus>("u_login_bonus");
@@ -32,22 +32,22 @@ internal static class LoginBonuses
         return [.. shown];
     }
 
-    /// <summary>Lets a bonus run that isn't for everybody, from its first day on.</summary>
+    /// <summary>Starts a bonus that isn't for everybody, from its first day on.</summary>
     public static void Begin(Call call, int bonus) =>
         call.Player.List<U_LoginBonus>("u_login_bonus")
             .Edit(row => row.login_bonus_id == bonus, () => new U_LoginBonus { login_bonus_id = bonus }).login_cnt = 0;
 
-    /// <summary>A subscription that is bought again begins anew. What the last one hasn't brought yet has been paid for, and comes at once.</summary>
+    /// <summary>Starts the bonus of a subscription that was bought again. What the last subscription hasn't paid yet is given at once.</summary>
     public static void Renew(Call call, int bonus)
     {
         foreach (var reward in LeftOf(call, bonus)) Give(call, reward);
         Begin(call, bonus);
     }
 
-    /// <summary>It still brings something.</summary>
+    /// <summary>Whether a bonus has rewards that it hasn't paid yet.</summary>
     public static bool HasLeft(Call call, int bonus) => LeftOf(call, bonus).Any();
 
-    /// <summary>Who has been away for long is given something on her first days back.</summary>
+    /// <summary>Starts the comeback bonuses for a player who has been away for two weeks.</summary>
     public static void BeginComeback(Call call, string? lastDay)
     {
         if (lastDay is null || DateText.Parse(lastDay).AddDays(LongAway) > call.Now) return;
@@ -61,7 +61,7 @@ internal static class LoginBonuses
                 .SelectMany(row => row.reward ?? []).Where(reward => reward.days_no > held.login_cnt)
             : [];
 
-    /// <summary>Takes one more day; false when the days are over.</summary>
+    /// <summary>Counts one more day and pays it. Returns false if the bonus has no days left.</summary>
     private static bool Pay(Call call, M_LoginBonus bonus)
     {
         var days = (bonus.reward ?? []).Select(reward => reward.days_no).DefaultIfEmpty().Max();

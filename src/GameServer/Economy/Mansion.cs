@@ -2,7 +2,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>The house grows by experience: each new level pays, and lets rooms be opened.</summary>
+/// <summary>The player's house. Experience raises its level, and each new level pays rewards and adds rooms.</summary>
 internal static class Mansion
 {
     public static void Grow(Call call, ulong exp)
@@ -16,7 +16,7 @@ internal static class Mansion
             Pay(call, levels.GetMansionExpDataByLevel(player.mansion_level));
         }
 
-        // Also those that a newer game has added to levels of before.
+        // Includes rooms that a newer version of the game has added to earlier levels.
         foreach (var level in levels.GetMansionExpTable().Where(level => level.MansionLevel <= player.mansion_level)) AddRooms(call.Player, level);
     }
 

@@ -7,17 +7,17 @@ internal static class Presents
     private const int MostRemembered = 100;
     private const string TooMuch = "もちきれなかった ぶんです";
 
-    /// <summary>So long they are only hidden: a clock that was ahead for an evening takes nothing away.</summary>
+    /// <summary>The days after which an expired present is deleted. Until then it is only hidden, because the clock may have been ahead.</summary>
     private const int DaysHidden = 365;
 
     public static void Add(Call call, RewardInfo reward, int times = 1)
     {
         var (rows, num, type) = (call.Player.Presents, reward.Num * times, reward.RewardType);
-        // No number comes twice, also when the box is empty again.
+        // Numbers are never used twice, not even when the box is empty.
         var number = rows.All.Concat(Taken(call.Player).All).Select(row => row.box_no).DefaultIfEmpty().Max() + 1;
         rows.RemoveAll(row => !Waits(row, call.Now.AddDays(-DaysHidden)));
         var isTooMuch = reward.SendTo != RewardTo.PresentBox && num > Holdings.SpaceFor(call, type);
-        // What a full purse leaves behind day by day makes one heap: as many rows would bury the other presents.
+        // What the player couldn't hold is collected in one row for each type, so that it doesn't bury the other presents.
         var heap = isTooMuch ? rows.Edit(row => row.reward_type == (int)type && row.description == TooMuch && Waits(row, call.Now)) : null;
         if (heap is null)
             rows.Add(heap = new U_Box
@@ -28,14 +28,16 @@ internal static class Presents
                 description = isTooMuch ? TooMuch : reward.Description,
             });
         heap.num += num;
-        // People wait for as long as it takes, and so does what was paid for or can't be had twice.
+        // Characters never expire, nor does what was paid for or exists only once.
         var end = call.IsPaid || type == RewardTypeId.Unit || reward.IsUnique ? UnixTime.DateOf(UnixTime.Never) : call.Now.AddDays(DaysKept);
-        // More on a heap never lets it end earlier: the clock may be far behind.
+        // Adding to a row never shortens its time: the clock may be far behind.
         heap.expiry_date = DateText.Write(DateText.Parse(heap.expiry_date) is var before && before > end ? before : end);
         heap.updated_at = DateText.Write(call.Now);
     }
 
-    /// <summary>Friends, furniture and kinds of things that only a newer game knows aren't shown: they wait until that one is played again.</summary>
+    /// <summary>
+    /// Returns the presents that the player can take. Rewards that only a newer version of the game knows stay hidden until that is played again.
+    /// </summary>
     public static IEnumerable<U_Box> Waiting(Call call) =>
         call.Player.Presents.All.Where(row => Waits(row, call.Now) && IsKnown(call.World.Master.Data, row));
 
@@ -50,7 +52,7 @@ internal static class Presents
 
     public static TrackedRows<U_Box> Taken(PlayerRows rows) => rows.List<U_Box>("u_box_history");
 
-    /// <summary>Takes out those that still wait; the answer tells which. What the player can't hold stays there.</summary>
+    /// <summary>Takes presents out of the box and returns the numbers of those that are gone. What the player can't hold stays in the box.</summary>
     public static ulong[] Take(Call call, ulong[] numbers)
     {
         var presents = Waiting(call).Where(present => numbers.Contains(present.box_no)).ToArray();

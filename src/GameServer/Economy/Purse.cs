@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>Takes what something costs; false, and nothing taken, when the player has less.</summary>
+/// <summary>Takes coins or diamonds. Each method returns false and takes nothing if the player has too few.</summary>
 internal static class Purse
 {
     public static bool TakeCoins(U_Player player, int price)
@@ -10,7 +10,7 @@ internal static class Purse
         return true;
     }
 
-    /// <summary>Diamonds that were given go before those that were bought.</summary>
+    /// <summary>Takes diamonds: first those that were given, then those that were bought.</summary>
     public static bool TakeDiamonds(U_Player player, int price)
     {
         if (price < 0 || player.free_dia + player.dia < price) return false;

@@ -2,7 +2,10 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>Who lives where. Nobody has two places in rooms and cottages; the premium rooms are visited, and count by themselves.</summary>
+/// <summary>
+/// The characters in the player's rooms. A character has only one place in all rooms and cottages; premium rooms are only visited, and count
+/// separately.
+/// </summary>
 internal sealed class Residents(Call call)
 {
     public const int Places = 6;
@@ -18,10 +21,10 @@ internal sealed class Residents(Call call)
         (room.unit_id4, room.unit_id5, room.unit_id6) = (At(3), At(4), At(5));
     }
 
-    /// <summary>Nobody lives there any more, and nobody comes to see them.</summary>
+    /// <summary>Removes resident, roommate, visitor and event from a room.</summary>
     public static void Empty(U_Room room) => (room.unit_id, room.roommate_unit_id, room.visit_unit_id, room.bonds_event_id) = (0, 0, 0, 0);
 
-    /// <summary>Takes somebody out of the room and the cottage where she lives.</summary>
+    /// <summary>Removes a character from the room or the cottage where she lives.</summary>
     public void Leave(ulong unit)
     {
         if (unit == 0) return;
@@ -31,7 +34,9 @@ internal sealed class Residents(Call call)
             SetUnits(cottage, [.. UnitsOf(cottage).Select(other => other == unit ? 0 : other)]);
     }
 
-    /// <summary>Takes somebody out of the other premium rooms, where those behind move up.</summary>
+    /// <summary>
+    /// Removes a character from the premium room that she visits, unless it is the excepted one. The characters behind her move up.
+    /// </summary>
     public void LeavePremium(ulong unit, int except)
     {
         if (unit != 0

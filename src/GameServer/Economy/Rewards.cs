@@ -2,7 +2,7 @@ using static Rokkaku.Rules.MasterData.RewardTypeId;
 
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>Gives rewards to the player of a request: into her holdings or into the present box.</summary>
+/// <summary>Gives rewards to the player of a request, directly or through the present box.</summary>
 internal static class Rewards
 {
     /// <summary>Gives a reward of the table that cards, missions, levels and expeditions refer to; ids below 1 name none.</summary>
@@ -12,7 +12,7 @@ internal static class Rewards
     public static void GiveManaged(Call call, ulong managementId) =>
         Give(call, call.World.Master.Data.RewardDatabase.GetManagementReward(managementId));
 
-    /// <summary>What the player can't hold whole waits in the present box.</summary>
+    /// <summary>Gives a reward. It goes to the present box if the player can't hold all of it.</summary>
     public static void Give(Call call, RewardInfo? reward, int times = 1)
     {
         if (reward is null) return;
@@ -22,8 +22,8 @@ internal static class Rewards
     }
 
     /// <summary>
-    /// Puts something straight into the player's holdings.
-    /// What they can't hold is lost, so only what falls in battles comes without a look at the room.
+    /// Adds something directly to what the player has. The amount above her limit is lost, so only the rewards of battles are given without a check
+    /// of her space.
     /// </summary>
     public static void Give(Call call, RewardTypeId type, ulong id, int num)
     {
@@ -42,7 +42,7 @@ internal static class Rewards
         }
     }
 
-    /// <summary>Whether a thing that one has only once is there already, or waits in the present box.</summary>
+    /// <summary>Whether the player has a thing that exists only once, or has it in the present box.</summary>
     public static bool Has(Call call, RewardTypeId type, ulong id) => type switch
     {
         Item or PremiumItem => Furniture.Owns(call.Player, (int)id),
@@ -51,7 +51,7 @@ internal static class Rewards
         _ => false,
     } || Presents.Waiting(call).Any(present => present.reward_type == (int)type && present.misc_id == id);
 
-    /// <summary>Adds what one has only once, unless it is there.</summary>
+    /// <summary>Adds the row of a thing that exists only once, unless the player has it.</summary>
     public static void Own<TRow>(TrackedRows<TRow> rows, Predicate<TRow> which, Func<TRow> create)
         where TRow : class
     {

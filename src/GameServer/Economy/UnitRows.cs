@@ -12,7 +12,8 @@ internal static class UnitRows
     }
 
     /// <summary>
-    /// Adds a character. One that is there already learns by it and brings orbs, or a reward when she has learnt everything.
+    /// Adds a character. A copy of an owned character raises her skill, or pays a reward if the skill is at its highest level. It can also bring
+    /// orbs.
     /// </summary>
     public static UnitGetInfo Draw(Call call, ulong unitId, int orbs = 1)
     {
@@ -37,7 +38,7 @@ internal static class UnitRows
         return info;
     }
 
-    /// <summary>Players once got a sticker that doesn't exist for a full rank. They get the one that belongs to it.</summary>
+    /// <summary>Replaces a sticker that old versions gave for a full rank, but that doesn't exist, with the sticker of that rank.</summary>
     public static void ExchangeRankStickers(Call call)
     {
         if (call.Player.Stickers.Find(row => row.sticker_id == NoSticker) is null) return;
@@ -55,7 +56,7 @@ internal static class UnitRows
 
     public static bool IsSkillFull(CharacterDatabase master, UnitInfo unit, U_Unit row) => row.skill_exp >= FullSkillExp(master, unit);
 
-    /// <summary>Adds up to the beginning of the last level.</summary>
+    /// <summary>Adds skill experience, up to the beginning of the highest level.</summary>
     public static void AddSkillExp(CharacterDatabase master, U_Unit row, long exp)
     {
         var unit = master.GetUnitData(row.unit_id)!;

@@ -5,8 +5,8 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.GameServer.Files;
 
 /// <summary>
-/// Serves a folder of packed bundles: the index, for each bundle a manifest with its checksum, and the bundles. A file
-/// is read for its checksum when it is new or has changed.
+/// Serves a folder of packed bundles: the index, a manifest with the checksum of each bundle, and the bundles. A file is only read for its checksum
+/// when it is new or has changed.
 /// </summary>
 public sealed class BundleShelf(string folder)
 {
@@ -15,7 +15,7 @@ public sealed class BundleShelf(string folder)
 
     private Dictionary<string, Bundle> bundles = [];
 
-    /// <summary>The text or the file that answers for a name, or null.</summary>
+    /// <summary>Returns the text or the file for a requested name, or neither.</summary>
     public (byte[]? Text, string? File) Find(string name)
     {
         if (name == IndexName)
@@ -44,7 +44,8 @@ public sealed class BundleShelf(string folder)
             .Select(file => known.GetValueOrDefault(file.Name) is { } old && old.size == file.Length && old.Written == file.LastWriteTimeUtc
                 ? old
                 : Describe(file))
-            // What vanishes stays listed until a restart: players would delete theirs, and nobody would hear what is missing.
+            // Files that vanish stay in the index until a restart. Otherwise players' games would delete their copies, and no error would show what
+            // is missing.
             .UnionBy(known.Values, bundle => bundle.name)
             .ToDictionary(bundle => bundle.name);
     }

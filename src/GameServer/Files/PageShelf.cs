@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Rokkaku.GameServer.Files;
 
-/// <summary>Serves the pages for reading, which lie in the content folder as they are addressed, and their pictures.</summary>
+/// <summary>Serves the HTML pages, whose paths in the content folder are those of their addresses, and the pictures on them.</summary>
 public sealed class PageShelf(string folder, string? pictures)
 {
     private const string Missing = "webview/missing.html";
@@ -24,7 +24,7 @@ public sealed class PageShelf(string folder, string? pictures)
         return File.Exists(file) ? File.ReadAllBytes(file) : null;
     }
 
-    /// <summary>The page, or the one that says that there is none.</summary>
+    /// <summary>Returns a page, or the page that says that there is none.</summary>
     public byte[] ReadPage(string path) => Find(path) ?? Find(Missing) ?? [];
 
     private byte[]? FindPicture(string name)

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Files;
 
-/// <summary>Answers what is fetched without a login: bundles, pages and pictures.</summary>
+/// <summary>Serves what clients fetch without a login: bundles, pages and pictures.</summary>
 public sealed class StaticFiles(GameServerOptions options)
 {
     private const string BundleRoot = "AssetBundles/";

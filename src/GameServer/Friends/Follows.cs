@@ -3,8 +3,8 @@ using Rokkaku.GameServer.Store;
 namespace Rokkaku.GameServer.Friends;
 
 /// <summary>
-/// Who follows whom. It lies beside the players' own tables, so that nobody has to wait for another player's turn, and
-/// nobody's rows can undo it.
+/// Stores which player follows which. This is separate from the players' own tables, so a request needn't wait for another player's requests, and
+/// saving a player's tables can't undo it.
 /// </summary>
 internal static class Follows
 {

@@ -1,6 +1,8 @@
 namespace Rokkaku.GameServer.Friends;
 
-/// <summary>Players like each other's rooms, once a day. Whoever is liked takes it in when her own day begins.</summary>
+/// <summary>
+/// Likes that players give to each other, once a day. New likes are added to a player's own table when her game asks for the new day.
+/// </summary>
 internal static class Likes
 {
     public static void Give(Call call, long from, long to) => call.Store(connection => connection.Run(
@@ -9,7 +11,7 @@ internal static class Likes
     public static bool HasGivenToday(Call call, long to) => call.World.Store.Read(connection => connection.Find<long>(
         "SELECT 1 FROM liked WHERE player = $1 AND friend = $2 AND day = $3", call.PlayerId, to, LoginDays.DayOf(call.Now))) != 0;
 
-    /// <summary>Adds those that have come since; the answer tells how many.</summary>
+    /// <summary>Adds the likes since the last call to the player's total, and returns how many there were.</summary>
     public static int TakeIn(Call call)
     {
         var seen = SeenOf(call.Player);

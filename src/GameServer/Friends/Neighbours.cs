@@ -7,8 +7,8 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.GameServer.Friends;
 
 /// <summary>
-/// A few players who belong to the server, so that nobody is alone in a new house. They have accounts as others do, but
-/// nobody can log in to them.
+/// A player who belongs to the server. A few of them make sure that nobody is alone in a new house. They have accounts like other players, but
+/// nobody can log in to these.
 /// </summary>
 internal sealed class Neighbours
 {
@@ -22,13 +22,13 @@ internal sealed class Neighbours
     public ulong badge, unit, partner, score;
     public int[] items = [];
 
-    /// <summary>Knows everybody who moves in from the first day.</summary>
+    /// <summary>Whether she and each new player follow each other from the first day.</summary>
     public bool isFriend;
 
     public static Neighbours[] Read(string contentFolder) =>
         ContentFile.Find(Path.Combine(contentFolder, FileName), JsonFields.Read<Neighbours[]>) ?? [];
 
-    /// <summary>Those who haven't got an account yet get one, and a place in the rankings. The others may have practised since.</summary>
+    /// <summary>Creates the accounts of new neighbours, updates the highest scores of the others, and enters all into the rankings.</summary>
     public static void MoveIn(GameWorld world, MasterContent master)
     {
         foreach (var neighbour in master.Neighbours)
@@ -45,14 +45,14 @@ internal sealed class Neighbours
         }
     }
 
-    /// <summary>With the day a new contest may have begun.</summary>
+    /// <summary>Enters the neighbours into a contest that may have begun with the new day.</summary>
     public static void Compete(Call call)
     {
         var contests = Shown(call.World.Master, call.Now);
         call.Store(connection => Array.ForEach(call.World.Master.Neighbours, neighbour => neighbour.Compete(connection, contests)));
     }
 
-    /// <summary>Nobody's list of friends begins empty.</summary>
+    /// <summary>Makes some neighbours and a new player follow each other, so that her list of friends isn't empty.</summary>
     public static void Welcome(GameWorld world, Connection connection, long player)
     {
         foreach (var neighbour in world.Master.Neighbours.Where(neighbour => neighbour.isFriend))
@@ -62,7 +62,7 @@ internal sealed class Neighbours
         }
     }
 
-    /// <summary>One or the other of those who follow a player looks in each day, and likes what she sees.</summary>
+    /// <summary>Lets each neighbour who follows the player give her a like today, with a chance of one in three.</summary>
     public static void LookIn(Call call)
     {
         var followers = Follows.FollowersOf(call);
@@ -72,7 +72,7 @@ internal sealed class Neighbours
 
     public static bool Has(Call call, long player) => Array.Exists(call.World.Master.Neighbours, neighbour => neighbour.id == player);
 
-    /// <summary>They are polite: whom they are followed by, they follow.</summary>
+    /// <summary>Makes a neighbour follow back a player who follows her.</summary>
     public static void Answer(Call call, long friend)
     {
         if (Has(call, friend)) call.Store(connection => Follows.Add(connection, friend, call.PlayerId, call.World.UtcNow));
@@ -88,18 +88,18 @@ internal sealed class Neighbours
         return rows;
     }
 
-    /// <summary>The two contests that players can look at.</summary>
+    /// <summary>Returns the two contests that players can look at.</summary>
     private static Contest[] Shown(MasterContent master, DateTime now) =>
         [.. Contest.At(master.Data.StoryCardDatabase, UnixTime.SecondsOf(now)).Take(2)];
 
-    /// <summary>Once in each contest: nobody falls behind who is already told her place.</summary>
+    /// <summary>Enters a neighbour's score, only once for each contest: a player who knows her place must not lose it to a neighbour.</summary>
     private void Compete(Connection connection, Contest[] contests)
     {
         foreach (var contest in contests.Where(contest => new Scores(connection, contest).Find<RankingList>(id) is null))
             Scores.Enter(connection, contest, ToRanking(contest));
     }
 
-    /// <summary>Nobody is as good each time: between three quarters and all of what they can do.</summary>
+    /// <summary>Creates a neighbour's row for a contest. Her score varies between 75 and 100 % of her best.</summary>
     private RankingList ToRanking(Contest contest) => new()
     {
         public_id = id,

@@ -9,7 +9,7 @@ internal sealed class Profiles(Call call)
     public static bool Exists(Call call, long player) =>
         call.World.Store.Read(connection => connection.Find<long>("SELECT 1 FROM account WHERE player = $1", player)) != 0;
 
-    /// <summary>In the given order, without those that aren't there.</summary>
+    /// <summary>Returns the profiles in the given order, without players that don't exist.</summary>
     public VisitPlayer[] Show(IEnumerable<long> players) => [.. players.Take(100).Select(Show).OfType<VisitPlayer>()];
 
     public VisitPlayer? Show(long player)
@@ -31,7 +31,7 @@ internal sealed class Profiles(Call call)
         };
     }
 
-    /// <summary>The favourite's room.</summary>
+    /// <summary>Returns the room of the player's favourite character.</summary>
     public VisitPlayerRoom ShowRoom(long player)
     {
         var rows = RowsOf(player);

@@ -1,12 +1,12 @@
 namespace Rokkaku.GameServer.Friends;
 
-/// <summary>Now and then another player is announced at the door, and leaves something when she is received.</summary>
+/// <summary>Visits of other players. Now and then one is announced at the door, and leaves a reward when the player receives her.</summary>
 internal static class Visits
 {
     private const int HoursBetween = 4;
     private const int AnyEvent = 1;
 
-    /// <summary>Who stands at the door; number 0 for nobody.</summary>
+    /// <summary>Returns who stands at the door, after choosing a new visitor if it is time for one; number 0 means nobody.</summary>
     public static U_VisitPlayer Announce(Call call)
     {
         var door = DoorOf(call);
@@ -37,7 +37,7 @@ internal static class Visits
         ? new()
         : new() { visit_public_id = visitor, visit_event_id = AnyEvent, unit_id = new Profiles(call).ShowRoom(visitor).unit_id };
 
-    /// <summary>Friends come, and those from next door.</summary>
+    /// <summary>Picks a visitor at random among the player's friends and the server's own players.</summary>
     private static long Choose(Call call)
     {
         long[] known = [.. Follows.Of(call).Union(Follows.FollowersOf(call)).Union(call.World.Master.Neighbours.Select(neighbour => neighbour.id))];

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Master;
 
-/// <summary>Reads the files of the content. Whoever runs the server has to know which one to mend, and where.</summary>
+/// <summary>Reads the content files. Errors name the file and the place in it for the person who runs the server.</summary>
 internal static class ContentFile
 {
     public static T Read<T>(string file, Func<string, T> read) => Read(file, ReadText(file), read);
@@ -24,7 +24,7 @@ internal static class ContentFile
         }
     }
 
-    /// <exception cref="FormatException">Names file and line.</exception>
+    /// <exception cref="FormatException">The text is wrong. The message names file and line.</exception>
     public static T Read<T>(string file, string text, Func<string, T> read)
     {
         try
@@ -37,7 +37,7 @@ internal static class ContentFile
         }
         catch (JsonException mistake)
         {
-            // Its own words count lines from 0.
+            // The message of a JsonException counts lines from 0.
             var words = mistake.Message.Split(" Path:")[0].Split(" LineNumber:")[0];
             throw new FormatException($"{file}, line {mistake.LineNumber + 1}: {words}", mistake);
         }

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Master;
 
-/// <summary>One thing that a drop can be; the higher its lot among those of the same drop, the more often it comes.</summary>
+/// <summary>One of the rewards that a drop can be. The higher its DropLot, the more likely it is.</summary>
 public class DropReward
 {
     public int DropId;

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Master;
 
-/// <summary>What a score attack pays after every battle that reaches a score. Clients see it only when they get it.</summary>
+/// <summary>A reward that a score attack pays after every battle that reaches a score. Clients see it only when they get it.</summary>
 public class EveryScoreReward
 {
     public int MissionId;

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Master;
 
-/// <summary>The game's content, for the rules of the server and ready to be sent.</summary>
+/// <summary>The game's content, parsed for the rules of the server and prepared for sending.</summary>
 public sealed class MasterContent
 {
     private static readonly Dictionary<string, string> EmptyTexts = typeof(MasterReply).GetFields()
@@ -64,7 +64,7 @@ public sealed class MasterContent
 
     public ChallengeTask[] Challenges { get; }
 
-    /// <summary>What is on offer at the draws. Clients get it with their lists.</summary>
+    /// <summary>All parcels and the characters in them. Clients get them with the list of parcels.</summary>
     public GashaRows Draws { get; }
 
     public M_EventShop[] EventShops { get; }
@@ -86,7 +86,9 @@ public sealed class MasterContent
     /// <summary>All tables, for a client that has none.</summary>
     public ReadyText Everything { get; }
 
-    /// <summary>Only the rows that have changed since a client last asked. Each state's text is made once, however many ask.</summary>
+    /// <summary>
+    /// Returns the rows that have changed since a client last asked. The text is made once for each state of the tables, however many clients ask.
+    /// </summary>
     public ReadyText ChangedSince(DateTime time) => changes.GetOrAdd(history.StateAt(time), state => new(() =>
     {
         using var crypt = ciphers.CreateTransport();
@@ -100,7 +102,7 @@ public sealed class MasterContent
         return rows;
     }
 
-    /// <summary>The tables as the beginning of a reply.</summary>
+    /// <summary>Writes all tables as the beginning of a JSON reply.</summary>
     private static byte[] Join(Func<string, byte[]?> find)
     {
         var text = new MemoryStream();

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Master;
 
-/// <summary>The master tables as their files were when the server started, each under the key of its reply.</summary>
+/// <summary>The master tables as their files were when the server started, each under the name that it has in replies.</summary>
 public sealed class MasterFiles
 {
     private static readonly JsonWriterOptions Compact = new()
@@ -24,16 +24,16 @@ public sealed class MasterFiles
         texts = new(files.ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => (string?)ContentFile.ReadText(file)));
     }
 
-    /// <summary>The files of tables that were asked for in vain.</summary>
+    /// <summary>The files of tables that were asked for but don't exist.</summary>
     public IEnumerable<string> Missing => texts.Where(table => table.Value is null).Select(table => FileOf(table.Key));
 
-    /// <summary>A table as it is sent.</summary>
+    /// <summary>Returns the text of a table as it is sent, or null if there is none.</summary>
     public byte[]? Find(string name) => sent.GetOrAdd(
         name, _ => TextOf(name) is { } text ? ContentFile.Read(FileOf(name), text, Compress) : null);
 
     public T[] Rows<T>(string name) => ContentFile.Read(FileOf(name), TextOf(name) ?? "[]", JsonFields.Read<T[]>) ?? [];
 
-    /// <summary>Reads a table into the field of its name.</summary>
+    /// <summary>Reads a table into the field of the same name.</summary>
     public void ReadField(object tables, string name, string empty = "[]") =>
         ContentFile.Read(FileOf(name), TextOf(name) ?? empty, text => JsonFields.ReadField(tables, name, Encoding.UTF8.GetBytes(text)));
 

@@ -6,8 +6,7 @@ using Rokkaku.GameServer.Store;
 namespace Rokkaku.GameServer.Master;
 
 /// <summary>
-/// Remembers since when each row of the master tables has read as it does, so that a client that asks again gets
-/// only what is new.
+/// Stores since when each row of the master tables has had its present text, so that a client that asks again gets only the new rows.
 /// </summary>
 internal sealed class MasterHistory(Database store, MasterFiles files, IReadOnlyCollection<string> names)
 {
@@ -15,24 +14,26 @@ internal sealed class MasterHistory(Database store, MasterFiles files, IReadOnly
         [.. store.Read(connection => connection.Query("SELECT DISTINCT since FROM master_row ORDER BY since", row => row.GetString(0)))
             .Select(since => DateText.Parse(since))]);
 
-    /// <summary>Takes note of changed files; the answer is when any last changed.</summary>
+    /// <summary>Stores which rows have changed, and returns the time of the last change.</summary>
     public DateTime Update(DateTime now)
     {
         var state = Convert.ToHexString(SHA256.HashData([.. names.SelectMany(name => Digest(name, files.Find(name) ?? []))]));
         var (known, since) = store.Read(connection => connection.Query(
             "SELECT state, since FROM master_state", row => (row.GetString(0), row.GetString(1)))).FirstOrDefault();
         if (known == state) return DateText.Parse(since);
-        // Later than the last change, also when the clock was ahead then: clients ask for what is newer.
+        // Always later than the last change, even if the clock was ahead then, because clients ask for what is newer.
         var after = DateText.Parse(since).AddSeconds(1);
         var time = DateText.Write(now > after ? now : after);
         store.WriteAsync(connection => Note(connection, state, time)).GetAwaiter().GetResult();
         return DateText.Parse(time);
     }
 
-    /// <summary>The last change before that time, or at it: whoever asks since then gets the same.</summary>
+    /// <summary>
+    /// Returns the time of the last change up to the given time. Clients whose last requests lie between the same two changes get the same rows.
+    /// </summary>
     public DateTime StateAt(DateTime time) => Array.FindLast(states.Value, state => state <= time);
 
-    /// <summary>Finds, by the name of a table, the text of its rows that are newer than the given time.</summary>
+    /// <summary>Returns a function that finds the rows of a table that are newer than the given time, by the table's name.</summary>
     public Func<string, byte[]?> ChangedSince(DateTime time)
     {
         var digests = store.Read(connection => connection.Query(
@@ -53,7 +54,7 @@ internal sealed class MasterHistory(Database store, MasterFiles files, IReadOnly
             }
         }
 
-        // A row that comes back later is new again.
+        // If a deleted row comes back later, it counts as new.
         foreach (var gone in old) connection.Run("DELETE FROM master_row WHERE digest = $1", Convert.FromHexString(gone));
         connection.Run("DELETE FROM master_state");
         connection.Run("INSERT INTO master_state VALUES($1, $2)", state, time);

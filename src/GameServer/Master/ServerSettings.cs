@@ -3,42 +3,42 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Master;
 
-/// <summary>What the server tells clients beside the tables; read from the content folder.</summary>
+/// <summary>The settings of the server, read from the content folder. Clients get most of them together with the master tables.</summary>
 public class ServerSettings
 {
     public const string FileName = "settings/server.json";
 
-    /// <summary>A date written yyyyMMdd. Features of the client open as it rises.</summary>
+    /// <summary>A date written yyyyMMdd. Later dates open more features of the client.</summary>
     public string asset_bundle_version = "20250218";
     public string title_template_dn = "DefaultBG";
 
-    /// <summary>The land behind the house; empty leaves it to the seasons.</summary>
+    /// <summary>The template of the landscape behind the house. If empty, the season decides.</summary>
     public string bg_template_dn = "";
 
-    /// <summary>The first that has begun and isn't over counts.</summary>
+    /// <summary>The seasons of the landscape behind the house. The first one that includes the day is used.</summary>
     public Season[] seasons = [];
     public string url_review = "";
     public string url_support = "";
     public bool is_shop_open;
 
-    /// <summary>The numbers of news that everybody is to read who comes in.</summary>
+    /// <summary>The numbers of the news that every player has to read.</summary>
     public int[] force_news = [];
 
-    /// <summary>What visitors may leave.</summary>
+    /// <summary>The ids of the rewards that visitors can leave.</summary>
     public int[] visit_rewards = [];
 
-    /// <summary>Those of a content folder, or the usual ones.</summary>
+    /// <summary>Reads the settings of a content folder, or returns the default ones if it has none.</summary>
     public static ServerSettings Read(string folder) =>
         ContentFile.Find(Path.Combine(folder, FileName), JsonFields.Read<ServerSettings>) ?? new();
 
-    /// <summary>The land behind the house at a day of the game's own time.</summary>
+    /// <summary>Returns the template of the landscape behind the house on a day in Japan.</summary>
     public string BackgroundAt(DateTime day)
     {
         var today = day.ToString("MM-dd", CultureInfo.InvariantCulture);
         return bg_template_dn != "" ? bg_template_dn : Array.Find(seasons, season => season.Includes(today))?.bg_template_dn ?? "";
     }
 
-    /// <summary>Comes back every year. Days are written MM-dd; the last one belongs to it, also when that is after New Year.</summary>
+    /// <summary>A season that comes back every year. Its first and last day are written MM-dd, and the last one can be after New Year.</summary>
     public class Season
     {
         public string bg_template_dn = "", from = "", until = "";

@@ -5,7 +5,7 @@ using Rokkaku.GameServer.Store;
 
 namespace Rokkaku.GameServer.Players;
 
-/// <summary>Who plays from which install, and who is logged in. Secrets are kept as digests only.</summary>
+/// <summary>Stores which install plays which account, and who is logged in. Secrets are stored only as digests.</summary>
 public sealed class Accounts(GameWorld world)
 {
     private const int MostRemembered = 20_000;
@@ -19,7 +19,7 @@ public sealed class Accounts(GameWorld world)
     public long? FindByInstall(string install) =>
         world.Store.Read(connection => connection.Find<long?>("SELECT player FROM account WHERE install = $1", Digest(install)));
 
-    /// <summary>The public id for a new account; the caller stores it with <see cref="Add"/>.</summary>
+    /// <summary>Returns an unused public id for a new account. The caller stores it with <see cref="Add"/>.</summary>
     public long NewId()
     {
         while (true)
@@ -29,12 +29,12 @@ public sealed class Accounts(GameWorld world)
         }
     }
 
-    /// <summary>False when the install has got an account in the meantime.</summary>
+    /// <summary>Stores a new account. Returns false if the install has got an account in the meantime.</summary>
     public static bool Add(Connection connection, long player, string install, DateTimeOffset now) =>
         connection.Run(
             "INSERT INTO account VALUES($1, $2, $3) ON CONFLICT(install) DO NOTHING", player, Digest(install), now.ToUnixTimeSeconds()) > 0;
 
-    /// <summary>Logs a player in; the answer is the secret of the session cookie, or null when the account has just moved to another install.</summary>
+    /// <summary>Logs a player in. Returns the secret for the session cookie, or null if the account has just moved to another install.</summary>
     public async Task<string?> LoginAsync(long player, string install)
     {
         var isLoggedIn = false;
@@ -52,8 +52,8 @@ public sealed class Accounts(GameWorld world)
     }
 
     /// <summary>
-    /// Gives an account to another install, which forgets the one it had.
-    /// The code is used up with it: of two who come at once the second is refused.
+    /// Moves an account to another install, which loses the account that it had. This uses up the transfer code: of two installs that send it at
+    /// once, the second is refused.
     /// </summary>
     public async Task<bool> MoveAsync(long player, string install)
     {
@@ -75,12 +75,12 @@ public sealed class Accounts(GameWorld world)
         return isMoved;
     }
 
-    /// <summary>Whom a session cookie names, also after its time.</summary>
+    /// <summary>Returns the login that a session cookie stands for, even if it has expired.</summary>
     public Login? Identify(string? token)
     {
         if (token is null) return null;
         if (remembered.TryGetValue(token, out var login)) return login;
-        // What is read here may be deleted by a move, which then forgets it only after it has been remembered.
+        // While this reads the login, a move may delete it. The lock makes the move clear the cache only after the login was added.
         lock (remembering)
         {
             login = world.Store.Read(connection => connection.Query(

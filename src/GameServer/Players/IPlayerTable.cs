@@ -2,9 +2,9 @@ namespace Rokkaku.GameServer.Players;
 
 internal interface IPlayerTable
 {
-    /// <summary>What a reply shows of the table: its changed rows, or the whole single record.</summary>
+    /// <summary>The part of the table that a reply shows: the changed rows, or the whole record if the table has only one.</summary>
     object Shown { get; }
 
-    /// <summary>The text to store, or null when nothing has changed.</summary>
+    /// <summary>Returns the text to store, or null if nothing has changed.</summary>
     byte[]? TextToStore();
 }

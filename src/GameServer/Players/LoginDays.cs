@@ -1,12 +1,12 @@
 namespace Rokkaku.GameServer.Players;
 
-/// <summary>On how many days a player has come, and on which one last.</summary>
+/// <summary>The number of days on which a player has logged in, and the last of them.</summary>
 public class LoginDays
 {
     public string? last_day;
     public int count;
 
-    /// <summary>The day of the gifts that are counted.</summary>
+    /// <summary>The day that the stored number of gifts belongs to.</summary>
     public string? gift_day;
 
     public static string DayOf(DateTime time) => time.ToString("yyyy-MM-dd", System.Globalization.CultureInfo.InvariantCulture);

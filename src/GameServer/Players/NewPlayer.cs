@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Players;
 
-/// <summary>What a new account holds.</summary>
+/// <summary>Fills the tables of a new account.</summary>
 internal static class NewPlayer
 {
     private const ulong Leader = 10010000;

@@ -1,8 +1,7 @@
 namespace Rokkaku.GameServer.Players;
 
 /// <summary>
-/// One player's tables while a request works on them. Nothing is stored before the request has ended well, so a refusal
-/// at any point leaves no trace.
+/// One player's tables during a request. Changes are only stored if the request succeeds, so a refusal at any point leaves no trace.
 /// </summary>
 public sealed class PlayerRows(PlayerTables stored)
 {
@@ -59,8 +58,8 @@ public sealed class PlayerRows(PlayerTables stored)
     public LoginDays LoginDays => Record<LoginDays>(LoginTable);
 
     /// <summary>
-    /// What a reply shows under the name of a table: the rows that the request has changed, or null when it has not
-    /// looked at the table. Some are always shown whole, since the client takes what it gets for everything.
+    /// Returns what a reply shows under the name of a table: the rows that the request has changed, or null if it hasn't used the table. Some tables
+    /// are always returned whole, because the client replaces its own with them.
     /// </summary>
     internal object? Shown(string name) => name switch
     {

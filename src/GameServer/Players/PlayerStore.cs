@@ -2,28 +2,28 @@ using Rokkaku.GameServer.Store;
 
 namespace Rokkaku.GameServer.Players;
 
-/// <summary>Loads and saves players; those seen last stay in memory.</summary>
+/// <summary>Loads and saves players' tables, and caches them in memory.</summary>
 public sealed class PlayerStore(Database store, TimeProvider clock)
 {
     private const int MostRemembered = 2_000;
     private const int MostAnswers = 32;
 
-    /// <summary>Nobody asks for a lost reply any more after this time.</summary>
+    /// <summary>How long replies are kept for clients that ask for a lost one again.</summary>
     private static readonly TimeSpan AnswersKept = TimeSpan.FromDays(1);
 
     private readonly SemaphoreSlim[] turns = [.. Enumerable.Range(0, 1021).Select(_ => new SemaphoreSlim(1))];
     private readonly Dictionary<long, PlayerTables> remembered = [];
 
-    /// <summary>Waits until no other request changes this player; disposing the answer lets the next one in.</summary>
+    /// <summary>Waits until no other request changes this player. Disposing the result lets the next request in.</summary>
     public async Task<IDisposable> EnterAsync(long player)
     {
-        // Nobody can choose a number that shares the turns of another player: this hash is a different one at each start.
+        // This hash differs at each start, so no player can choose an id that makes another one wait.
         var turn = turns[(uint)HashCode.Combine(player) % (uint)turns.Length];
         await turn.WaitAsync();
         return new Turn(turn);
     }
 
-    /// <summary>For a look without changes.</summary>
+    /// <summary>Returns a player's tables for a request that only reads them.</summary>
     public async ValueTask<PlayerTables> ReadAsync(long player)
     {
         if (Recall(player) is { } tables) return tables;
@@ -32,24 +32,26 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
     }
 
     /// <summary>
-    /// For a look at another player from within somebody's turn: it waits for nobody, so two who look at each other can't
-    /// lock each other out.
+    /// Returns the tables of another player during a request. This waits for no other request, so two players who look at each other can't cause a
+    /// deadlock.
     /// </summary>
     public PlayerTables Peek(long player) => Recall(player) ?? Read(player);
 
-    /// <summary>For the one whose turn it is.</summary>
+    /// <summary>Returns a player's tables. The caller must have entered with <see cref="EnterAsync"/>.</summary>
     public PlayerTables Load(long player)
     {
         if (Recall(player) is { } tables) return tables;
         return Remember(player, Read(player));
     }
 
-    /// <summary>The reply that a request got before, for the one whose turn it is.</summary>
+    /// <summary>
+    /// Returns the stored reply to a request that is repeated, or null. The caller must have entered with <see cref="EnterAsync"/>.
+    /// </summary>
     public byte[]? FindAnswer(long player, byte[] request) => Load(player).HasAnswered(request)
         ? store.Read(connection => connection.Find<byte[]>("SELECT reply FROM answered WHERE player = $1 AND request = $2", player, request))
         : null;
 
-    /// <summary>Stores what a request has changed together with its reply, or nothing of both.</summary>
+    /// <summary>Stores what a request has changed together with its reply, in one transaction.</summary>
     public async Task SaveAsync(long player, PlayerTables before, PlayerRows rows, byte[] request, byte[] reply, Action<Connection>? also)
     {
         var changes = rows.Changes();
@@ -66,7 +68,7 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
                 connection.Run(
                     "INSERT INTO answered(player, request, reply, created) VALUES($1, $2, $3, $4)",
                     player, request, reply, now.ToUnixTimeSeconds());
-                // The numbers rise with the time, so this looks at no row that stays but the first.
+                // Numbers rise with time, so this reads only the rows to delete and the one after them.
                 connection.Run(
                     "DELETE FROM answered WHERE number < (SELECT number FROM answered WHERE created >= $1 ORDER BY number LIMIT 1)",
                     (now - AnswersKept).ToUnixTimeSeconds());
@@ -76,7 +78,7 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
         }
         catch
         {
-            // It may lie on the disk all the same: the next request looks there.
+            // The change may be on the disk all the same, so the next request must read it from there.
             lock (remembered) remembered.Remove(player);
             throw;
         }

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Players;
 
-/// <summary>All stored tables of one player, as the JSON texts in which they are sent. Never changes once made.</summary>
+/// <summary>All stored tables of one player, as the JSON texts in which they are sent. Immutable.</summary>
 public sealed class PlayerTables(IReadOnlyDictionary<string, byte[]> texts, byte[][] answered)
 {
     public static readonly PlayerTables None = new(new Dictionary<string, byte[]>(), []);
@@ -9,7 +9,7 @@ public sealed class PlayerTables(IReadOnlyDictionary<string, byte[]> texts, byte
 
     public byte[]? Find(string name) => texts.GetValueOrDefault(name);
 
-    /// <summary>The last requests whose replies are kept, the oldest first.</summary>
+    /// <summary>The digests of the last requests whose replies are kept, the oldest first.</summary>
     public byte[][] Answered => answered;
 
     public bool HasAnswered(byte[] request) => Array.Exists(answered, known => known.AsSpan().SequenceEqual(request));
@@ -21,6 +21,6 @@ public sealed class PlayerTables(IReadOnlyDictionary<string, byte[]> texts, byte
         return new PlayerTables(next, nowAnswered);
     }
 
-    /// <summary>The part of the snapshot that only changes with the tables, enciphered once.</summary>
+    /// <summary>Returns the start of the reply that holds all tables, encrypted once. It only changes with the tables.</summary>
     public ReadyText Snapshot(Func<PlayerTables, ReadyText> make) => snapshot ??= make(this);
 }

@@ -2,10 +2,12 @@ namespace Rokkaku.GameServer.Players;
 
 internal static class PlayerText
 {
-    /// <summary>All letters that the game lets players type.</summary>
+    /// <summary>All characters that players can type.</summary>
     private static readonly string Letters = ReadLetters();
 
-    /// <summary>Other players read it, too: rare letters could cover their screens, and a mark of rich text would change them.</summary>
+    /// <summary>
+    /// Whether a player's text can be shown to other players. Rare characters could cover their screens, and a tag of rich text could change them.
+    /// </summary>
     public static bool IsFit(string? text, int longest) =>
         text?.Length <= longest && !string.IsNullOrWhiteSpace(text)
         && text.All(letter => letter != '<' && !char.IsControl(letter) && Letters.Contains(letter));

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Players;
 
-/// <summary>A record of which a player has one.</summary>
+/// <summary>A table that has exactly one row for each player.</summary>
 internal sealed class SingleRow<TRow>(byte[]? stored) : IPlayerTable
     where TRow : class, new()
 {

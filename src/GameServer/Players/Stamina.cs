@@ -1,8 +1,8 @@
 namespace Rokkaku.GameServer.Players;
 
 /// <summary>
-/// Stamina comes back by time up to five; what lies above them is held apart. While some is missing, the row's date
-/// says when the next point comes.
+/// Stamina recovers with time up to five points; points above five are stored separately. While some of the five are missing, the player's row has
+/// the time at which the next one comes.
 /// </summary>
 public static class Stamina
 {
@@ -23,26 +23,26 @@ public static class Stamina
         if (player.stamina < RecoveredByTime) player.stamina_next_recovery_time = (int)(next - now).TotalSeconds;
     }
 
-    /// <summary>The player's row with the points that have come by now.</summary>
+    /// <summary>Adds the points that have come by now, and returns the player's row.</summary>
     public static U_Player Recovered(Call call)
     {
         Recover(call.Player.Player, call.Now, SecondsEach(call));
         return call.Player.Player;
     }
 
-    /// <summary>How long it takes until there are so many points.</summary>
+    /// <summary>Returns how long it takes until the player has this many points.</summary>
     public static TimeSpan WaitFor(Call call, int points)
     {
         var player = Recovered(call);
         return TimeSpan.FromSeconds(player.stamina_next_recovery_time + (points - Total(player) - 1) * SecondsEach(call));
     }
 
-    /// <summary>Adds or takes points.</summary>
+    /// <summary>Adds points, or takes them if the number is negative.</summary>
     public static void Add(Call call, int points)
     {
         var (player, now, seconds) = (Recovered(call), call.Now, SecondsEach(call));
         var total = Math.Clamp(Total(player) + points, 0, Most);
-        // The time towards the first missing point begins now.
+        // Stamina was full, so the recovery of the first missing point begins now.
         if (player.stamina >= RecoveredByTime) player.stamina_recovery_date = DateText.Write(now.AddSeconds(seconds));
         player.stamina = Math.Min(total, RecoveredByTime);
         player.stamina_over = total - player.stamina;

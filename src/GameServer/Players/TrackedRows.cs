@@ -2,7 +2,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Players;
 
-/// <summary>A table of a player while a request works on it. Remembers which rows were changed, for the reply.</summary>
+/// <summary>A player's table during a request. It remembers which rows were changed, for the reply.</summary>
 public sealed class TrackedRows<TRow>(byte[]? stored) : IPlayerTable
     where TRow : class
 {
@@ -18,7 +18,7 @@ public sealed class TrackedRows<TRow>(byte[]? stored) : IPlayerTable
 
     public TRow? Find(Predicate<TRow> which) => rows.Find(which);
 
-    /// <summary>The row to be changed by the caller.</summary>
+    /// <summary>Finds a row for the caller to change, and marks it as changed.</summary>
     public TRow? Edit(Predicate<TRow> which)
     {
         var row = rows.Find(which);
@@ -26,7 +26,7 @@ public sealed class TrackedRows<TRow>(byte[]? stored) : IPlayerTable
         return row;
     }
 
-    /// <summary>The row to be changed by the caller, added when there is none.</summary>
+    /// <summary>Finds a row for the caller to change, or adds one, and marks it as changed.</summary>
     public TRow Edit(Predicate<TRow> which, Func<TRow> create)
     {
         if (Edit(which) is { } row) return row;

@@ -6,8 +6,8 @@ using Rokkaku.Rules.Ciphers;
 namespace Rokkaku.GameServer.Players;
 
 /// <summary>
-/// Accounts that move to another device by a code. Public ids are known to everybody, and nobody finds a code of twelve
-/// letters by trying: only the device that tries has a limit, so that strangers close no account to its owner.
+/// Moves accounts to other devices by a code. Public ids are known to everybody, but a code of twelve letters can't be guessed. The number of tries
+/// is limited for each device and not for each account, so that strangers can't lock out its owner.
 /// </summary>
 public sealed class Transfers(GameWorld world)
 {
@@ -19,7 +19,7 @@ public sealed class Transfers(GameWorld world)
     private readonly ConcurrentDictionary<string, int> triesOfDevices = [];
     private readonly ConcurrentDictionary<string, Pass> passes = [];
 
-    /// <summary>The code as it was given out; it stays valid until there is a new one or it has been used.</summary>
+    /// <summary>Returns the player's transfer code, or an empty text. A code stays valid until there is a new one or it has been used.</summary>
     public string CodeOf(long player)
     {
         var code = world.Store.Read(connection => connection.Find<string>("SELECT code FROM transfer WHERE player = $1", player));
@@ -34,7 +34,7 @@ public sealed class Transfers(GameWorld world)
         return code;
     }
 
-    /// <summary>Hands out a pass for this account, this code and this device.</summary>
+    /// <summary>Checks a transfer code, and returns a token that lets this device take over the account.</summary>
     public string Confirm(Call call, long player, string code)
     {
         Check(call, player, code);
@@ -48,7 +48,7 @@ public sealed class Transfers(GameWorld world)
         return token;
     }
 
-    /// <summary>The account belongs to this device from now on; whoever is logged in to it elsewhere is out.</summary>
+    /// <summary>Moves the account to the device that sends the request, and ends all its logins on other devices.</summary>
     public async Task ExecuteAsync(Call call, long player, string code, string token)
     {
         // The reply to the first try may have been lost.

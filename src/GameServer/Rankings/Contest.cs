@@ -1,15 +1,17 @@
 namespace Rokkaku.GameServer.Rankings;
 
-/// <summary>One turn of a score attack. It comes back again and again, and each time everybody begins anew.</summary>
+/// <summary>
+/// One period of a score attack. The same score attack comes back again and again, and each time all players begin without a score.
+/// </summary>
 internal sealed record Contest(StoryCardInfo Card, long Start, long End)
 {
-    /// <summary>So long the places are counted before they are told.</summary>
+    /// <summary>The seconds after the end until the places are final.</summary>
     private const long Counting = 3600;
 
-    /// <summary>Whoever comes back after long still gets the prize for the place.</summary>
+    /// <summary>The seconds after the end in which a player who comes back still gets her prize.</summary>
     private const long Announced = 365 * 86400;
 
-    /// <summary>Those that run or have ended within a year, the latest first.</summary>
+    /// <summary>Returns the contests that run or have ended within a year, the latest first.</summary>
     public static Contest[] At(StoryCardDatabase cards, long now) =>
         [.. cards.GetCardAllByType(StoryCardType.ScoreAttack).SelectMany(card => TurnsOf(card, now)).OrderByDescending(turn => turn.Start)];
 

@@ -2,10 +2,10 @@ using Rokkaku.GameServer.Friends;
 
 namespace Rokkaku.GameServer.Rankings;
 
-/// <summary>A score attack among friends: the player with all whom she follows. What they reach together pays.</summary>
+/// <summary>The ranking of a score attack among friends: the player and all whom she follows. The sum of their scores pays rewards.</summary>
 internal static class FollowRanking
 {
-    /// <summary>The best first; who has not taken part stands at the end.</summary>
+    /// <summary>Returns the ranking, the best first. Friends who haven't taken part stand at the end.</summary>
     public static FollowRankingList[] Show(Call call, Contest contest)
     {
         var profiles = new Profiles(call);
@@ -16,7 +16,7 @@ internal static class FollowRanking
         return rows;
     }
 
-    /// <summary>The highest goal first, as the game reads them.</summary>
+    /// <summary>Returns the rewards, the highest goal first, as the client expects them.</summary>
     public static M_ScoreAttackFollowRanking[] RewardsOf(Call call, StoryCardInfo card) =>
         [.. call.World.Master.FollowRankingRewards.Where(row => card.GetMissionMass(row.MissionId) >= 0).Reverse()];
 

@@ -3,17 +3,19 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Rankings;
 
-/// <summary>The best scores of all players on the score attacks.</summary>
+/// <summary>The ranking of all players by their best scores in a score attack.</summary>
 internal static class ScoreRanking
 {
     private const int Top = 100;
     private const int Around = 5;
 
-    /// <summary>Puts a new best score into the ranking, together with all that the battle changes.</summary>
+    /// <summary>Enters a new best score into the ranking, in the same transaction as the battle's other changes.</summary>
     public static void Enter(FinishedBattle battle, Contest contest) =>
         battle.Call.Store(connection => Scores.Enter(connection, contest, ProfileOf(battle)));
 
-    /// <summary>The turn in which a battle has begun. It counts there as long as the places are, also when it ends after the last minute.</summary>
+    /// <summary>
+    /// Returns the contest in which a battle began, or null. The battle still counts for it after its end, until the places are final.
+    /// </summary>
     public static Contest? ContestOf(FinishedBattle battle)
     {
         var (now, began) = (UnixTime.SecondsOf(battle.Call.Now), UnixTime.SecondsOf(battle.Began));
@@ -21,21 +23,21 @@ internal static class ScoreRanking
             contest.Card.Id == battle.Card.Id && contest.Start <= began && began <= contest.End && contest.StatusAt(now) != RankingStatus.Result);
     }
 
-    /// <summary>The latest ranking and the one before it.</summary>
+    /// <summary>Returns the latest ranking and the one before it.</summary>
     public static (RankingInfo Latest, RankingInfo Before) Show(Call call)
     {
         var contests = ContestsOf(call);
         return (Show(call, contests.ElementAtOrDefault(0)), Show(call, contests.ElementAtOrDefault(1)));
     }
 
-    /// <summary>Tells a player once how a score attack has ended, and pays the place.</summary>
+    /// <summary>Pays the player's prizes for contests that have ended, each once, and returns her places.</summary>
     public static ScoreAttackRankingInfo[] Settle(Call call)
     {
         var settled = call.Player.List<SettledContest>("settled_ranking");
         var results = new List<ScoreAttackRankingInfo>();
         var now = UnixTime.SecondsOf(call.Now);
         var contests = ContestsOf(call).ToLookup(contest => contest.StatusAt(now) == RankingStatus.Result);
-        // A clock that was ahead has shown them as over. They pay at their real end, too, but no third time.
+        // These contests still run, but have paid already because the clock was ahead. They pay again at their real end, but no third time.
         foreach (var contest in contests[false].Where(contest => settled.Find(row => row.IsAbout(contest) && row.was_early) is null))
             settled.Edit(row => row.IsAbout(contest))?.was_early = true;
         foreach (var contest in contests[true])
@@ -52,7 +54,9 @@ internal static class ScoreRanking
 
     private static Contest[] ContestsOf(Call call) => Contest.At(call.World.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(call.Now));
 
-    /// <summary>The rows of the reward table go from the best place down; the first that reaches as far as the place pays.</summary>
+    /// <summary>
+    /// Pays the prize for a place. The rows of the reward table go from the best place down, and the first one that includes the place counts.
+    /// </summary>
     private static void Pay(Call call, StoryCardInfo card, int place)
     {
         var tier = Array.Find(RewardsOf(call, card), row => place <= row.Param1);

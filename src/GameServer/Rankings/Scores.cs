@@ -3,10 +3,10 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Rankings;
 
-/// <summary>The scores of a contest, in the order of their places. However many they are, only those that are shown are read.</summary>
+/// <summary>The scores of a contest in the database, ordered by place. Only the rows that are shown are read, however many there are.</summary>
 internal sealed class Scores(Connection connection, Contest contest)
 {
-    /// <summary>Places behind it are only called far behind.</summary>
+    /// <summary>The last place that is counted exactly. Players behind it only see that they are far behind.</summary>
     public const int LastCounted = 9999;
 
     private int Card => contest.Card.Id;
@@ -23,14 +23,14 @@ internal sealed class Scores(Connection connection, Contest contest)
             ? JsonFields.Read<TRow>(text)
             : null;
 
-    /// <summary>Whoever has the same score shares a place.</summary>
+    /// <summary>Returns the place of a row. Players with the same score share a place.</summary>
     public int RankOf(RankingList row, int last = int.MaxValue) => 1 + (int)connection.Find<long>(
         "SELECT COUNT(*) FROM (SELECT 1 FROM contest_score WHERE card = $1 AND start = $2 AND score > $3 LIMIT $4)",
         Card, contest.Start, ScoreOf(row), last);
 
     public RankingList[] Top(int count) => Number(Read<RankingList>("ORDER BY score DESC, player DESC LIMIT $3", count), 1, 0);
 
-    /// <summary>The neighbours of a row, and the row itself.</summary>
+    /// <summary>Returns the rows around a player's row, and the row itself.</summary>
     public AroundRankingList[] Around(RankingList own, int count)
     {
         var ahead = Read<AroundRankingList>("AND (score, player) > ($3, $4) ORDER BY score, player LIMIT $5", ScoreOf(own), own.public_id, count);
@@ -45,9 +45,9 @@ internal sealed class Scores(Connection connection, Contest contest)
 
     private static long ScoreOf(RankingList row) => (long)Math.Min(row.highest_score, long.MaxValue);
 
-    /// <param name="rows">Neighbours, the best first.</param>
-    /// <param name="place">That of the first.</param>
-    /// <param name="equals">So many share it with the first and stand before it.</param>
+    /// <param name="rows">Consecutive rows of the ranking, the best first.</param>
+    /// <param name="place">The place of the first row.</param>
+    /// <param name="equals">How many rows with the same score stand before the first row.</param>
     private static TRow[] Number<TRow>(IReadOnlyList<TRow> rows, int place, int equals)
         where TRow : RankingList
     {

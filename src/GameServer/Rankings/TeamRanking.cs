@@ -2,7 +2,7 @@ using Rokkaku.GameServer.Battles;
 
 namespace Rokkaku.GameServer.Rankings;
 
-/// <summary>Which pairs have cleared a mission most often.</summary>
+/// <summary>The pairs of characters that have won a mission's battle most often.</summary>
 internal static class TeamRanking
 {
     private const int Shown = 10;
@@ -16,7 +16,7 @@ internal static class TeamRanking
 
     public static UnitRankingList[] Show(Call call, int card, int mission)
     {
-        // A battle of a bingo is about all its squares, and counted for the first one.
+        // One battle on a bingo card is about all its squares, and is counted for the first one.
         if (call.World.Master.Data.StoryCardDatabase.GetCardById(card) is { IsBingoCard: true, MissionIds: [var first, ..] })
             mission = first.MissionId;
         var pairs = call.World.Store.Read(connection => connection.Query(

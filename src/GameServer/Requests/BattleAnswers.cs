@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>A battle begins, and ends with its result or by being left.</summary>
+/// <summary>Answers the requests that begin a battle, end it with a result, or leave it.</summary>
 internal static class BattleAnswers
 {
     [Answer]

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Growth;
 
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Affection: events in the rooms, and gifts.</summary>
+/// <summary>Answers the requests about affection: events in the rooms, and gifts.</summary>
 internal static class BondsAnswers
 {
     private const int MostGifts = 20;
@@ -53,7 +53,9 @@ internal static class BondsAnswers
         return new();
     }
 
-    /// <summary>What each character has been given today. A gift may be the first thing that a new day hears of.</summary>
+    /// <summary>
+    /// Returns what each character has been given today. This clears yesterday's gifts, because a gift may be the first request of a day.
+    /// </summary>
     internal static TrackedRows<U_ApproachCount> Given(Call call)
     {
         var (given, days, today) = (call.Player.List<U_ApproachCount>("u_approach_count"), call.Player.LoginDays, LoginDays.DayOf(call.Now));
@@ -62,7 +64,10 @@ internal static class BondsAnswers
         return given;
     }
 
-    /// <summary>The game adds the coins that it is told: those of a new level of the house, too.</summary>
+    /// <summary>
+    /// Gives coins to the player and experience to the house. The client adds the coins in the reply, so these include coins for a new level of the
+    /// house.
+    /// </summary>
     private static BondsResponse Pay(Call call, int coins, ulong exp)
     {
         var before = call.Player.Player.coin;

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>The present box and the treasure boxes.</summary>
+/// <summary>Answers the requests about the present box and about treasure boxes.</summary>
 internal static class BoxAnswers
 {
     private const int MostBoxes = 10;
@@ -8,7 +8,7 @@ internal static class BoxAnswers
     [Answer(Access.Read)]
     internal static ApiBoxList.Response Answer(Call call, ApiBoxList request) => new() { u_box = [.. Presents.Waiting(call)] };
 
-    /// <summary>The last one first.</summary>
+    /// <summary>Lists the presents that the player has taken, the last one first.</summary>
     [Answer(Access.Read)]
     internal static ApiBoxHistory.Response Answer(Call call, ApiBoxHistory request) =>
         new() { u_box_history = [.. Presents.Taken(call.Player).All.Reverse()] };
@@ -30,7 +30,7 @@ internal static class BoxAnswers
         };
     }
 
-    /// <summary>Each of its rewards is as likely as the others.</summary>
+    /// <summary>Gives one of the rewards of a treasure box, all with equal chance.</summary>
     private static TreasureBoxGetInfo? Find(Call call, TreasureBoxInfo box) =>
         FoundThings.Give(call, call.World.Master.Data.RewardDatabase.GetManagementReward(
             box.reward![call.Random.Next(box.reward.Length)].reward_management_id));

@@ -2,7 +2,7 @@ using Rokkaku.GameServer.Rankings;
 
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Rankings, chains and towers.</summary>
+/// <summary>Answers the requests about rankings, chains and towers.</summary>
 internal static class CardAnswers
 {
     [Answer(Access.Read)]
@@ -48,7 +48,7 @@ internal static class CardAnswers
         if (call.World.Master.Data.StoryCardDatabase.GetCardById(request.tower_card_id) is not { IsTowerCard: true } card
             || rows.TowerClears.Find(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count) is not null)
             throw new Refusal(WebApiStatus.TowerException, 1, "この 塔は、いまは のぼりなおせません。");
-        // Wishes stay fulfilled: each pays once in a loop.
+        // Missions stay cleared, because each pays only once in a loop.
         foreach (var floor in rows.TowerCards.All.Where(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count).ToArray())
             rows.TowerCards.Edit(row => row == floor)!.clear_flag = false;
         rows.TowerClearUnits.RemoveAll(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count);

@@ -3,13 +3,13 @@ using Rokkaku.GameServer.Rankings;
 
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>What a new day brings, and what comes up in its course.</summary>
+/// <summary>Answers the requests that a client sends for a new day and repeatedly during the day.</summary>
 internal static class DayAnswers
 {
     [Answer]
     internal static ApiDate.Response Answer(Call call, ApiDate request)
     {
-        // Since the player's last visit levels may have become cheaper, or have got a hall: the game shows the new one, and its rooms.
+        // Since the last visit a new version may have made levels cheaper or given them a new hall. This grants such levels and rooms.
         Mansion.Grow(call, 0);
         var days = call.Player.LoginDays;
         var today = LoginDays.DayOf(call.Now);
@@ -57,7 +57,7 @@ internal static class DayAnswers
         };
     }
 
-    /// <summary>The pictures lie on this server, under whatever address the client knows it.</summary>
+    /// <summary>Completes the address of a banner on this server, with the host name under which the client knows the server.</summary>
     private static M_Banner Complete(M_Banner banner, Call call)
     {
         if (!Uri.IsWellFormedUriString(banner.banner_url, UriKind.Absolute))

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Decks and the stickers on their cards. Towers have decks of their own.</summary>
+/// <summary>Answers the requests that change decks and their stickers. Towers have decks of their own.</summary>
 internal static class DeckAnswers
 {
     private const int MostDecks = 5;
@@ -13,7 +13,7 @@ internal static class DeckAnswers
         return new();
     }
 
-    /// <summary>Nobody stands in two decks of a tower.</summary>
+    /// <summary>Changes a tower deck. A character can be in only one of them.</summary>
     [Answer]
     internal static ApiUnitTowerSet.Response Answer(Call call, ApiUnitTowerSet request)
     {
@@ -72,7 +72,7 @@ internal static class DeckAnswers
                 "この ふたりでは 組めません。");
     }
 
-    /// <summary>A deck that has fought in this round of a tower stays as it was.</summary>
+    /// <summary>Refuses to change a deck that has won in this round of a tower.</summary>
     private static void CheckUnused(Call call, int deck, int tower, int loop) => Deal(call).Check(
         call.Player.TowerClearUnits.Find(row => row.deck_id == deck && row.tower_card_id == tower && row.loop_count == loop) is null,
         "この デッキは もう たたかいました。");

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Expeditions: characters go, time passes, and they bring something home.</summary>
+/// <summary>Answers the requests about expeditions: characters leave, and after some hours they bring something home.</summary>
 internal static class ExploreAnswers
 {
     private const int Short = 1;
@@ -60,7 +60,7 @@ internal static class ExploreAnswers
         return new();
     }
 
-    /// <summary>How many are back and wait.</summary>
+    /// <summary>Counts the expeditions that are back and wait for the player.</summary>
     internal static int CountBack(Call call) => call.Player.Explores.All.Count(row => IsBack(call, row));
 
     private static Deal Deal(Call call) => new(call, WebApiStatus.ExploreException);
@@ -103,7 +103,10 @@ internal static class ExploreAnswers
         return Array.FindAll(call.World.Master.Data.ExploreDatabase.GetExploreDataAll(), place => place.StartTime <= now && now <= place.EndTime);
     }
 
-    /// <summary>So many things of each kind as the place says, and maybe one more for everybody who knows her way about there.</summary>
+    /// <summary>
+    /// Picks what an expedition brings at random: as many rewards of each kind as the place has, and maybe one more for each character with the
+    /// attribute of the place.
+    /// </summary>
     private static IEnumerable<ExploreRewardData> Bring(Call call, ExploreInfo explore)
     {
         var master = call.World.Master.Data;

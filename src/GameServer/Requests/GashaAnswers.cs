@@ -39,7 +39,7 @@ internal static class GashaAnswers
         return new() { gasha_token = DrawToken.Next(call), m_gasha = [gasha], m_gasha_box = Boxes(call, gasha) };
     }
 
-    /// <summary>Nothing is taken or given before the decision.</summary>
+    /// <summary>Picks a character that a new player can keep or decline. Nothing is taken or given before she keeps one.</summary>
     [Answer]
     internal static ApiTutorialGashaBoxTicket.Response Answer(Call call, ApiTutorialGashaBoxTicket request)
     {
@@ -50,7 +50,7 @@ internal static class GashaAnswers
                 && !call.Player.Player.tutorial_gashadecide_flag,
             "この つつみは もう あけられません。");
         var (all, drawn) = (Boxes(call, gasha), Drawn(call));
-        // Whom the player has just let go doesn't come out of the next parcel.
+        // The character that the player has just declined doesn't come out of the next parcel.
         var others = Array.FindAll(all, row => row.unit_id != drawn.unit_id);
         var box = deal.Need(new DrawPool(call.World.Master.Draws, call.Random)
             .FromBox((others.Length > 0 ? others : all).Select(static row => (row, row.unit_count))));
@@ -72,7 +72,7 @@ internal static class GashaAnswers
         return new() { gasha_token = DrawToken.Next(call) };
     }
 
-    /// <summary>The draw with which a new player begins.</summary>
+    /// <summary>Returns the parcel with which a new player begins.</summary>
     private static M_Gasha First(Call call) => new Deal(call, WebApiStatus.TutorialException)
         .Need(Array.Find(call.World.Master.Draws.m_gasha!, row => row.gasha_type == (int)GachaType.Tutorial));
 

@@ -2,7 +2,7 @@ using Rokkaku.GameServer.Friends;
 
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>From the start of a client to its session.</summary>
+/// <summary>Answers the requests between the start of a client and its login.</summary>
 internal static class LoginAnswers
 {
     private const int NameRefused = 2;
@@ -10,7 +10,7 @@ internal static class LoginAnswers
     [Answer(Access.Open)]
     internal static ApiResponse Answer(Call call, ApiStart request) => new();
 
-    /// <summary>An install that has an account keeps it.</summary>
+    /// <summary>Creates an account for an install. If the install has one already, it keeps that.</summary>
     [Answer(Access.Open)]
     internal static async Task<ApiResponse> AnswerAsync(Call call, ApiRegist request)
     {

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Sends the master tables: all to a client that has none, else what has changed.</summary>
+/// <summary>Sends the master tables: all to a client that has none, otherwise only the changed rows.</summary>
 internal static class MasterAnswer
 {
     private static readonly DateTime Never = new(2000, 1, 1);

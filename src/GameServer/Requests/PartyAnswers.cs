@@ -3,8 +3,7 @@ using Rokkaku.Rules.Collection;
 namespace Rokkaku.GameServer.Requests;
 
 /// <summary>
-/// The party on the roof. Who ends one early keeps the rest of its time, up to a limit, for the next one: the stock counts
-/// its minutes.
+/// Answers the requests about the party on the roof. If the player ends it early, the next party gets its remaining minutes, up to a limit.
 /// </summary>
 internal static class PartyAnswers
 {
@@ -37,7 +36,7 @@ internal static class PartyAnswers
     [Answer]
     internal static PartyGuestsResponse Answer(Call call, ApiPartyInvite request)
     {
-        // Whoever comes later needs a card.
+        // During a party the client sends ApiPartyReinvite instead, which takes an invitation card.
         Deal(call).Check(!Counters.IsPartyOpen(call), "パーティーは もう はじまっています。");
         Invite(call, request.Guests);
         return new();
@@ -92,7 +91,7 @@ internal static class PartyAnswers
 
     private static void Invite(Call call, ulong[] guests)
     {
-        // Whoever left the first seat free would pay no card.
+        // The guests move up to the first seats, because the card is only taken if the first seat isn't free.
         ulong[] coming = [.. guests.Where(unit => unit != 0)];
         var table = new PartyGuests(call.World.Master.Data.CharacterDatabase, []);
         Deal(call).Check(coming.All(table.Add) && coming.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは よべません。");

@@ -2,7 +2,7 @@ using Rokkaku.GameServer.Friends;
 
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Visitors, and with whom one can be photographed.</summary>
+/// <summary>Answers the requests about visitors, and about the characters with whom players can be photographed.</summary>
 internal static class PhotoAnswers
 {
     [Answer]

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Sends all that a player has: the stored tables as they are, and what time changes too.</summary>
+/// <summary>Sends all that a player has: the stored tables, and a few values that also change with time.</summary>
 internal static class PlayerAnswer
 {
     private static readonly TimeSpan ShopsAreClosing = TimeSpan.FromDays(3);

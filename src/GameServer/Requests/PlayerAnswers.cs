@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>What players say of themselves, and their stamina.</summary>
+/// <summary>Answers the requests about a player's name, greeting, birthday, stamina and badge.</summary>
 internal static class PlayerAnswers
 {
     private const int NameRefused = 2;

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Rooms, who lives in them and how they are furnished.</summary>
+/// <summary>Answers the requests about rooms, their residents and their furniture.</summary>
 internal static class RoomAnswers
 {
     private const int SkillToShare = 5;
@@ -8,7 +8,7 @@ internal static class RoomAnswers
     private const int NoItem = 100000;
     private const string TooSmall = "やしきの レベルが たりません。";
 
-    /// <summary>A room has a row once the house is large enough for it.</summary>
+    /// <summary>Opens a room. The room has a row as soon as the house is large enough for it.</summary>
     [Answer]
     internal static RoomResponse Answer(Call call, ApiRoomRelease request)
     {
@@ -81,7 +81,10 @@ internal static class RoomAnswers
         return new();
     }
 
-    /// <summary>A premium room takes its list whole; of a cottage only the places change that are named.</summary>
+    /// <summary>
+    /// Changes who is in premium rooms and cottages. The list for a premium room replaces all its characters; that for a cottage changes only the
+    /// places in it.
+    /// </summary>
     [Answer]
     internal static PrmRoomResponse Answer(Call call, ApiPrmRoomUnitReserve request)
     {

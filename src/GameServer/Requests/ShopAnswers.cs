@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Furniture, the exchange of event points, and the store.</summary>
+/// <summary>Answers the requests about the furniture shop, the exchange of event points, and the store.</summary>
 internal static class ShopAnswers
 {
     private const int LongestError = 200;
@@ -55,7 +55,7 @@ internal static class ShopAnswers
         return new() { add_approach_count = gifts, add_explore_count_num = expeditions };
     }
 
-    /// <summary>Kept beside the player for whoever looks into a complaint.</summary>
+    /// <summary>Stores a store's error message, for looking into complaints.</summary>
     [Answer]
     internal static ApiResponse Answer(Call call, ApiShopErrorlog request)
     {
@@ -65,7 +65,7 @@ internal static class ShopAnswers
         return new();
     }
 
-    /// <summary>A shop takes up to three kinds of points; 0 for those that it doesn't take.</summary>
+    /// <summary>Returns the price in one kind of event points, or 0 if the shop doesn't take it. A shop takes up to three kinds.</summary>
     private static int PriceIn(int point, M_EventShop shop, EventShopReward line) => point switch
     {
         < 1 => 0,
@@ -84,7 +84,7 @@ internal static class ShopAnswers
 
     private static FurnitureResponse Buy(Call call, WebApiStatus status, int[] ids, bool isPremium)
     {
-        // Old content still has a price for what is no longer sold.
+        // A client with old content still offers furniture that is no longer sold.
         call.RefuseOldContent();
         var deal = new Deal(call, status).Check(ids.Length > 0 && ids.Distinct().Count() == ids.Length, "まだ なにも えらんでいません。");
         foreach (var id in ids)

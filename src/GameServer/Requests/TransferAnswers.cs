@@ -1,6 +1,8 @@
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Moves an account to another device. Accounts of other makers can't be linked here, and the replies say so.</summary>
+/// <summary>
+/// Answers the requests that move an account to another device. Accounts of other companies can't be linked, and the replies say so.
+/// </summary>
 internal static class TransferAnswers
 {
     [Answer]

@@ -6,13 +6,13 @@ internal static class TutorialAnswers
 {
     internal const int Ended = 9999;
 
-    /// <summary>The tour through the house, and the room that the player looks into.</summary>
+    /// <summary>The tutorial step that tours the house, and the room that the player looks into during it.</summary>
     private const int House = 500, FirstRoom = 101;
 
     [Answer]
     internal static ApiResponse Answer(Call call, ApiTutorialProgress request)
     {
-        // Steps only go on, and the visit of the tour comes once.
+        // The progress never goes back, and the event of the tour is planned only once.
         var before = call.Player.Player.tutorial_progress;
         call.Player.Player.tutorial_progress = Math.Clamp(request.tutorial_progress, before, Ended);
         if (request.tutorial_progress == House && before < House) Guests.PlanEvent(call, FirstRoom);

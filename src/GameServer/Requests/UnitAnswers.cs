@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Raises characters.</summary>
+/// <summary>Answers the requests that raise characters, exchange their orbs or choose the favourite.</summary>
 internal static class UnitAnswers
 {
     [Answer]

@@ -3,7 +3,7 @@ using SQLitePCL;
 
 namespace Rokkaku.GameServer.Store;
 
-/// <summary>One connection with its prepared statements. Values go in as parameters, never as text.</summary>
+/// <summary>A database connection that caches its prepared statements. Values are passed as parameters, never as part of the SQL text.</summary>
 public sealed class Connection : IDisposable
 {
     private readonly SqliteConnection connection;
@@ -15,7 +15,7 @@ public sealed class Connection : IDisposable
         try
         {
             connection.Open();
-            // The journal is written through before a change counts as made.
+            // With these settings a commit returns only after the journal is on the disk.
             Run("PRAGMA journal_mode = WAL");
             Run("PRAGMA synchronous = FULL");
             Run("PRAGMA busy_timeout = 10000");
@@ -47,7 +47,7 @@ public sealed class Connection : IDisposable
         return rows;
     }
 
-    /// <summary>The first value of the first row, or the default without one.</summary>
+    /// <summary>Returns the first value of the first row, or the default value if there is no row.</summary>
     public T? Find<T>(string sql, params ReadOnlySpan<object> values)
     {
         using var reader = Prepare(sql, values).ExecuteReader();
@@ -62,15 +62,15 @@ public sealed class Connection : IDisposable
         }
         catch (SqliteException)
         {
-            // After some failures the transaction is gone already.
+            // After some failures SQLite has already rolled back by itself.
         }
     }
 
     public void Dispose()
     {
         foreach (var command in commands.Values) command.Dispose();
-        // The last to close would delete the journal. An empty one stays: copied along, it replaces that of a killed game, which
-        // SQLite would else write into the copied file.
+        // The last connection to close would delete the journal. An empty journal is kept instead: if the files are copied over those of a killed
+        // game, it replaces that game's journal, which SQLite would otherwise write into the copied file.
         raw.sqlite3_busy_timeout(connection.Handle, 0);
         raw.sqlite3_wal_checkpoint_v2(connection.Handle, null, raw.SQLITE_CHECKPOINT_TRUNCATE, out _, out _);
         raw.sqlite3_db_config(connection.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _);

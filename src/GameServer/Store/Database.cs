@@ -5,8 +5,8 @@ using Microsoft.Data.Sqlite;
 namespace Rokkaku.GameServer.Store;
 
 /// <summary>
-/// The file that holds all players. One writer takes the changes of all requests in turn and commits those that wait
-/// together, so that many players share one write to the disk.
+/// The database file that holds all players. One thread makes the changes of all requests in turn and commits waiting ones together, so that many
+/// players share one write to the disk.
 /// </summary>
 public sealed class Database : IDisposable
 {
@@ -27,10 +27,10 @@ public sealed class Database : IDisposable
         writing = Task.Factory.StartNew(WriteAll, TaskCreationOptions.LongRunning);
     }
 
-    /// <summary>Only such a failure lasts; a full or busy disk can do the same a moment later.</summary>
+    /// <summary>Whether the file is damaged. All other failures can pass, such as a full or busy disk.</summary>
     public static bool IsDamage(SqliteException failure) => failure.SqliteErrorCode is 11 or 26;
 
-    /// <summary>There is no room for the change, or for the journal that it goes through.</summary>
+    /// <summary>Whether the disk has no space for the change or for its journal.</summary>
     public static bool IsFull(SqliteException failure) => failure.SqliteErrorCode == 13 || failure.SqliteExtendedErrorCode == 4874;
 
     public T Read<T>(Func<Connection, T> query)
@@ -41,7 +41,9 @@ public sealed class Database : IDisposable
         return answer;
     }
 
-    /// <summary>Ends when the change is safe on the disk. When it fails, only the disk tells whether the change was made.</summary>
+    /// <summary>
+    /// Makes a change. The task ends when the change is safe on the disk. If the task fails, the change may have been made all the same.
+    /// </summary>
     public Task WriteAsync(Action<Connection> change)
     {
         var pending = new PendingChange(change);
@@ -57,7 +59,7 @@ public sealed class Database : IDisposable
         writer.Dispose();
     }
 
-    /// <exception cref="IOException">Names the file, for whoever starts the server.</exception>
+    /// <exception cref="IOException">The file can't be opened. The message names it.</exception>
     private Connection Open(string file)
     {
         try
@@ -69,13 +71,13 @@ public sealed class Database : IDisposable
             throw new IOException(Describe(file, failure), failure);
         }
 
-        // It would drop from the players whatever it doesn't know.
+        // This game would lose the data that only the newer game knows.
         throw new IOException(
             "この ゲームは、あそんだ きろくより 古いです。あそんだ きろくは ぶじです。\n新しい ほうの ゲームを ひらいてください。\n"
             + $"This game is older than the one that has stored the players in {file}. They are safe; start the newer one.");
     }
 
-    /// <summary>Returns null if a newer game has stored the players.</summary>
+    /// <summary>Opens the database. Returns null if a newer game has stored the players.</summary>
     private Connection? TryOpen()
     {
         var connection = new Connection(connectionString);
@@ -113,7 +115,7 @@ public sealed class Database : IDisposable
             }
             catch (Exception fault)
             {
-                // Without this thread no player could change anything any more.
+                // The loop must go on: without this thread no player's changes could be stored any more.
                 log($"{nameof(WriteAll)}: {fault}");
                 batch.ForEach(change => change.Done.TrySetException(fault));
             }
@@ -126,7 +128,7 @@ public sealed class Database : IDisposable
         if (failure is null) batch.ForEach(change => change.Done.SetResult());
         else if (batch.Count == 1) batch[0].Done.SetException(failure);
         else
-            // One of them spoils the others: each by itself.
+            // One change may have made all of them fail, so each is tried by itself.
             batch.ForEach(change => Commit([change]));
     }
 

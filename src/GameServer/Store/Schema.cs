@@ -80,7 +80,9 @@ internal static class Schema
         "ALTER TABLE transfer DROP COLUMN tries; ALTER TABLE transfer DROP COLUMN day;",
     ];
 
-    /// <summary>Brings the file to the newest step; each is taken whole or not at all. False when a newer game has gone further.</summary>
+    /// <summary>
+    /// Updates the database to the newest schema, each step in its own transaction. Returns false if a newer game has updated it further.
+    /// </summary>
     public static bool Prepare(Connection connection)
     {
         var step = (int)connection.Find<long>("PRAGMA user_version");

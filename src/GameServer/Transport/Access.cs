@@ -2,12 +2,14 @@ namespace Rokkaku.GameServer.Transport;
 
 public enum Access
 {
-    /// <summary>Needs no login.</summary>
+    /// <summary>The request needs no login.</summary>
     Open,
 
-    /// <summary>Looks at the player's tables and changes nothing.</summary>
+    /// <summary>The request reads the player's tables and changes nothing.</summary>
     Read,
 
-    /// <summary>Changes the player's tables: one at a time, answered once.</summary>
+    /// <summary>
+    /// The request changes the player's tables. Such requests of a player run one after the other, and a repeated one gets its first reply again.
+    /// </summary>
     Change,
 }

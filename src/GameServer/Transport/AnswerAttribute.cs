@@ -1,8 +1,8 @@
 namespace Rokkaku.GameServer.Transport;
 
 /// <summary>
-/// Marks the static method that answers a request: it takes the call and the request, and gives the reply. One for a
-/// base class answers all requests that derive from it.
+/// Marks the static method that answers a request: it takes the call and the request, and returns the reply. A method for a base class answers all
+/// requests that derive from it.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class AnswerAttribute(Access access = Access.Change) : Attribute

@@ -2,7 +2,7 @@ using Rokkaku.GameServer.Store;
 
 namespace Rokkaku.GameServer.Transport;
 
-/// <summary>One request on its way through the server.</summary>
+/// <summary>A request while the server works on it.</summary>
 public sealed class Call(GameWorld world, RequestHeaders headers)
 {
     private PlayerRows? rows;
@@ -11,29 +11,29 @@ public sealed class Call(GameWorld world, RequestHeaders headers)
 
     public RequestHeaders Headers => headers;
 
-    /// <summary>Japanese local time, one for the whole request.</summary>
+    /// <summary>The time in Japan, the same throughout the request.</summary>
     public DateTime Now { get; } = world.Now;
 
     public Random Random => world.Options.Random;
 
-    /// <summary>The public id of the player who asks.</summary>
+    /// <summary>The public id of the player who sends the request.</summary>
     public long PlayerId { get; init; }
 
-    /// <summary>The tables as they were before the request.</summary>
+    /// <summary>The player's tables as they were before the request.</summary>
     public PlayerTables Before { get; init; } = PlayerTables.None;
 
     public PlayerRows Player => rows ??= new PlayerRows(Before);
 
-    /// <summary>Rows beside the player's own that are stored in the same transaction.</summary>
+    /// <summary>Changes outside the player's own tables that are stored in the same transaction.</summary>
     public Action<Connection>? Also { get; private set; }
 
     /// <summary>The experience that the house has gained with this request.</summary>
     public int MansionExp { get; set; }
 
-    /// <summary>The player has paid for what this request brings.</summary>
+    /// <summary>Whether the player has paid for what this request brings.</summary>
     public bool IsPaid { get; set; }
 
-    /// <summary>The first part of a long reply, made before.</summary>
+    /// <summary>The first part of a long reply, encrypted in advance.</summary>
     public ReadyText? Start { get; set; }
 
     /// <summary>Cookies that go out with the reply.</summary>
@@ -42,8 +42,8 @@ public sealed class Call(GameWorld world, RequestHeaders headers)
     public void Store(Action<Connection> change) => Also += change;
 
     /// <summary>
-    /// Nobody pays, draws or begins a battle without today's prices and people. What was begun before the content changed still counts,
-    /// and so does money that a store has taken.
+    /// Refuses the request if the client has old content, because prices and characters may have changed. Called before a player pays, opens a
+    /// parcel or begins a battle, but not when a battle ends or a store has taken money.
     /// </summary>
     public void RefuseOldContent()
     {

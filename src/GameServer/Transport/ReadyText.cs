@@ -4,14 +4,13 @@ using Rokkaku.Rules.Ciphers;
 namespace Rokkaku.GameServer.Transport;
 
 /// <summary>
-/// The start of a long reply, enciphered once. The cipher chains from block to block, so whatever follows can be added
-/// without touching it.
+/// The start of a long reply, encrypted once. The cipher chains from block to block, so the rest can be appended without encrypting the start again.
 /// </summary>
 public sealed class ReadyText
 {
     private const int Block = 16;
 
-    // Whole blocks that are also whole groups of Base64.
+    // The smallest number of bytes that fills both whole cipher blocks and whole groups of Base64.
     private const int Unit = 3 * Block;
 
     private readonly byte[] text;

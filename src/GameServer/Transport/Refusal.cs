@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Transport;
 
-/// <summary>Ends a request with a status for the client and a message for the player. Nothing of it is stored.</summary>
+/// <summary>Ends a request with a status for the client and a message for the player. Nothing that the request has changed is stored.</summary>
 public sealed class Refusal(WebApiStatus status, int code, string? message = null) : Exception
 {
     private const int UnknownInstall = 1;
@@ -8,14 +8,14 @@ public sealed class Refusal(WebApiStatus status, int code, string? message = nul
 
     public string? Text => message;
 
-    /// <summary>There is no account to log in to, or it has moved to another device.</summary>
+    /// <summary>Refuses a login because the install has no account, or because the account has moved to another device.</summary>
     public static Refusal NoAccount() => new(
         WebApiStatus.PlayerException, UnknownInstall, "ここには あそんだ きろくが ありません。\nべつの パソコンに うつしたときは、\nそちらで つづきを あそべます。");
 
-    /// <summary>The client logs in again by itself and sends the same request once more.</summary>
+    /// <summary>Makes the client log in again by itself and repeat the request.</summary>
     public static Refusal Expired() => new(WebApiStatus.PlayerException, LoginExpired);
 
-    /// <summary>The client goes back to its title and takes all tables anew.</summary>
+    /// <summary>Makes the client return to its title and fetch the new master tables.</summary>
     public static Refusal OldContent() => new(WebApiStatus.MasterException, 1, "あたらしい おはなしが とどきました！\nタイトルに もどって、うけとりましょう。");
 
     public static Refusal Malformed() => new(WebApiStatus.BadRequest, 1, "うまく つたわりませんでした。\nもういちど ためしてください。");

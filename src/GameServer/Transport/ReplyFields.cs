@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Rokkaku.GameServer.Transport;
 
 /// <summary>
-/// Completes a reply: a field that bears a table's name shows what the request has changed there, unless the request
-/// has filled it itself; the counters are always those after the request. No list is ever left out.
+/// Completes a reply. An empty field with the name of a table gets the rows that the request has changed there, the counters always get their values
+/// after the request, and no array stays null.
 /// </summary>
 internal static class ReplyFields
 {

@@ -11,8 +11,8 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.GameServer.Transport;
 
 /// <summary>
-/// Takes every request in: reads and deciphers it, finds out who asks, lets its route answer, stores and sends the
-/// reply. The HTTP status stays 200, since the client takes others for a broken line and sends again without end.
+/// Handles every request: decrypts it, identifies the player, calls the method that answers it, stores the changes and sends the reply. The HTTP
+/// status stays 200 for refusals, because the client takes other codes for a lost connection and sends the request again without end.
 /// </summary>
 public sealed class RequestHandler(GameWorld world)
 {
@@ -34,7 +34,7 @@ public sealed class RequestHandler(GameWorld world)
         }
         catch (Exception failure) when (failure is not BadHttpRequestException)
         {
-            // A bundle, page or picture that can't be read. Players only see that nothing comes.
+            // A bundle, page or picture can't be read. Players only see that it doesn't load.
             world.Options.Log($"{path}: {failure.Message}");
             throw;
         }
@@ -57,7 +57,7 @@ public sealed class RequestHandler(GameWorld world)
         }
         catch (SqliteException failure) when (!Database.IsDamage(failure))
         {
-            // To the client this is a broken line: it asks the player and sends the same request with the same id.
+            // The client takes this for a lost connection: it asks the player, and sends the same request with the same id again.
             world.Options.Log($"{path}: {failure.Message}");
             http.Response.StatusCode = Database.IsFull(failure) ? StatusCodes.Status507InsufficientStorage : StatusCodes.Status503ServiceUnavailable;
             return Seal(new Refusal(WebApiStatus.InternalServerError, 0).ToReply(world.Now));
@@ -97,7 +97,7 @@ public sealed class RequestHandler(GameWorld world)
     {
         using var turn = await world.Players.EnterAsync(login.Player);
         var request = SHA256.HashData([.. Encoding.UTF8.GetBytes($"{route.Path}\n{headers.RequestId}\n"), .. body]);
-        // A reply that got lost is sent again, to a login that has run out meanwhile too.
+        // A repeated request gets the stored reply, even if the login has expired meanwhile.
         if (world.Players.FindAnswer(login.Player, request) is { } answered) return SealedReply.Of(crypt.Value!, answered);
         RefuseExpired(headers, login);
 
@@ -125,7 +125,7 @@ public sealed class RequestHandler(GameWorld world)
         if (login.Expires <= world.UtcNow) throw Unknown(headers);
     }
 
-    /// <summary>Asks for a new login only where one can succeed.</summary>
+    /// <summary>Returns the refusal for an unknown or expired login. It asks for a new login only if the install has an account.</summary>
     private Refusal Unknown(RequestHeaders headers) =>
         world.Accounts.FindByInstall(headers.Install) is null ? Refusal.NoAccount() : Refusal.Expired();
 
@@ -149,14 +149,16 @@ public sealed class RequestHandler(GameWorld world)
         }
     }
 
-    /// <summary>Of a body without a length that is too long, only the beginning is read, which can't be deciphered.</summary>
+    /// <summary>
+    /// Reads the body of a request. If the body is too long and its length wasn't announced, only the beginning is read, which can't be decrypted.
+    /// </summary>
     private static async Task<byte[]> ReadBodyAsync(HttpRequest request)
     {
         if (request.ContentLength > LongestBody) throw Refusal.Malformed();
         var length = (int)(request.ContentLength ?? LongestBody);
         try
         {
-            // Takes memory for what has come, not for what was announced.
+            // Allocates memory only for what has arrived, not for the announced length.
             var read = await request.BodyReader.ReadAtLeastAsync(length);
             var body = read.Buffer.Slice(0, Math.Min(read.Buffer.Length, length)).ToArray();
             request.BodyReader.AdvanceTo(read.Buffer.End);
@@ -164,7 +166,7 @@ public sealed class RequestHandler(GameWorld world)
         }
         catch (Exception broken) when (broken is not BadHttpRequestException)
         {
-            // A chunk of a size that no number holds.
+            // The size of a chunk is too large for a number.
             throw Refusal.Malformed();
         }
     }

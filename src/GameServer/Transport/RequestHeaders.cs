@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Transport;
 
-/// <summary>What the server reads of a request's headers. None of them proves who asks but the session cookie.</summary>
+/// <summary>The headers that the server reads from a request. Only the session cookie proves who sends it.</summary>
 public sealed record RequestHeaders(string Install, string RequestId, string MasterLastUpdated, string? Session, string BaseAddress)
 {
     private const int LongestValue = 128;
@@ -13,8 +13,8 @@ public sealed record RequestHeaders(string Install, string RequestId, string Mas
         $"{request.Scheme}://{request.Host}/");
 
     /// <summary>
-    /// The client sends back the text that set the cookie, attributes and further cookies included, so both the
-    /// semicolon and the comma part what it holds.
+    /// Finds the value of a cookie. The client sends back the whole texts that set its cookies, with their attributes, so both semicolons and commas
+    /// separate the parts.
     /// </summary>
     public static string? FindCookie(string text, string name)
     {

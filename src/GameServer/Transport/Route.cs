@@ -3,10 +3,10 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Transport;
 
-/// <summary>A path of the server and who answers it.</summary>
+/// <summary>A path of the server and the method that answers it.</summary>
 public sealed record Route(string Path, Access Access, Func<Call, byte[], ValueTask<ApiResponse>> AnswerAsync)
 {
-    /// <summary>One for each path of each request that an answer stands for.</summary>
+    /// <summary>All routes: one for each path of each request that has an answering method.</summary>
     public static IEnumerable<Route> All =>
         from type in typeof(Route).Assembly.GetTypes()
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Ciphers;
 
 namespace Rokkaku.GameServer.Transport;
 
-/// <summary>A reply as it goes out: a part that may have been made before, and the rest.</summary>
+/// <summary>An encrypted reply: a start that may have been prepared in advance, and the rest.</summary>
 public readonly record struct SealedReply(byte[] Start, byte[] End)
 {
     public long Length => Start.Length + End.Length;
