@@ -4,27 +4,27 @@ using Rokkaku.Platform.Figures;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// A person, a villain or a totem on the screen, of whatever size and place its object has. It shows whoever it is told to and plays
-/// their motions. Somebody without a figure is nobody to be seen, and done with everything at once.
+/// A person, a villain or a totem on the screen, with the size and place of its object. It shows a unit's figure and plays its motions.
+/// Without a figure nothing can be seen, and every motion counts as done at once.
 /// </summary>
 public sealed class CharaController : EngineBehaviour
 {
-    /// <summary>The figure of the object itself, unless set.</summary>
+    /// <summary>The view that draws the figure. If not set, the one on the same object or below is used.</summary>
     public FigureView? Figure;
 
-    /// <summary>Whom a template shows from the start.</summary>
+    /// <summary>The id of the unit that is shown; 0 for none.</summary>
     public ulong UnitId;
 
-    /// <summary>Shows the unit's companion.</summary>
+    /// <summary>Whether to show the unit's totem in place of the unit.</summary>
     public bool IsTotem;
 
-    /// <summary>The motion that it starts with, and goes back to after short ones.</summary>
+    /// <summary>The motion to begin with, and to return to after short ones.</summary>
     public ECharaMotion Resting = ECharaMotion.Wait;
 
-    /// <summary>Goes back to rest by itself when a motion has ended.</summary>
+    /// <summary>Whether the figure returns to <see cref="Resting"/> by itself when another motion has ended.</summary>
     public bool ReturnsToRest;
 
-    /// <summary>The room above their feet: who is taller is shown smaller, so that nobody's hat ends behind a frame. 0 for any height.</summary>
+    /// <summary>The height available above the feet. Taller figures are scaled down, so that no hat ends behind a frame. 0 for no limit.</summary>
     public float Headroom;
 
     private Vector3? usualSize;
@@ -33,33 +33,33 @@ public sealed class CharaController : EngineBehaviour
 
     public ECharaMotion CurrentMotion { get; private set; }
 
-    /// <summary>The motion that was wanted last is known to the figure and has begun.</summary>
+    /// <summary>Whether the figure has begun the last motion that was asked for, because it knows that one.</summary>
     public bool IsPlayingSuccessfully { get; private set; }
 
     public bool IsActiveAndPlaying => IsPlayingSuccessfully && Node.IsActive;
 
     public bool IsVisible => Figure is { IsOn: true };
 
-    /// <summary>Passes of the motion, counting on past 1.</summary>
+    /// <summary>How far the motion has been played, as a share of its length. Goes on beyond 1 when the motion repeats.</summary>
     public float GetMotionPlayRate => Figure?.NormalizedTime ?? 1;
 
     public bool IsMotionDone => GetMotionPlayRate >= 1;
 
-    /// <summary>The motion has come to the moment that it is about: a blow lands, a shout is out.</summary>
+    /// <summary>Whether the motion has reached its peak, where a blow lands or a shout is out.</summary>
     public bool IsSpecialTimingDone => Figure is null || GetMotionPlayRate >= Math.Min(Figure.PeakTime, 1);
 
-    /// <summary>Shows only the shape, in this colour.</summary>
+    /// <summary>The colour that fills the figure's whole shape; null for its usual colours.</summary>
     public Colour? Silhouette
     {
         set
         {
-            // A flash that was cut short would bring the colours back.
+            // A flash that goes on would bring the usual colours back.
             flashTime = 0;
             Figure?.Silhouette = value;
         }
     }
 
-    /// <summary>A face to keep whatever the motion says, like "joy"; empty leaves it to the motion.</summary>
+    /// <summary>The expression to keep during every motion, like "joy"; empty for the one that belongs to the motion.</summary>
     public string Mood { set => Figure?.Mood = value; }
 
     public void Show(ulong unitId) => Show(unitId, IsTotem);
@@ -78,7 +78,7 @@ public sealed class CharaController : EngineBehaviour
         return ResourceManager.LoadAsset<Figure>(isTotem ? name + "_totem_figure" : name + "_figure");
     }
 
-    /// <summary>Starts a motion, or lets it go on if it plays already. A figure that was hidden has forgotten its own.</summary>
+    /// <summary>Starts a motion, unless it is playing already. A figure that was hidden has lost its motion, and starts it again.</summary>
     public void PlayMotion(ECharaMotion motion)
     {
         if (motion != CurrentMotion || !IsPlayingSuccessfully || Figure?.Movement != MovementOf(motion)) PlayMotion(motion, 0);
@@ -97,15 +97,17 @@ public sealed class CharaController : EngineBehaviour
 
     public void SetPlaySpeed(float speed) => Figure?.Speed = speed;
 
-    /// <summary>Holds the first moment of the motion.</summary>
+    /// <summary>Holds the figure at the first moment of its motion.</summary>
     public void PauseAnimation()
     {
         PlayMotion(CurrentMotion, 0);
         SetPlaySpeed(0);
     }
 
-    /// <summary>Glows in a colour, most in the middle of the time.</summary>
-    /// <param name="time">The share of its length at which it starts.</param>
+    /// <summary>Lets the figure glow in a colour for some seconds, brightest in the middle of the time.</summary>
+    /// <param name="duration">The length of the flash in seconds.</param>
+    /// <param name="colour">The colour, whose opacity is that of the brightest moment.</param>
+    /// <param name="time">The share of the flash to skip at its beginning.</param>
     public void PlayColorFlash(float duration, Colour colour, float time = 0)
     {
         if (!Node.IsActive) return;
@@ -113,7 +115,7 @@ public sealed class CharaController : EngineBehaviour
         Glow();
     }
 
-    /// <summary>Looks the other way.</summary>
+    /// <summary>Turns the figure to face the other way.</summary>
     public void TurnLook() => Node.LocalRotation = MathF.Abs(Node.LocalRotation.Y) > 0.001f
         ? Quaternion.Identity
         : Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
@@ -124,7 +126,7 @@ public sealed class CharaController : EngineBehaviour
         if (UnitId != 0) Show(UnitId);
     }
 
-    // Before that nobody is dressed, and can't be measured.
+    // A figure can only be measured once it is enabled.
     protected override void Enabled() => Fit();
 
     protected override void Update()
@@ -138,7 +140,7 @@ public sealed class CharaController : EngineBehaviour
     private void Glow()
     {
         var share = Math.Min(flashed / flashTime, 1);
-        // Quickly at first, slowly towards the peak and the end.
+        // The glow changes quickly at first, and slowly towards the peak and the end.
         var strength = share < 0.5f ? 1 - MathF.Pow(1 - (2 * share), 3) : MathF.Pow(2 - (2 * share), 3);
         Figure?.Added = flash with { A = flash.A * strength };
         if (share >= 1) flashTime = 0;

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Somebody before a mirror with lamps, and what they can do. The lamps are lit while it is being decided who sits there.</summary>
+/// <summary>A mirror that shows a member of a pair and what they can do. Its lamps are lit while this member is being chosen.</summary>
 public sealed class CharaMirror : EngineBehaviour
 {
     private const float FlightTime = 0.2f;
@@ -33,7 +33,7 @@ public sealed class CharaMirror : EngineBehaviour
         if (isCurrent) Figure?.PlayMotion(ECharaMotion.Happy);
     }
 
-    /// <summary>The two fly past each other: both are seen where they were, and go where they are.</summary>
+    /// <summary>Animates how leader and partner change places: each figure, already shown by its new mirror, flies in from the old one.</summary>
     public IEnumerator<Wait?> CoChangeWith(CharaMirror other)
     {
         var (mine, its, way) = (Figure!.Node, other.Figure!.Node, other.Node.LocalPosition - Node.LocalPosition);
@@ -57,7 +57,7 @@ public sealed class CharaMirror : EngineBehaviour
         ShowType(Node, unit);
     }
 
-    /// <summary>The kind of a skill, on paper of its owner's colour.</summary>
+    /// <summary>Shows the kind of a unit's skill, on paper of the unit's colour.</summary>
     internal static void ShowType(Node node, UnitInfo unit)
     {
         var type = unit.SkillSet?.SkillTypeIconId ?? ESkillTypeIcon.None;

@@ -2,13 +2,16 @@ using Rokkaku.Game.Battle.Scene;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Somebody at their window, as they stand in every list of characters. Whoever hasn't moved in is a shadow behind paper.</summary>
+/// <summary>A character at a window, as in every list of characters. One who hasn't moved in is a shadow behind paper.</summary>
 public sealed class CharaWindow : EngineBehaviour
 {
     public Image? Ground, Person, Rank, Panel;
     public Label? Words;
 
-    /// <param name="words">On the plate: a level, a name, whatever the list is sorted by.</param>
+    /// <param name="unit">The character.</param>
+    /// <param name="words">The text on the plate: a level, a name, or whatever the list is sorted by.</param>
+    /// <param name="isHere">Whether the character lives here.</param>
+    /// <param name="isGlad">Whether the character looks happy.</param>
     public void Show(UnitInfo unit, string words, bool isHere = true, bool isGlad = false)
     {
         var (who, panel) = (ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId), unit.UnitPanelColorType.ToString().ToLowerInvariant());
@@ -21,8 +24,8 @@ public sealed class CharaWindow : EngineBehaviour
     }
 
     /// <summary>
-    /// What matters where somebody is chosen: sparks for broken ranks, or a marble when they can break one now,
-    /// and a lock at a cap that can be raised.
+    /// Shows what matters to a player who chooses a character: sparks for broken ranks, or an orb if the next rank can be broken now,
+    /// and a lock at a level cap that can be raised.
     /// </summary>
     public void ShowRise(UnitInfo unit, bool canRankUp)
     {

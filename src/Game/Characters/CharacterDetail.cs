@@ -7,7 +7,7 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// One character in full, on a stage of their own. It lies on the page that opened it and slides away again:
+/// Shows one character in full, on a stage. The page lies on the one that opened it, and slides away when the player leaves:
 /// <code>CharacterDetail.Open(this, unit, changed => …);</code>
 /// </summary>
 public sealed class CharacterDetail : PageBase
@@ -21,14 +21,16 @@ public sealed class CharacterDetail : PageBase
     private UnitInfo unit = null!;
     private Action<UnitSortId>? closed;
 
-    /// <summary>By what a list has to be ordered anew; none as long as nothing was raised.</summary>
+    /// <summary>The order in which the character's place may have changed; MaxNum as long as nothing was raised.</summary>
     private UnitSortId changed = UnitSortId.MaxNum;
     private float share, untilSilence;
     private bool isLeaving;
 
     private enum Button { Person, LevelUp, SkillUp, HelpButton, SkillTab, StoryTab, Reach }
 
-    /// <param name="closed">Hears what was raised, as the key of the order that it changes; MaxNum for nothing.</param>
+    /// <param name="host">The page below.</param>
+    /// <param name="unit">The character to show.</param>
+    /// <param name="closed">Called at the end with the order in which the character's place may have changed; MaxNum for none.</param>
     public static void Open(PageBase host, UnitInfo unit, Action<UnitSortId>? closed = null)
     {
         if (host.LayAbove<CharacterDetail>(nameof(CharacterDetail)) is not { } page) return;
@@ -38,7 +40,7 @@ public sealed class CharacterDetail : PageBase
 
     protected override bool HearsButtons => base.HearsButtons && !isLeaving;
 
-    /// <summary>By what the character stands in lists. Half a level changes nothing there.</summary>
+    /// <summary>The values by which lists sort the character. Experience within a level doesn't count there.</summary>
     private (int Level, int Skill, int Rank) Height => (unit.variant.Level, unit.CurrentSkillLevel, unit.CurrentSecondRank);
 
     public override void OnClicked(HomeScene.ButtonId id)
@@ -101,7 +103,7 @@ public sealed class CharacterDetail : PageBase
         if (unit.HasTotem) Totem?.Show(unit.UnitId, true);
     }
 
-    /// <summary>The leaf of paper, the hexagon and the sparks, and what the next idea costs.</summary>
+    /// <summary>Shows the character's rank by its paper, hexagon and sparks, and at the orange button what the next one costs.</summary>
     private void ShowRank()
     {
         var (rank, idea) = ((int)unit.Rarity, new RankBreak(AppClient.AppSettings, unit));
@@ -141,7 +143,7 @@ public sealed class CharacterDetail : PageBase
         }
     }
 
-    /// <param name="key">The order in which the character may have another place afterwards.</param>
+    /// <param name="key">The order in which the character's place may change.</param>
     private IEnumerator<Wait?> CoRaise<T>(UnitSortId key) where T : RaiseWindow
     {
         var before = Height;

@@ -3,12 +3,12 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>What there is to know about a character, on a card with two leaves: how far they have come with their skill, and their story.</summary>
+/// <summary>A card with two leaves about a character: one for level and skill, one for the story.</summary>
 public sealed class CharacterFacts : EngineBehaviour
 {
     public CharacterSkillIcon? Reach;
 
-    /// <summary>Of the character and of the skill: Number, Cap, Gauge, Note.</summary>
+    /// <summary>The rows for the levels of the character and of the skill, with the parts Number, Cap, Gauge and Note.</summary>
     public Node? Level, Skill;
 
     private static CharacterDatabase Characters => ResourceManager.CharacterDatabase;

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Which kinds of skills a list of characters keeps. Closed with 1, the choice counts and is remembered.</summary>
+/// <summary>Asks for which kinds of skills a list of characters is filtered. The choice is stored if the window closes with 1.</summary>
 public sealed class CharacterFilterWindow : ModalWindow
 {
     private static readonly SkillFilter[] Kinds = [.. Enum.GetValues<SkillFilter>().Where(static kind => kind != SkillFilter.None)];
@@ -11,7 +11,7 @@ public sealed class CharacterFilterWindow : ModalWindow
 
     private enum Button { Reset }
 
-    /// <summary>The choice of this installation.</summary>
+    /// <summary>The filter that is stored on this device.</summary>
     public static SkillFilter Stored
     {
         get => (SkillFilter)World.Current.Preferences.GetInt(nameof(CharacterFilterWindow));

@@ -1,8 +1,8 @@
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// All costumes of somebody who share one window in a list. A tap chooses one for the present place; whoever holds one wants to know more
-/// about it.
+/// Lists all costumes of a character that share one window in a list. A tap chooses one for the present place in the pair; a long press
+/// closes the window, to show that one in full.
 /// </summary>
 public sealed class CharacterFolder : ModalWindow
 {
@@ -13,12 +13,12 @@ public sealed class CharacterFolder : ModalWindow
 
     public UnitInfo[] Units { get; set; } = [];
 
-    /// <summary>Shows one as the list does.</summary>
+    /// <summary>Fills a row in the same way as the list of friends does.</summary>
     public Action<Node, UnitInfo[]> Fill { get; set; } = static (_, _) => { };
 
     public Action<UnitInfo> Choose { get; set; } = static _ => { };
 
-    /// <summary>Whose page shall be opened.</summary>
+    /// <summary>The costume that the player wants to see in full; null if none.</summary>
     public UnitInfo? Wanted { get; private set; }
 
     protected override void Enter()

@@ -8,18 +8,18 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Two mirrors and all friends: who leads, and who helps. They are tapped or carried to a mirror.</summary>
+/// <summary>The page for choosing a leader and a partner: two mirrors, and a list of friends to tap or to drag to a mirror.</summary>
 public sealed class CharacterSelect : PageBase
 {
     private const float Barred = 0.4f, LongPress = 0.5f, Small = 0.9f;
     private static readonly Colour Danger = new(0.78f, 0.22f, 0.2f), Ink = new(0.31f, 0.2f, 0.18f);
 
-    /// <summary>Where the friends are seen.</summary>
+    /// <summary>The area that shows the list of friends.</summary>
     public Node? Friends;
     public ButtonEx? Before, After;
     public FriendHand? Hand;
 
-    /// <summary>Of the leader and of the sub.</summary>
+    /// <summary>The mirrors of the leader and of the partner.</summary>
     public CharaMirror?[] Mirrors = [];
     public Label? LeaderWords, Glue;
 
@@ -43,7 +43,7 @@ public sealed class CharacterSelect : PageBase
         if (id == HomeScene.ButtonId.Back) Work(CoLeave());
         else if (id == HomeScene.ButtonId.BattleOk) Work(CoSave());
         else if (id == HomeScene.ButtonId.CharaFilterButton) Work(CoFilter());
-        // The choice waits while one looks at the catalogue.
+        // The choice is kept while the player looks at the catalogue.
         else if (id == HomeScene.ButtonId.CharaCatalog) Selected = PageId.CharacterCatalog;
     }
 
@@ -82,7 +82,7 @@ public sealed class CharacterSelect : PageBase
         if (HearsButtons && Hand is not { IsBusy: true }) Open(press.Unit);
     }
 
-    /// <summary>Pages know their places only once the page is laid out.</summary>
+    /// <summary>Fills the page one frame later, as the size of the list is only known after the layout.</summary>
     private IEnumerator<Wait?> CoFill()
     {
         yield return null;
@@ -112,11 +112,12 @@ public sealed class CharacterSelect : PageBase
         ShowFilter();
     }
 
-    /// <summary>A list that lacks somebody says so.</summary>
+    /// <summary>Shows at the filter's button whether a filter is on.</summary>
     private static void ShowFilter() => HomeScene.Instance?.HeaderFooter?.Footer?.FindDeep(nameof(HomeScene.ButtonId.CharaFilterButton))?
         .SetText("Label", AppText.Common(CharacterFilterWindow.Stored == SkillFilter.None ? "StickerFilterOFF" : "StickerFilterON"));
 
-    /// <param name="slot">Several costumes of somebody share a window when the list is made so.</param>
+    /// <param name="row">The window to fill.</param>
+    /// <param name="slot">The friend, or several costumes of one character who share the window.</param>
     private void ShowFriend(Node row, UnitInfo[] slot)
     {
         row.LocalScale = new Vector3(Small, Small, 1);
@@ -166,7 +167,9 @@ public sealed class CharacterSelect : PageBase
         return card;
     }
 
-    /// <summary>Whoever is let go over a mirror sits down there; whoever sat there goes to the other one, or home.</summary>
+    /// <summary>
+    /// Puts a friend who was dropped on a mirror into that place of the pair. The previous one changes to the other place, or leaves the pair.
+    /// </summary>
     private void Drop(UnitInfo? unit, Vector3 point)
     {
         var place = Array.FindIndex(Mirrors, mirror => mirror!.Node.UseRect().Contains(point));
@@ -180,7 +183,7 @@ public sealed class CharacterSelect : PageBase
         if (unit is not null) CharacterDetail.Open(this, unit, Follow);
     }
 
-    /// <summary>Everybody stays on their page: who has just been raised is still being looked at.</summary>
+    /// <summary>Updates the list after a friend was raised. It isn't sorted again, as the player is still looking at that friend.</summary>
     private void Follow(UnitSortId raised)
     {
         ShowFilter();
@@ -214,7 +217,7 @@ public sealed class CharacterSelect : PageBase
     private void ShowAgain()
     {
         ShowPair();
-        // Who can't join depends on who stays.
+        // Whether a friend can join depends on who is in the pair.
         list!.Refresh();
     }
 
@@ -260,7 +263,7 @@ public sealed class CharacterSelect : PageBase
         GoBack();
     }
 
-    /// <summary>To the deck whose members these are, or wherever the choice was opened from.</summary>
+    /// <summary>Goes to the given page, or else back to the decks or wherever the choice was opened from.</summary>
     private void GoBack(PageId? next = null)
     {
         DiscardCache = true;

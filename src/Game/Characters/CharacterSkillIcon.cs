@@ -4,25 +4,26 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>What a skill reaches: the board in small, whose spaces light up from the middle outwards, or somebody's face.</summary>
+/// <summary>Shows what a skill reaches: a small board whose spaces light up from the middle outwards, or its owner's face.</summary>
 public sealed class CharacterSkillIcon : EngineBehaviour
 {
     private const int Side = SkillReach.Side;
     private const float Pitch = 24, Step = 0.06f, Rise = 0.12f;
 
-    /// <summary>The spaces lie in it, the first at its upper left.</summary>
+    /// <summary>The parent of the spaces, with the first one at its upper left.</summary>
     public Node? Cells;
     public Image? Face;
 
     private readonly Image?[] cells = new Image?[Side * Side];
     private float time;
 
-    /// <param name="level">0 for the unit's present one.</param>
+    /// <param name="unit">The owner of the skill.</param>
+    /// <param name="level">The level of the skill; 0 for the present one.</param>
     public void Show(UnitInfo unit, int level = 0)
     {
         var reach = SkillReach.Of(ResourceManager.ShapeDatabase, unit.SkillSet, unit.GetSkillData(level));
         for (var i = 0; i < cells.Length; i++) Light(i, reach.Contains(i), unit.UnitPanelColorType);
-        // A skill that touches no spaces is about whoever has it.
+        // A skill that reaches no spaces shows its owner.
         Face?.Node.SetActive(reach.Count == 0);
         Face?.Show(unit.CharaIconName);
         Replay();

@@ -32,25 +32,25 @@ public sealed class FlickCtl
 
     public int CurrentPage { get; private set; }
 
-    /// <summary>How far the row is from the current page; positive towards the one before.</summary>
+    /// <summary>The distance of the row from the place of the current page; positive when it was dragged towards the previous one.</summary>
     public float CurrentXOdd => offset.X + pageWidth * CurrentPage;
 
-    /// <summary>The pages were dragged since the finger came down.</summary>
+    /// <summary>Whether the player has dragged the pages since the finger came down.</summary>
     public bool IsMoved { get; private set; }
 
     public bool IsInterpolating => intr > 0;
 
     public bool DisableFlick { get; set; }
 
-    /// <summary>A touch anywhere on it moves the pages, also one that goes down on a button.</summary>
+    /// <summary>An object on which every touch may move the pages, even one that begins on a button.</summary>
     public Node? Ground { get; init; }
 
-    /// <summary>A touch on this object may move the pages.</summary>
+    /// <summary>Lets touches on an object move the pages.</summary>
     public void SetPointerDownTrigger(Node page) => page.GetOrAdd<EventTrigger>().Pressed += OnPointerDown;
 
     public void OnPointerDown(PointerEvent pointer) => began = true;
 
-    /// <summary>The touch belongs to something else from now on. What it has pulled aside goes back.</summary>
+    /// <summary>Ends the drag, because the touch now belongs to something else. The pages go back to their place.</summary>
     public void Cancel()
     {
         if (IsMoved) ChangeCurrentPage(CurrentPage, false);
@@ -71,7 +71,7 @@ public sealed class FlickCtl
         if (immediate) offset.X = bx;
     }
 
-    /// <summary>True when the pages have moved.</summary>
+    /// <summary>Follows the finger, or slides on to the current page. Returns true if the pages have moved.</summary>
     public bool Update()
     {
         began |= Ground is not null && InputManager.IsInputBegan(0, true)
@@ -114,11 +114,11 @@ public sealed class FlickCtl
         var step = at.X - prevPos.X;
         if (MathF.Abs(step) < SlowStep)
         {
-            // Where the finger was slow or rested: a swipe is measured from there.
+            // A swipe is measured from the places where the finger was slow or rested.
             touchmi = (touchmi + 1) % touchmv.Length;
             touchmv[touchmi] = at;
         }
-        // A hand that trembles on a button drags nothing; a slow one does.
+        // A trembling finger on a button doesn't drag the pages, but a slow movement does.
         IsMoved |= MathF.Abs(step) >= SlowStep || MathF.Abs(at.X - downAt) >= Tremble;
         if (!IsMoved || step == 0) return false;
         offset.X += step * DragUnits;

@@ -2,7 +2,7 @@ using Rokkaku.Game.Decks;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Whoever scrolls here doesn't want to turn the deck, or the page, below it.</summary>
+/// <summary>Keeps a touch on this object, which scrolls, from turning the decks of the page as well.</summary>
 public sealed class FlickCtlCanceler : EngineBehaviour, IPointerDownHandler
 {
     public void OnPointerDown(PointerEvent pointer) => GetInParents<DeckSelect>()?.CancelFlick();

@@ -1,9 +1,9 @@
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Carries somebody from a list to a place, in an object that lies above everything else.</summary>
+/// <summary>Carries a friend whom the player drags from one place to another, in front of everything else.</summary>
 public sealed class FriendHand : EngineBehaviour, IDragHandler
 {
-    /// <summary>Flatter than this, a drag turns the pages of the list.</summary>
+    /// <summary>The least angle, in radians, at which a drag takes a friend out of a list. A flatter one turns the list's pages.</summary>
     private const float LeastSlope = 0.17453292f, Grown = 1.14f, Quickness = 30;
 
     private Node? card;
@@ -12,11 +12,11 @@ public sealed class FriendHand : EngineBehaviour, IDragHandler
 
     public bool IsBusy => card is not null;
 
-    /// <summary>Somebody can be picked up by this object.</summary>
-    /// <param name="from">What is touched.</param>
-    /// <param name="makeCard">How they look in the hand; null when they can't be moved.</param>
-    /// <param name="drop">Where they were let go, as a place of the page.</param>
-    /// <param name="isInList">Then only a drag upwards takes them out.</param>
+    /// <summary>Lets the player pick up a friend by dragging an object.</summary>
+    /// <param name="from">The object to drag.</param>
+    /// <param name="makeCard">Creates the friend's card as a child of the given node; returns null if this friend can't be moved.</param>
+    /// <param name="drop">Called with the place in the world where the friend was let go.</param>
+    /// <param name="isInList">Whether the object is in a list. If so, only a drag upwards picks the friend up.</param>
     public void MakeDraggable(Node from, Func<Node, Node?> makeCard, Action<Vector3> drop, bool isInList)
     {
         if (from.Get<DragTrigger>() is not null) return;
@@ -26,7 +26,7 @@ public sealed class FriendHand : EngineBehaviour, IDragHandler
             if (IsBusy || !HearsButtons || (isInList && MathF.Atan2(way.Y, MathF.Abs(way.X)) <= LeastSlope)) return;
             (card, letGo, goal) = (makeCard(Node), drop, Point(pointer));
             card?.Position = goal;
-            // The page with their window may go meanwhile.
+            // The page of the list that holds the dragged window may be destroyed meanwhile, so the hand takes over the touch.
             if (card is not null) pointer.HandOver(this);
         };
     }
@@ -39,7 +39,7 @@ public sealed class FriendHand : EngineBehaviour, IDragHandler
     {
         card?.Destroy();
         card = null;
-        // With the page they go home.
+        // If the page has been closed meanwhile, nothing is dropped.
         if (Node.IsActive) letGo(Point(pointer));
     }
 

@@ -4,17 +4,17 @@ using Rokkaku.Rules.Collection;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>The order of one list of characters, which the player chooses and the game remembers.</summary>
-/// <param name="place">The list's own place in the options.</param>
+/// <param name="place">The index of the list in the options.</param>
 public sealed class FriendOrder(int place)
 {
     public UnitSort Sort { get; } = new(AppClient.AppSettings, UnitSort.FindBonusUnits(ResourceManager.StoryCardDatabase, AppClient.Now));
 
     public UnitSortId Key => (UnitSortId)AppClient.AppOptions.UnitSort![place];
 
-    /// <summary>As it stands on the button that changes it.</summary>
+    /// <summary>The name of the order, for the button that changes it.</summary>
     public string Name => SortWindow.NameOf(Key);
 
-    /// <summary>What the list is about stands on everybody's plate.</summary>
+    /// <summary>Returns the text for a friend's plate: the skill level or the attack if the list is sorted by that, or else the level.</summary>
     public string WordsFor(UnitInfo unit) => Key switch
     {
         UnitSortId.SkillLevel => AppText.Common("charalist_iconskilllevel", unit.CurrentSkillLevel),
@@ -23,16 +23,16 @@ public sealed class FriendOrder(int place)
         _ => LevelOf(unit),
     };
 
-    /// <summary>Whoever can't rise any more has another colour.</summary>
+    /// <summary>Returns a unit's level as text, in another colour if it can't rise any more.</summary>
     public static string LevelOf(UnitInfo unit) =>
         AppText.Common(
             unit.variant is { MaxLevel: > 0 } grown && grown.Level >= unit.FinalMaxLevel ? "LevelPrefixColor" : "LevelPrefix",
             unit.variant.Level);
 
-    /// <summary>Whether the list may stand wrong after somebody was raised.</summary>
+    /// <summary>Whether the list may have to be sorted again after somebody's level, skill or rank was raised.</summary>
     public bool FollowsFrom(UnitSortId raised) => raised == Key || (raised, Key) is (UnitSortId.Level, UnitSortId.Power);
 
-    /// <summary>Asks for another order; ends with whether there is one.</summary>
+    /// <summary>Asks the player for another order, stores it, and calls back if the order has changed.</summary>
     public IEnumerator<Wait?> CoAsk(Action changed)
     {
         var ask = Windows.Ask<SortWindow>(window => window.Key = Key);

@@ -3,11 +3,11 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// The front of a house that is as high as it must be: headings, and floors with windows below them. Only what can be seen is there; what was
-/// scrolled away gives its memory back.
+/// The front of a house with headings, and below them floors with a character at each window. Only the parts near the view exist;
+/// the pictures of the others are released.
 /// </summary>
-/// <param name="view">Where it is seen.</param>
-/// <param name="fill">Shows somebody at a window.</param>
+/// <param name="view">The view that the house is scrolled in.</param>
+/// <param name="fill">Shows a character at a window.</param>
 internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
 {
     public const int WindowsAFloor = 4;
@@ -15,7 +15,7 @@ internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
     private const float FloorHeight = 170, HeadingHeight = 85;
     private const int Ledges = 3;
 
-    /// <summary>So many parts leave the view before their pictures are let go.</summary>
+    /// <summary>The number of parts that have to leave the view before unused pictures are released.</summary>
     private const int Patience = 8;
 
     private readonly Dictionary<int, Node> shown = [];
@@ -23,16 +23,16 @@ internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
     private Part[] parts = [];
     private int left;
 
-    /// <param name="Top">Below the upper edge of the house.</param>
-    /// <param name="Heading">None for a floor.</param>
+    /// <param name="Top">The distance from the upper edge of the house.</param>
+    /// <param name="Heading">The text of a heading; null for a floor.</param>
     private sealed record Part(float Top, string? Heading, UnitInfo[] Units, bool IsNight, int Number)
     {
         public float Height => Heading is null ? FloorHeight : HeadingHeight;
     }
 
-    /// <summary>Builds it anew; it stays as far scrolled as it was.</summary>
-    /// <param name="groups">With their headings, as texts.</param>
-    /// <param name="isNight">For groups of whom nobody has moved in.</param>
+    /// <summary>Builds the house again, and keeps its scroll position.</summary>
+    /// <param name="groups">The text of each heading, and the characters below it.</param>
+    /// <param name="isNight">Whether a group is shown by night, because nobody in it has moved in.</param>
     public void Build(IEnumerable<(string Heading, UnitInfo[] Units)> groups, Predicate<UnitInfo[]> isNight)
     {
         foreach (var part in shown.Keys.ToArray()) PutAway(part);
@@ -55,23 +55,23 @@ internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
         }
     }
 
-    /// <summary>What is known of them has changed.</summary>
+    /// <summary>Fills the existing parts again, because the characters' data has changed.</summary>
     public void Refresh()
     {
         foreach (var (number, node) in shown) Fill(node, parts[number]);
     }
 
-    /// <summary>To be called whenever the house has moved.</summary>
+    /// <summary>Creates the parts that have come near the view, and puts away the others. To be called whenever the house was scrolled.</summary>
     public void Place()
     {
         var (top, height) = (view.Content!.UseRect().AnchoredPosition.Y, view.Node.UseRect().Size.Y);
-        // Those next to the view are prepared.
+        // Parts just outside the view are prepared, too.
         bool IsNear(Part part) => part.Top + part.Height > top - FloorHeight && part.Top < top + height + FloorHeight;
         foreach (var part in shown.Keys.Where(part => !IsNear(parts[part])).ToArray()) PutAway(part);
         var missing = Array.FindAll(parts, part => !shown.ContainsKey(part.Number) && IsNear(part));
         if (missing.Length == 0) return;
         foreach (var part in missing) shown[part.Number] = Take(part);
-        // Hats reach over the edge of the floor above.
+        // Hats reach over the edge of the floor above, so lower floors are drawn in front of higher ones.
         foreach (var (_, node) in shown.OrderBy(static part => part.Key)) node.SetAsLastSibling();
         if (left < Patience) return;
         left = 0;

@@ -3,8 +3,8 @@ using Rokkaku.Game.Decks;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Unpacks people on other cores before a page shows them, so that nobody holds it up.
-/// Their figures stay with the game's assets: everybody is loaded once.
+/// Unpacks the pictures of characters on other cores before a page shows them, so that the page doesn't have to wait.
+/// The figures stay among the game's assets, so each one is loaded only once.
 /// </summary>
 public static class ModelController
 {
@@ -18,7 +18,7 @@ public static class ModelController
         }
     }
 
-    /// <summary>Those who stand on the cards beside the one that lies open.</summary>
+    /// <summary>Unpacks the pictures of the pairs in the decks next to the open one.</summary>
     public static void LoadNeighbours(Deck open)
     {
         foreach (var id in (int[])[open.Id - 1, open.Id + 1])

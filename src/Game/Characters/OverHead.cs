@@ -2,7 +2,7 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Points at whoever stands beside it, from its place above them, or from higher where their hair would cover it.</summary>
+/// <summary>Keeps a pointer above the figure beside it: at the pointer's own place, or higher if the hair would cover it there.</summary>
 public sealed class OverHead : EngineBehaviour
 {
     private const float Gap = 22;
@@ -14,7 +14,7 @@ public sealed class OverHead : EngineBehaviour
 
     protected override void LateUpdate()
     {
-        // Whoever isn't dressed yet has no head.
+        // A figure that isn't loaded yet has no head.
         if (who is { Face: not null })
             Node.LocalPosition = Node.LocalPosition with { Y = Math.Max(usualHeight, Node.Parent!.ToLocal(who.Node.ToWorld(who.HairTop)).Y + Gap) };
     }

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Shows things on pages that lie side by side and are turned by finger or by arrows. Only the pages that are seen are there. Its owner
+/// Shows things on pages that lie side by side and are turned by finger or by arrows. Only the visible pages exist. Its owner
 /// calls Update each frame.
 /// </summary>
 public sealed class PageTurner<T>(Node view, string entryTemplate, int columns, int rows, Vector2 pitch, Action<Node, T> fill)
@@ -14,7 +14,7 @@ public sealed class PageTurner<T>(Node view, string entryTemplate, int columns, 
     private Node? touch, row;
     private int page;
 
-    /// <summary>One step back and on; they hide at the ends.</summary>
+    /// <summary>The buttons for the previous and the next page. Each is hidden when there is no such page.</summary>
     public (ButtonEx? Back, ButtonEx? On) Arrows
     {
         get;
@@ -28,13 +28,13 @@ public sealed class PageTurner<T>(Node view, string entryTemplate, int columns, 
 
     public PageDots? Dots { get; set; }
 
-    /// <summary>How large the entries are shown.</summary>
+    /// <summary>The scale of the entries.</summary>
     public float Size { get; init; } = 1;
 
-    /// <summary>Nothing turns while something is in the hand.</summary>
+    /// <summary>Returns whether the pages can't be turned now, for example because the player carries something.</summary>
     public Func<bool> IsStill { get; set; } = static () => false;
 
-    /// <summary>The finger on the pages has moved them.</summary>
+    /// <summary>Whether the player has dragged the pages since the finger came down.</summary>
     public bool IsMoved => flick is { IsMoved: true };
 
     private int PerPage => columns * rows;
@@ -43,7 +43,7 @@ public sealed class PageTurner<T>(Node view, string entryTemplate, int columns, 
 
     private float Width => view.UseRect().Size.X;
 
-    /// <summary>Shows these from the first page on.</summary>
+    /// <summary>Replaces all entries, and opens the first page.</summary>
     public void Show(IReadOnlyList<T> all)
     {
         items = all;
@@ -60,7 +60,7 @@ public sealed class PageTurner<T>(Node view, string entryTemplate, int columns, 
         ShowPages();
     }
 
-    /// <summary>What is known of them has changed.</summary>
+    /// <summary>Fills the visible entries again, because their data has changed.</summary>
     public void Refresh()
     {
         foreach (var (number, sheet) in shown)
@@ -72,7 +72,7 @@ public sealed class PageTurner<T>(Node view, string entryTemplate, int columns, 
         if (flick is null) return;
         if (IsStill()) flick.Cancel();
         if (flick.Update()) Follow();
-        // Whoever turns pages doesn't choose what lies under the finger.
+        // A drag that turns the pages must not click the entry under the finger.
         if (IsMoved)
             foreach (var button in touch!.GetAllInChildren<ButtonBase>()) button.ClearClickReserve();
     }

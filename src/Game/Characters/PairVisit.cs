@@ -5,8 +5,8 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Whose pair is being chosen: that of a deck, of one for a tower, or of a chain.
-/// It knows who can't be in it, and tells the server.
+/// The pair that is being chosen, for a deck, for a tower's deck or for a chain battle.
+/// Knows who can't join it, and sends it to the server.
 /// </summary>
 internal sealed class PairVisit
 {
@@ -28,20 +28,20 @@ internal sealed class PairVisit
 
     public int GlueUsed => deck.Stickers.Cost;
 
-    /// <summary>The stickers of the deck need more than the two bring along.</summary>
+    /// <summary>Whether the stickers of the deck need more glue than the pair brings along.</summary>
     public bool IsGlueShort => !IsChain && GlueUsed > Pair.StickerAllowance;
 
-    /// <summary>The same person sits at the other mirror, or in another deck of the tower.</summary>
+    /// <summary>Whether the same character in other clothes is at the other mirror, or the unit is in another deck of the tower.</summary>
     public bool IsTaken(UnitInfo unit) => Pair.IsBarred(unit.UnitId) || IsElsewhere(unit);
 
-    /// <summary>Nobody fights for two links of a chain.</summary>
+    /// <summary>Whether a unit has won a battle of the chain. Each unit can win only one.</summary>
     public bool HasFought(ulong unit) =>
         unit != 0 && visit.Chain is { } chain
         && AppClient.Player.ChainCardClear.Find(chain.Id).Any(row => row.leader_unit_id == unit || row.sub_unit_id == unit);
 
     public bool CanJoin(UnitInfo unit) => !IsTaken(unit) && !HasFought(unit.UnitId);
 
-    /// <summary>There is a mirror to which somebody can be carried, whichever is lit.</summary>
+    /// <summary>Whether a friend can be dragged to at least one of the two mirrors, whichever is lit.</summary>
     public bool CanBeCarried(UnitInfo unit) =>
         !IsElsewhere(unit) && !HasFought(unit.UnitId) && !(Pair.IsBarredFrom(0, unit.UnitId) && Pair.IsBarredFrom(1, unit.UnitId));
 

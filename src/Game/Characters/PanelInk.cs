@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>The dark partner of each panel's colour: the rim of light letters on it.</summary>
+/// <summary>The dark colours that go with the panels' colours, for the outlines of light text on them.</summary>
 internal static class PanelInk
 {
     // In the order of EPanelColor.
@@ -17,7 +17,7 @@ internal static class PanelInk
 
     public static Colour Of(EPanelColor panel) => Inks[(int)panel];
 
-    /// <summary>The colour itself, for paper with light words.</summary>
+    /// <summary>Returns the colour of a panel, for paper with light text.</summary>
     public static Colour PaperOf(EPanelColor panel) => Papers[(int)panel];
 
     private static Colour Read(string ink) => Colour.TryParse(ink, out var colour) ? colour : Colour.Black;

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Figures;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Lets a figure look cut out of paper: a flat copy behind it is its white edge, or its shadow. The copy moves as the figure does.
+/// Makes a figure look cut out of paper: a flat copy behind it is its white edge or its shadow. The copy moves as the figure does.
 /// </summary>
 public sealed class PaperModel : EngineBehaviour
 {
@@ -16,7 +16,7 @@ public sealed class PaperModel : EngineBehaviour
     /// <summary>0 for an edge, anything else for a shadow.</summary>
     public int shadowIndex;
 
-    /// <summary>How far the copy lies to the right, below and behind, and how much of it is seen.</summary>
+    /// <summary>The offset of the copy from the figure.</summary>
     public Vector3 Offset;
     public float Size = 1, Alpha = 1;
 
@@ -29,7 +29,7 @@ public sealed class PaperModel : EngineBehaviour
         model = Get<FigureView>();
         if (model is null) return;
         var isEdge = shadowIndex == 0;
-        // What is behind has to be drawn first.
+        // The copy takes the place before the figure, as what is behind has to be drawn first.
         copy = new Node(isEdge ? "Edge" : "Shadow", Node.Parent) { Layer = Node.Layer, SiblingIndex = Node.SiblingIndex }.Add(
             new FigureView { SortingOrder = model.SortingOrder, Tint = new Colour(1, 1, 1, Alpha), Silhouette = isEdge ? Colour.White : Grey });
         // An edge can have a shadow of its own.
@@ -50,7 +50,7 @@ public sealed class PaperModel : EngineBehaviour
         (copy.Figure, copy.Speed, copy.IsOn) = (model.Figure, model.Speed, model.IsOn);
         if (copy.Movement != model.Movement || MathF.Abs(copy.NormalizedTime - model.NormalizedTime) > Late)
             copy.Play(model.Movement, model.NormalizedTime);
-        // The light always comes from the same side, whichever way somebody looks.
+        // The light always comes from the same side, whichever way the figure looks.
         var turned = Node.WorldMatrix.M11 < 0 ? -1 : 1;
         copy.Offset = Offset * new Vector3(turned, 1, turned);
     }

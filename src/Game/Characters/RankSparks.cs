@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Scene;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>A spark for each time that somebody's rank can be broken; those that were shine, most of all when no more can follow.</summary>
+/// <summary>Shows a spark for each rank that a character can break. Those of broken ranks shine, and most of all when none is left.</summary>
 public sealed class RankSparks : EngineBehaviour
 {
     public void Show(UnitInfo unit, int broken)

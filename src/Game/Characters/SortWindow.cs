@@ -2,7 +2,7 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Asks by what a list of characters is ordered. However it is closed, what is marked then counts.</summary>
+/// <summary>Asks by what a list of characters is sorted. The marked order counts, however the window is closed.</summary>
 public sealed class SortWindow : ModalWindow
 {
     public UnitSortId Key { get; set; }
@@ -17,7 +17,7 @@ public sealed class SortWindow : ModalWindow
         Mark();
     }
 
-    /// <summary>A screen on its side has no room for much above a window.</summary>
+    /// <summary>Moves the window down, because a screen on its side has little space above it.</summary>
     private void LieLow()
     {
         Node.FindDeep("Window")?.UseRect().AnchoredPosition = new Vector2(0, -60);

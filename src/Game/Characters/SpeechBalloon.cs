@@ -3,8 +3,8 @@ using Rokkaku.Platform.Figures;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// What somebody at home says. It hangs where there is room, over tall hats a little higher,
-/// and its tail reaches for whoever speaks.
+/// Shows what a character at home says. The balloon hangs at its own place, or a little higher above a tall hat,
+/// and its tail points at the speaker.
 /// </summary>
 public sealed class SpeechBalloon : EngineBehaviour
 {
@@ -13,14 +13,14 @@ public sealed class SpeechBalloon : EngineBehaviour
     public Label? Words;
     public Node? Tail;
 
-    /// <summary>Whoever speaks, or the place of their head.</summary>
+    /// <summary>The figure that speaks, or a node at the place of its head.</summary>
     public Node? Speaker;
 
     private float? home;
     private float share;
     private bool isOpen;
 
-    /// <summary>Can still be seen.</summary>
+    /// <summary>Whether the balloon can be seen, also while it closes.</summary>
     public bool IsSeen => isOpen || share > 0;
 
     public void Open(string words)
@@ -32,22 +32,22 @@ public sealed class SpeechBalloon : EngineBehaviour
 
     public void Close() => isOpen = false;
 
-    /// <summary>Whoever speaks next may be taller.</summary>
+    /// <summary>Lets the balloon find its height again when it is next shown, as the next speaker may be taller.</summary>
     protected override void Disabled() => share = 0;
 
     protected override void LateUpdate()
     {
-        // Before that the speaker may not be dressed.
+        // Only now is the speaker's figure sure to be loaded.
         if (share == 0) Rise();
         share = Math.Clamp(share + ((isOpen ? 1 : -1) * Quickness * World.DeltaTime), 0, 1);
-        // It swells a little before it rests.
+        // The balloon grows quickly at first, then more slowly.
         var size = share * (1 + (0.5f * (1 - share)));
         Node.LocalScale = new Vector3(size, size, 1);
         if (share > 0) Reach();
         else if (!isOpen) Node.SetActive(false);
     }
 
-    /// <summary>From above it leaves the whole head free, also of those who are taller than its place is high.</summary>
+    /// <summary>Moves a balloon that hangs above its speaker up, until it leaves the whole head free.</summary>
     private void Rise()
     {
         if (Speaker?.Get<FigureView>() is not { Face: { } face } who) return;

@@ -4,8 +4,8 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// What somebody says, letter by letter, with the name on the corner. Friends have round balloons, those who mean no good torn ones,
-/// and a threat trembles. The first tap shows the whole line, the next one ends it.
+/// Shows a line of dialogue letter by letter, with the speaker's name on the corner. Friendly lines have a round balloon, hostile ones a torn
+/// one, and a threat trembles. The first tap shows the whole line, the next one ends it.
 /// </summary>
 public sealed class TalkBalloon : EngineBehaviour
 {
@@ -19,10 +19,10 @@ public sealed class TalkBalloon : EngineBehaviour
     /// <summary>Three pairs of labels for lines in two parts, see <see cref="TalkLayout"/>.</summary>
     public Label?[] Pairs = [];
 
-    /// <summary>Bobs while it waits for a tap.</summary>
+    /// <summary>The sign that bobs while the balloon waits for a tap.</summary>
     public Node? More;
 
-    /// <summary>For those who have no voice of their own.</summary>
+    /// <summary>The sounds for speakers without a voice of their own.</summary>
     private static readonly SoundId[] Murmurs =
     [
         SoundId.SE_1500_Voice001, SoundId.SE_1510_Voice002, SoundId.SE_1520_Voice003, SoundId.SE_1530_Voice004, SoundId.SE_1540_Voice005,
@@ -31,15 +31,15 @@ public sealed class TalkBalloon : EngineBehaviour
     private static readonly string[] Unfriendly = ["Enemy", "Negative", "Threat"];
 
     private string line = "";
-    /// <summary>As it is written, with its readings, and as it is read.</summary>
+    /// <summary>The line with its furigana readings, and without them.</summary>
     private TalkLayout written, layout;
     private int shown;
     private bool isThreat;
 
-    /// <summary>All of the line can be read.</summary>
+    /// <summary>Whether all of the line is shown.</summary>
     public bool IsWhole => shown >= line.Length;
 
-    /// <summary>Somebody speaks soon.</summary>
+    /// <summary>Unpacks the pictures of the balloon, so that it can open without a delay.</summary>
     public void Preload()
     {
         Round?.Prepare();
@@ -47,9 +47,9 @@ public sealed class TalkBalloon : EngineBehaviour
     }
 
     /// <summary>Opens the balloon with a line.</summary>
-    /// <param name="speaker">A unit.</param>
+    /// <param name="speaker">The id of the unit that speaks.</param>
     /// <param name="talk">The line.</param>
-    /// <param name="voice">Another one than the line asks for.</param>
+    /// <param name="voice">A voice to play in place of the one that suits the line; 0 for none.</param>
     public void Say(ulong speaker, CharacterTalk talk, SoundId voice = 0)
     {
         var isTorn = Unfriendly.Contains(talk.Window);
@@ -74,7 +74,7 @@ public sealed class TalkBalloon : EngineBehaviour
 
     public void ShowAll() => Write(line.Length);
 
-    /// <summary>Until the player has read it, or until something else ends it.</summary>
+    /// <summary>Writes the line, and waits until the player has tapped it away or <paramref name="ends"/> returns true.</summary>
     public IEnumerator<Wait?> CoWait(Func<bool>? ends = null)
     {
         for (var time = 0f; !IsWhole && ends?.Invoke() != true; time += World.DeltaTime)
@@ -89,13 +89,15 @@ public sealed class TalkBalloon : EngineBehaviour
         More?.SetActive(false);
     }
 
-    /// <summary>What a balloon opens with, by the mood of its line.</summary>
+    /// <summary>Returns the sound with which a balloon opens, by the mood of its line.</summary>
     public static SoundId SoundOf(string? mood) =>
         Unfriendly.Contains(mood) ? SoundId.SE_1230_TalkCutIn3
         : mood is "Positive" or "Ally" ? SoundId.SE_1220_TalkCutIn2
         : SoundId.SE_1210_TalkCutIn1;
 
-    /// <summary>How a line sounds follows from its end: cheerful, asking, or plain. Villains only know to complain and to grumble.</summary>
+    /// <summary>
+    /// Plays the speaker's voice. The end of the line decides whether it sounds cheerful, asking or plain. Villains only complain or grumble.
+    /// </summary>
     public static void Speak(ulong speaker, string line, SoundId voice = 0)
     {
         var asks = line.Length > 0 && line[^1] is '？' or '…';
@@ -124,7 +126,7 @@ public sealed class TalkBalloon : EngineBehaviour
                 System.Numerics.Vector3.UnitZ, float.DegreesToRadians(MathF.Sin((float)World.Time * 50) * Trembling));
     }
 
-    // The letters to come hold their places, or the line would wander.
+    // Letters that aren't shown yet are transparent but keep their places, so that the line doesn't shift.
     private void Write(int letters)
     {
         shown = Math.Min(letters, line.Length);
@@ -134,7 +136,7 @@ public sealed class TalkBalloon : EngineBehaviour
         first?.Text = Reveal(layout.First, shown);
         var second = layout.Pair < 0 ? null : Pairs[layout.Pair + 1];
         second?.Text = Reveal(layout.Second, shown - layout.First.Length);
-        // Readings come once there is something to read.
+        // Readings are only added once the whole line is shown.
         if (!IsWhole || written == layout) return;
         AddReadings(first, written.First);
         AddReadings(second, written.Second);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Villains have no words of their own among the voices: they grumble before they do something, and complain when they are hurt.</summary>
+/// <summary>The voices of villains, who have no words: they grumble before they act, and complain when they are hurt.</summary>
 public static class VillainVoice
 {
     private static readonly Dictionary<string, (SoundId Grumble, SoundId Complaint)> Voices = new()

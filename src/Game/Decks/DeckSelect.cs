@@ -80,7 +80,7 @@ public sealed class DeckSelect : PageBase
 
     protected override void Update()
     {
-        // While a request is under way, no other deck may take the place of the one that it is about.
+        // While a request about the open deck is under way, the player can't turn to another one.
         flick.DisableFlick = !HearsButtons;
         if (!flick.Update()) return;
         var isTurned = flick.CurrentPage != visit.Open - 1;

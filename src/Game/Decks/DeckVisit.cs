@@ -19,7 +19,7 @@ public sealed record DeckVisit(PageId Origin = PageId.Mansion, StoryCardInfo? Ca
 
     public StoryCardInfo? Chain => Card is { IsChainBattle: true } ? Card : null;
 
-    /// <summary>Begins a visit from another page. If it leads to a battle, it is about the decks for that card.</summary>
+    /// <summary>Begins a visit from another page. Before a battle of a tower or chain, the visit is about the decks for that card.</summary>
     public static DeckVisit From(PageId origin)
     {
         var card = origin is PageId.BattlePrepare or PageId.StoryCard ? ResourceManager.StoryCardDatabase.GetCurrentCard() : null;

@@ -80,7 +80,7 @@ public sealed class FriendList : PageBase
         if (tab != wanted) yield break;
         friends = known ?? friends;
         Show();
-        // Without an answer it is unknown whether the list is empty, so nothing says so.
+        // Without an answer the list may not really be empty, so the note that says so is hidden.
         if (known is null) Node.Show("Empty", false);
     }
 
@@ -97,7 +97,7 @@ public sealed class FriendList : PageBase
             static ids => WebApiManager.Post(new ApiFriendFollowerList { follower_ids = ids }), static response => response.u_follower, answer);
     }
 
-    /// <summary>Asks the server for players in two steps: first for their ids, then for who they are. Without an answer it reports nothing.</summary>
+    /// <summary>Asks the server for players in two steps: first for their ids, then for who they are. If a request fails, the callback isn't called.</summary>
     private static IEnumerator<Wait?> CoAsk<TIds, TPlayers>(
         ApiCall<TIds> ids, Func<TIds, long[]?> idsOf, Func<long[], ApiCall<TPlayers>> ask, Func<TPlayers, VisitPlayer[]?> playersOf,
         Action<VisitPlayer[]> answer)

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Shop;
 /// <summary>Lists tickets and other things that are used up: how many the player has, and what they are good for.</summary>
 public sealed class ItemListWindow : ModalWindow
 {
-    /// <summary>Tickets that stay valid for longer show no time limit.</summary>
+    /// <summary>Tickets that stay valid for more days than this show no time limit.</summary>
     private const int LongDays = 365;
 
     private sealed record Item(RewardTypeId Type, int Count, string Note, string Cloth, ulong Id = 0, DateTime? End = null);

@@ -61,7 +61,7 @@ public sealed class PresentBoxWindow : ModalWindow
         Node.Show("Warning", IsArrived);
         if (pages[(int)wanted] is null)
         {
-            // The rows of the other tab must not stay while these are loaded.
+            // The rows of the other tab are removed while this tab's list is loaded.
             rows!.Show([], wanted);
             Node.Show("Empty", false);
             yield return StartRoutine(CoLoad(wanted));

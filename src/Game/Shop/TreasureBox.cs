@@ -83,7 +83,7 @@ public sealed class TreasureBox : PageBase
         Show(shelf, box);
     }
 
-    /// <summary>Adds a prize that may be in the box. A tap on it shows what it is.</summary>
+    /// <summary>Adds the picture of a prize that may be in the box. A tap on the picture shows the prize's name.</summary>
     private void AddPrize(Node shelf, RewardInfo reward)
     {
         var prize = ResourceManager.LoadAsset<Template>("ChestPrize")!.Instantiate(shelf.FindDeep("Prizes"));

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Stickers;
 /// <summary>The player's stickers on their sheets, with a tab for each kind. A <see cref="StickerHand"/> takes them off.</summary>
 public sealed class StickerAlbum : EngineBehaviour
 {
-    /// <summary>The area that shows the pages, and what covers it while the board can take no more stickers of this kind.</summary>
+    /// <summary>The area that shows the pages, and what covers it while the board can take no more stickers of the chosen kind.</summary>
     public Node? View, Full;
     public ButtonEx? Previous, Next;
     public PageDots? Dots;

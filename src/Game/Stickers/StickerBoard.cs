@@ -68,7 +68,7 @@ public sealed class StickerBoard : EngineBehaviour
         icons[icon.Sticker!.StickerId] = icon;
     }
 
-    /// <summary>Gives up an icon that is leaving the board, without destroying it.</summary>
+    /// <summary>Removes an icon from the board without destroying it.</summary>
     internal void Release(StickerIcon icon) => icons.Remove(icon.Sticker!.StickerId);
 
     internal static StickerIcon Make(Node parent, long id, StickerHand? hand)

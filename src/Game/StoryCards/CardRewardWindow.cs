@@ -79,7 +79,7 @@ public sealed class CardRewardWindow : ModalWindow
         {
             if (challenges.Length == 0)
             {
-                // The rows of the other tab must not stay while these are loaded.
+                // The rows of the other tab are removed while the challenges are loaded.
                 rows!.Show([]);
                 var list = WebApiManager.Post(new ApiChallengeTowerList { tower_card_id = Now.Card.Id });
                 yield return Wait.Until(() => list.IsDone);

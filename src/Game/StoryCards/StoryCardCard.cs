@@ -94,7 +94,7 @@ public sealed class StoryCardCard : EngineBehaviour
         if (way is not null) yield return StartRoutine(way.CoTell(now));
         snapshot = now;
         ShowCount();
-        // Contests and chains pay by what they count, and never end a story.
+        // Contests and chains pay by points or victories, and have no story to end.
         ShowNextTier();
         if (Card.IsChainCard && now.Wins > before.Wins) yield return StartRoutine(CoCountVictory());
         if (Card.IsScoreAttack || Card.IsChainCard) yield return StartRoutine(CoHandOver(before, now));
@@ -102,7 +102,7 @@ public sealed class StoryCardCard : EngineBehaviour
     }
 
     /// <summary>
-    /// Whether the battle has fulfilled the mission of its step, and that pays. A tower can be climbed more often than it pays.
+    /// Whether the battle has fulfilled a mission that pays. After a number of rounds a tower can still be climbed, but pays no more.
     /// </summary>
     private bool HasCome(StoryCardSnapshot before, StoryCardSnapshot now) => Card is { IsBingoCard: false, IsScoreAttack: false }
         && (before.IsClimbedSince
@@ -239,7 +239,7 @@ public sealed class StoryCardCard : EngineBehaviour
         var mode = AppText.Common($"StoryCardModeText{Card.CardMode}");
         Node.TryShow("Mode", !Card.IsAboutVillain && group.Length > 1);
         Node.TrySetText("Mode", mode);
-        // Only a story of several pages numbers them.
+        // Pages are only numbered if the story has several.
         Node.SetText("Number", Card.IsAboutVillain ? Card.Text
             : group.Length < 2 ? mode
             : AppText.Common("StoryCardNumber", Array.IndexOf(group, Card) + 1));

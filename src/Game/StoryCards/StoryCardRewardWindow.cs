@@ -21,7 +21,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
     private IReadOnlyList<BattlePrize> prizes = [];
     private RewardOccasion occasion;
 
-    /// <summary>Opens the window, and returns a wait for its end; null if there are no prizes.</summary>
+    /// <summary>Opens the window, and returns what ends when it is closed; null if there are no prizes.</summary>
     public static Wait? Show(IReadOnlyList<BattlePrize> prizes, RewardOccasion occasion) =>
         prizes.Count == 0 ? null : Windows.Ask<StoryCardRewardWindow>(window => (window.prizes, window.occasion) = (prizes, occasion));
 
@@ -78,7 +78,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
 
     /// <summary>
     /// Returns what a reward turns into, and its count in words. A new friend has no count.
-    /// A friend who lives here already learns more of their skill, or brings a present if there is nothing left to learn.
+    /// A friend whom the player has already gets a higher skill instead, or brings a present if the skill is complete.
     /// </summary>
     private static (RewardInfo Reward, string Words) Receive(RewardInfo reward)
     {

@@ -29,7 +29,7 @@ public sealed class StoryCardSnapshot
         if (card.IsTowerCard) (Step, IsCleared) = (IsCleared && card.LoopLimit == 0 ? steps.Length : Step, Records.HasPlayerTowerCardClear(card.Id));
     }
 
-    /// <summary>Whether the picture book has shown already what has changed since.</summary>
+    /// <summary>Whether the picture book has already shown what has changed since the snapshot.</summary>
     public bool IsTold { get; set; }
 
     public StoryCardInfo Card { get; }
@@ -59,13 +59,13 @@ public sealed class StoryCardSnapshot
 
     public int Loop { get; }
 
-    /// <summary>The ids of the friends who lived here, and whether each had learnt all of their skill.</summary>
+    /// <summary>The ids of the friends who lived in the house, and whether each had the highest skill level.</summary>
     public IReadOnlyDictionary<ulong, bool> Friends { get; }
 
-    /// <summary>Whether the player has reached the top of this tower since. It begins anew at once, with all its missions open again.</summary>
+    /// <summary>Whether the player has reached the top of the tower since the snapshot. The tower then begins anew, with all missions open.</summary>
     public bool IsClimbedSince => Records.GetPlayerTowerCardLoopCount(Card.Id) > Loop;
 
-    /// <summary>Whether part of what has been won since lies in the present box.</summary>
+    /// <summary>Tells whether part of what the player has won since the snapshot lies in the present box.</summary>
     public PresentNote Presents { get; } = new();
 
     public int LineCount => Lines.Count(static line => line);

@@ -42,7 +42,7 @@ public sealed class StoryCardWindow : PageBase
         ? HomePrice.Stamina(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null
         : null;
 
-    /// <summary>Explains the page, or offers the stories. While the page shows what a battle has changed, it does so at its end instead.</summary>
+    /// <summary>Explains the page, or offers the stories. While the page still shows what a battle has changed, this waits for the end.</summary>
     public override void OpenSpotTutorial()
     {
         if (!IsAtWork) Offer();
@@ -182,10 +182,10 @@ public sealed class StoryCardWindow : PageBase
         OpenSpotTutorial();
     }
 
-    /// <summary>Returns the card that the player has come to, or else the first permanent one that isn't cleared, or the last of all.</summary>
+    /// <summary>Returns the card that the player has come to, or else the first permanent card that isn't cleared, or else the last one.</summary>
     internal static StoryCardInfo FindCard() => FindBookmark() ?? Stories.GetCardForSelect(false).FindLast(static card => card.IsPermanent)!;
 
-    /// <summary>Returns the card that the player has come to, or else the first permanent one that isn't cleared; null if there is none.</summary>
+    /// <summary>Returns the card that the player has come to, or else the first permanent card that isn't cleared; null if there is none.</summary>
     internal static StoryCardInfo? FindBookmark() =>
         FindPresent() ?? Stories.GetCardForSelect(false).Find(static card => card is { IsPermanent: true, IsCleared: false });
 

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Game.Characters.Raising;
 
-/// <summary>Books on somebody's head. They drop one by one, and the higher the pile the more it sways.</summary>
+/// <summary>A pile of books on a character's head. The books drop one by one, and the higher the pile the more it sways.</summary>
 public sealed class BookPile : EngineBehaviour
 {
     private const int Most = 12;
@@ -20,7 +20,7 @@ public sealed class BookPile : EngineBehaviour
             books[^1].Node.Destroy();
             books.RemoveAt(books.Count - 1);
         }
-        // Each starts a little higher than the one below, so they land one after the other.
+        // Each book starts a little higher than the one below, so that they land one after the other.
         for (var late = 0; books.Count < Math.Min(count, Most); late++) books.Add((Make(books.Count), Fall * (1 + (late * 0.4f))));
     }
 

@@ -2,13 +2,14 @@ using Rokkaku.Rules.Growth;
 
 namespace Rokkaku.Game.Characters.Raising;
 
-/// <summary>How many of something are spent: two buttons, which bring them by the armful while they are held.</summary>
+/// <summary>Lets the player choose how many of something to spend, with buttons that count faster while they are held.</summary>
 public sealed class CountPicker : EngineBehaviour
 {
     private CountChoice choice = null!;
 
-    /// <param name="more">Adds some, for the seconds that the button was held.</param>
-    /// <param name="changed">Called after each change; it calls Show.</param>
+    /// <param name="count">The number that is being chosen.</param>
+    /// <param name="more">Adds some; called with the seconds for which the button has been held.</param>
+    /// <param name="changed">Called after each change; it has to call Show.</param>
     public void Setup(CountChoice count, Action<float> more, Action changed)
     {
         choice = count;

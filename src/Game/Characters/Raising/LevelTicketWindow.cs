@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Characters.Raising;
 
-/// <summary>Practice: books on the head, and a teacher who has seen two thousand swans.</summary>
+/// <summary>Raises a character's level with tickets. These are books, which the character carries on the head before a teacher.</summary>
 public sealed class LevelTicketWindow : TicketWindow
 {
     public CountPicker? Picker;
@@ -25,7 +25,7 @@ public sealed class LevelTicketWindow : TicketWindow
     {
         base.Enter();
         tickets = new(AppClient.AppSettings, Unit);
-        // She who teaches everybody is there only once.
+        // The teacher isn't shown beside herself.
         foreach (var part in (string[])["Teacher", "Balloon"]) Node.Show(part, CharacterId.Of(Unit.UnitId) != CharacterId.Rosswell);
         Node.SetText("Now", $"{tickets.Level}");
         Node.SetText("Cap", $"/ {Unit.variant.MaxLevel}");

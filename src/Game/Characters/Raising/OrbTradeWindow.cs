@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Characters.Raising;
 
-/// <summary>Marbles that no idea needs any more become books.</summary>
+/// <summary>Exchanges the orbs of a character whose ranks are all broken for level tickets, which look like books.</summary>
 public sealed class OrbTradeWindow : RaiseWindow
 {
     public CountPicker? Picker;

@@ -1,18 +1,18 @@
 namespace Rokkaku.Game.Characters.Raising;
 
-/// <summary>A window that spends something on a character. It closes with 1 when that has worked; meanwhile nothing else can be pressed.</summary>
+/// <summary>A window that spends something on a character, and closes with 1 when that has worked. Meanwhile no other button can be pressed.</summary>
 public abstract class RaiseWindow : ModalWindow
 {
     private enum Button { Spend }
 
     public UnitInfo Unit { get; set; } = null!;
 
-    /// <summary>The orange button was pressed. The window stays open unless this closes it.</summary>
+    /// <summary>Spends what was chosen, when the orange button is pressed. The window stays open unless this closes it.</summary>
     protected abstract IEnumerator<Wait?> CoSpend();
 
     protected override void Enter() => Bind<Button>(Node, _ => Work(CoSpend()));
 
-    /// <summary>There is nothing to spend. What is left stands in the middle.</summary>
+    /// <summary>Hides the orange button, because there is nothing to spend, and moves the other one to the middle.</summary>
     protected void Withhold()
     {
         Node.Show("Spend", false);

@@ -5,14 +5,14 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Characters.Raising;
 
-/// <summary>A flower that is still a wish. It costs the character's own marbles, one tube for each.</summary>
+/// <summary>Breaks the next rank of a character, for some of the character's own orbs.</summary>
 public sealed class RarityBreakWindow : RaiseWindow
 {
     private const float TubePitch = 68, Shelf = 420, TubeWidth = 56;
 
     public CharaController? Person;
 
-    /// <summary>The tubes with the marbles.</summary>
+    /// <summary>The parent of the tubes that hold the orbs.</summary>
     public Node? Tubes;
 
     protected override void Enter()
@@ -55,7 +55,7 @@ public sealed class RarityBreakWindow : RaiseWindow
             Node.FindDeep(part)?.GetInChildren<RankSparks>(includeInactive: true)?.Show(Unit, broken);
     }
 
-    /// <summary>An empty tube is a marble that is missing.</summary>
+    /// <summary>Shows a tube for each orb that the rank costs. The tubes of missing orbs are empty.</summary>
     private void ShowTubes(RankBreak idea)
     {
         var pitch = Math.Min(TubePitch, Shelf / idea.Needed);

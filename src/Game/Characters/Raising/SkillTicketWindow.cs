@@ -5,14 +5,14 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Characters.Raising;
 
-/// <summary>A skill grows with books for everybody and with those that were written for this character.</summary>
+/// <summary>Raises a character's skill, with tickets that suit everybody and with those for this character alone.</summary>
 public sealed class SkillTicketWindow : TicketWindow
 {
     private const float NotYet = 0.45f, Never = 0.15f;
 
     public CountPicker? Common, Own;
 
-    /// <summary>One for each level of the skill.</summary>
+    /// <summary>The icons for the levels of the skill.</summary>
     public Node[] Levels = [];
 
     private SkillTickets tickets = null!;

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Characters.Raising;
 
-/// <summary>Books are chosen, the bar fills, and every new level is cheered.</summary>
+/// <summary>Raises a character with tickets: the player chooses how many, the bar fills, and every new level is cheered.</summary>
 public abstract class TicketWindow : RaiseWindow
 {
     private const float Cheer = 0.5f;
@@ -11,12 +11,12 @@ public abstract class TicketWindow : RaiseWindow
     public CharaController? Person;
     public CommonGauge? Gauge;
 
-    /// <summary>What is there until the bar fills, and from then on.</summary>
+    /// <summary>The parts that are shown until the bar fills, and those that are shown from then on.</summary>
     public Node[] Choosing = [], Growing = [];
 
     private bool isSkipped;
 
-    /// <summary>What the keys of its texts begin with.</summary>
+    /// <summary>The prefix of the keys of this window's texts.</summary>
     protected abstract string Kind { get; }
 
     protected abstract bool HasChosen { get; }
@@ -27,7 +27,7 @@ public abstract class TicketWindow : RaiseWindow
 
     protected abstract ApiCall Send();
 
-    // Also while a level is cheered.
+    // Checked here, so that a press also counts while a new level is cheered.
     protected override void Update()
     {
         base.Update();
@@ -47,7 +47,7 @@ public abstract class TicketWindow : RaiseWindow
         Gauge?.SetGaugeRate(rate);
     }
 
-    /// <summary>Nothing can be spent, and why.</summary>
+    /// <summary>Shows why nothing can be spent, and hides the button for it.</summary>
     protected void Refuse(string reason)
     {
         Node.SetText("Why", AppText.Common(Kind + reason));

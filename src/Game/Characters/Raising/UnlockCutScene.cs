@@ -7,7 +7,7 @@ using Rokkaku.Rules.Growth;
 namespace Rokkaku.Game.Characters.Raising;
 
 /// <summary>
-/// A rank is broken, or a cap is gone: it grows dark, a paper flower unfolds ring by ring behind a laughing face, and everybody else hops.
+/// Celebrates a broken rank or a raised level cap: it grows dark, a paper flower unfolds ring by ring behind the character, and the others hop.
 /// </summary>
 public sealed class UnlockCutScene : ModalWindow
 {
@@ -16,15 +16,15 @@ public sealed class UnlockCutScene : ModalWindow
 
     private static readonly Colour Shade = new(0.07f, 0.12f, 0.22f);
 
-    /// <summary>From the outer one to the heart.</summary>
+    /// <summary>The rings of the flower, from the outermost to the innermost.</summary>
     public Node[] Rings = [];
     public CharaController? Person, Totem;
 
-    /// <summary>It opens round the head, however tall somebody is.</summary>
+    /// <summary>The flower, which is moved to the height of the character's face.</summary>
     public Node? Flower;
     public SpeechBalloon? Says;
 
-    /// <summary>Everybody who looks on.</summary>
+    /// <summary>The parent of the friends who look on.</summary>
     public Node? Friends;
 
     private float time;
@@ -33,15 +33,15 @@ public sealed class UnlockCutScene : ModalWindow
 
     public UnitInfo Unit { get; set; } = null!;
 
-    /// <summary>The cap that is gone; without one it is about a rank.</summary>
+    /// <summary>The level cap that was raised; null if a rank was broken.</summary>
     public CapUnlock? Cap { get; set; }
 
     private SoundId Jingle => Cap is null ? SoundId.SE_0290_RarityUp : SoundId.SE_0170_VeryHappy;
 
-    /// <summary>The rings open with the notes of the jingle.</summary>
+    /// <summary>Seconds until the first ring opens, between two rings, and until the card appears. They match the notes of the jingle.</summary>
     private (float Stillness, float Ring, float Length) Pace => Cap is null ? (1.6f, 0.3f, 4) : (0, 0.06f, 1.2f);
 
-    /// <summary>Plays it over a window, which is not seen again.</summary>
+    /// <summary>Plays the scene over a window, and hides that window for good.</summary>
     public static IEnumerator<Wait?> CoPlay(ModalWindow over, Action<UnlockCutScene> prepare)
     {
         var scene = Windows.Ask(prepare);
@@ -63,7 +63,7 @@ public sealed class UnlockCutScene : ModalWindow
         StartRoutine(CoShow());
     }
 
-    /// <summary>Leads on like a tap, and no sooner.</summary>
+    /// <summary>Does nothing, as the back key works like a tap here, and only when a tap does.</summary>
     protected override void Back() { }
 
     protected override void Leave() => Hush(false);
@@ -83,13 +83,13 @@ public sealed class UnlockCutScene : ModalWindow
         hasWon = true;
         Person?.PlayMotion(ECharaMotion.Win, 0);
         Says?.Speaker = face;
-        // The first of them doesn't speak of a battle.
+        // The first of a character's lines for a victory doesn't mention a battle.
         if (ResourceManager.CharacterDatabase.Talks.GetCharacterWinTalkList(Unit.UnitId) is [var line, ..]) Says?.Open(line.Text);
         Node.Show("Light");
         foreach (var friend in Friends?.GetAllInChildren<CharaController>() ?? []) friend.PlayMotion(ECharaMotion.Happy, 0);
     }
 
-    /// <summary>The tall ones bend their knees: nobody hides the flower.</summary>
+    /// <summary>Puts the faces of all friends at the same height, so that no tall one hides the flower.</summary>
     private void LineUp()
     {
         foreach (var friend in Friends?.GetAllInChildren<CharaController>() ?? [])
@@ -128,7 +128,7 @@ public sealed class UnlockCutScene : ModalWindow
         jingle = AudioManager.Instance.PlaySound(Jingle, false, 0, JingleAfterSkip);
     }
 
-    /// <summary>No music as long as the jingle plays.</summary>
+    /// <summary>Mutes the music while the jingle plays, or brings it back.</summary>
     private void Hush(bool set)
     {
         if (isHushed == set) return;

@@ -6,13 +6,13 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Characters.Raising;
 
 /// <summary>
-/// Opens the next levels for coins. For one character it does so and shows it; for several it only asks, and whoever opened it does the rest.
+/// Raises level caps for coins. For one character it does so and celebrates it; for several it only asks, and its caller does the rest.
 /// </summary>
 public sealed class UnlockWindow : RaiseWindow
 {
     private const float Step = 78;
 
-    /// <summary>Several characters who stand at their caps.</summary>
+    /// <summary>The characters whose caps are to be raised; empty if there is only <see cref="RaiseWindow.Unit"/>.</summary>
     public IReadOnlyList<UnitInfo> All { get; set; } = [];
 
     private int Coins => All.Count > 0 ? CapUnlock.CoinsFor(ResourceManager.Progress, All) : Cap.Coins;

@@ -100,7 +100,7 @@ public sealed class PurchaseWindow : ModalWindow
         if (DaysLeft(product) is > 0 and var days) yield return AppText.Common("PurchaseBannerSubscriptionDayInfo", days);
     }
 
-    /// <summary>Returns the days of delivery that are left. The limit is for a clock that was ahead at the purchase.</summary>
+    /// <summary>Returns how many days of a daily delivery are left. The limit corrects a clock that was ahead at the purchase.</summary>
     private static int DaysLeft(M_Product product) =>
         Math.Min(
             ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.Now.Date).Days,

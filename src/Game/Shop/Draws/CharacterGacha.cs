@@ -104,7 +104,7 @@ public sealed class CharacterGacha : PageBase
         AskForFirstDraw();
     }
 
-    /// <summary>Lets the teacher point at the first parcel, as long as its lesson lasts.</summary>
+    /// <summary>Lets the teacher point at the first parcel, as long as the lesson about parcels lasts.</summary>
     private void AskForFirstDraw()
     {
         if (HomeScene.Instance?.Lessons.Teacher is not { IsGacha: true } teacher || banners.Count == 0) return;

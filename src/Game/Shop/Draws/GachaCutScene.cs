@@ -13,7 +13,7 @@ public sealed class GachaCutScene : ModalWindow
 {
     private const float Patience = 1.5f, Breath = 0.6f, Rise = 55, Tremble = 0.9f, Flash = 0.45f, Look = 0.3f;
 
-    /// <summary>The rank of the paper that can hide a better one.</summary>
+    /// <summary>The rank of the plain paper that can hide paper of a better rank.</summary>
     private const int PlainPaper = 3;
 
     /// <summary>The tints of the dark background, by the rank of the paper.</summary>
@@ -75,7 +75,7 @@ public sealed class GachaCutScene : ModalWindow
     private void Wrap(UnitInfo unit, int place)
     {
         Clear();
-        // Half of the best parcels have plain paper over their own.
+        // Half of the parcels of gold rank or better have plain paper over their own.
         (isDisguised, isRainbow) = (unit.Rarity >= UnitRarityId.GR && World.Random.Next(2) == 0, unit.Rarity >= UnitRarityId.PR);
         Node.SetPicture("Parcel", ParcelPaper.Closed(unit, isDisguised ? PlainPaper : null));
         ParcelPaper.Open(Node, unit);
@@ -167,7 +167,7 @@ public sealed class GachaCutScene : ModalWindow
     private void Unfold(float share)
     {
         Light!.Get<CanvasGroup>()!.Alpha = Math.Max(0.3f, share);
-        // It begins as large as the parcel was.
+        // The near sides begin as large as the closed parcel was.
         NearSides!.LocalScale = Opened(share / 0.5f, 0.77f, 0.65f);
         // The far sides and the totem are hidden until the near sides are large enough to cover them.
         foreach (var part in new[] { FarSides, Totem!.Node }) part!.SetActive(share > 0.16f);

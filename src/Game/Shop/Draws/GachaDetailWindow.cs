@@ -123,7 +123,7 @@ public sealed class GachaDetailWindow : ModalWindow
         row.Show("Gone", prize.boxget);
     }
 
-    /// <summary>Shows a dot for each time that a friend was in the full bag. Those already drawn are pale.</summary>
+    /// <summary>Shows a dot for each copy of a friend in the full lucky bag. Copies that have been taken out are pale.</summary>
     private static void ShowDots(Node? dots, PrizeInfo prize)
     {
         foreach (var old in dots?.Children.ToArray() ?? []) old.DestroyNow();

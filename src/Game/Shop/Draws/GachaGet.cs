@@ -20,7 +20,7 @@ public sealed class GachaGet : EngineBehaviour
     /// <summary>Whether everything has been shown, so that the player may go on.</summary>
     public bool IsDone { get; private set; }
 
-    /// <summary>Whether to show the rest at once.</summary>
+    /// <summary>Whether to show the rest of the card at once.</summary>
     public bool IsHurried { get; set; }
 
     private int MaxLevel => Characters.Skills.GetSkillMaxLevel(unit.SkillLevelId);

@@ -70,7 +70,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         button.SetText("Label", AppText.Common(way.IsGasha10 ? "GashaBuy10" : "GashaBuy"));
         button.SetText("Price", way.num.ToString("N0", CultureInfo.InvariantCulture));
         button.SetPicture("Price/Icon", Purse.IconOf(way));
-        // The lesson's only ticket is used as soon as the player keeps a friend, and isn't missed after that.
+        // The lesson's only ticket is used once the player keeps a friend, so the lesson never says that tickets are short.
         var isShort = way.kind is GachaKind.Ticket or GachaKind.Ticket10 && Purse.Of(way) < way.num && info.Type != GachaType.Tutorial;
         ShowTag(button, way.kind is GachaKind.PaidDia or GachaKind.PaidDia10 ? "GachaPaidTag" : isShort ? "GachaShortTag" : "");
         Bind(button, Open);
@@ -96,7 +96,7 @@ public sealed class UIGachaBanner : EngineBehaviour
     {
         var reward = hasTen ? ResourceManager.RewardDatabase.GetManagementReward(info.RewardId10) : null;
         ShowTag("Extra", reward is null ? "" : AppText.Common("GachaExtra", reward.Name));
-        // A parcel that is used up says so in place of its price.
+        // A parcel that is used up says so in place of its price, and shows neither tag.
         ShowTag("Step", info is { Type: GachaType.StepUp, IsUsedUp: false, u_gasha: { } at } ? AppText.Common("StepUpGashaCurrent", at.step) : "");
         ShowTag("Remain", info.IsUsedUp ? "" : RemainText());
         var end = UnixTime.DateOf(info.EndTime);

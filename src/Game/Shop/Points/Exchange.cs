@@ -7,12 +7,12 @@ internal sealed record Exchange(M_EventShop Shop, EventShopReward Row, RewardInf
 {
     private const int OrbShop = 2, Unlimited = 9999;
 
-    /// <summary>Whether it is an orb for skill tickets. These are exchanged one at a time.</summary>
+    /// <summary>Whether the offer is an orb for skill tickets. Orbs are exchanged one at a time.</summary>
     public bool IsOrb => Shop.event_shop_category_id == OrbShop;
 
     public bool IsLimited => Row.max_purchase_num >= 1 || Reward.IsUnique;
 
-    /// <summary>How often the player can still have it. Of a unique thing, one that waits in the present box counts, too.</summary>
+    /// <summary>How often the player can still accept the offer. A unique thing counts as taken even while it waits in the present box.</summary>
     public int Left => Reward.IsUnique ? AppClient.Player.Owns(Reward) || Taken > 0 ? 0 : 1 : IsLimited ? Row.max_purchase_num - Taken : Unlimited;
 
     public ulong Held => IsOrb
@@ -21,34 +21,34 @@ internal sealed record Exchange(M_EventShop Shop, EventShopReward Row, RewardInf
 
     public string Icon => IsOrb ? "icon_ticket_skill" : ResourceManager.RewardDatabase.GetEventPoint(Shop.event_point_id1)?.IconName ?? "";
 
-    /// <summary>The name of the points or tickets that it costs.</summary>
+    /// <summary>The name of the points or tickets that the offer costs.</summary>
     public string Currency => ResourceManager.RewardDatabase.GetRewardName(
         IsOrb ? RewardTypeId.SkillTicket : RewardTypeId.EventPoint, (ulong)Shop.event_point_id1);
 
     public string Name => Reward.RewardType == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(Reward.MiscId) is { } unit
         ? AppText.Common("PointUnitFormat", unit.CharacterName, unit.Name) : Reward.Name;
 
-    /// <summary>The name with the number, which is left out for things of which nobody wants two.</summary>
+    /// <summary>The name and number of what is offered. The number is left out for things of which nobody wants two.</summary>
     public string FullName =>
         Reward.RewardType is RewardTypeId.Unit or RewardTypeId.Item or RewardTypeId.PremiumItem
             or (>= RewardTypeId.Badge and <= RewardTypeId.InviteCard)
                 ? Name
                 : $"{Name} {AppText.Common("PointItemNum", Reward.Num)}";
 
-    /// <summary>The scale of its picture. Furniture is drawn as small as in a room, so it is enlarged here.</summary>
+    /// <summary>The scale of the offer's picture. Furniture is drawn as small as in a room, so it is enlarged.</summary>
     public float Size => Reward.RewardType is RewardTypeId.Item or RewardTypeId.PremiumItem ? 1.7f : 1;
 
-    /// <summary>Its description, and for a sticker also its effect.</summary>
+    /// <summary>The description of what is offered, and for a sticker also its effect.</summary>
     public string Note => string.Join('\n', new[]
     {
         Reward.Description,
         Reward.RewardType == RewardTypeId.Sticker ? ResourceManager.ItemDatabase.GetSticker((long)Reward.MiscId)?.Description : "",
     }.Where(static line => !string.IsNullOrEmpty(line)));
 
-    /// <summary>How many the player can take at once.</summary>
+    /// <summary>How many times the player can accept the offer at once.</summary>
     public int Most => MostFor(Held, Row.price1, IsOrb ? 1 : Left);
 
-    /// <summary>The key of the text that says why the player can't have it now; null if it can be had.</summary>
+    /// <summary>The key of the text that says why the player can't accept the offer now; null if they can.</summary>
     public string? Refusal => IsOrb && !LacksOrb ? "PointShopDialogType2Error"
         : HasLearntAll ? "SkillTicketAlreadyMax"
         : Held >= (ulong)Row.price1 ? null
@@ -58,7 +58,7 @@ internal sealed record Exchange(M_EventShop Shop, EventShopReward Row, RewardInf
 
     private bool LacksOrb => AppClient.Player.UnitOrbs.Find(Reward.MiscId) is { } orbs && ResourceManager.CharacterDatabase.Levels.LacksOrb(orbs);
 
-    /// <summary>Whether it is a skill ticket for one friend only, who has nothing left to learn.</summary>
+    /// <summary>Whether the offer is a skill ticket for a single friend, who has nothing left to learn.</summary>
     private bool HasLearntAll => Reward.RewardType == RewardTypeId.UnitSkillTicket
         && ResourceManager.CharacterDatabase.GetUnitData(Reward.MiscId)?.variant is { } friend && friend.SkillLevel >= friend.SkillMaxLevel;
 

@@ -28,11 +28,11 @@ public sealed class Explore : PageBase
 
     private enum Button { Action, Also, Recall }
 
-    /// <summary>The number of expeditions possible at a time with all extensions that are on sale.</summary>
+    /// <summary>The number of expeditions possible at the same time for a player who buys all extensions on sale.</summary>
     private static int Places => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum
         + ResourceManager.ProductDatabase.GetActiveProductAll().Sum(static product => product.add_explore_count_num);
 
-    /// <summary>The number of expeditions possible at a time with what the player has bought.</summary>
+    /// <summary>The number of expeditions that the player can send at the same time.</summary>
     private static int FreePlaces => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum + WebApiManager.Session.AddExploreCountNum;
 
     private IEnumerable<ExploreInfo> Back => underWay.Where(static expedition => Remaining(expedition, AppClient.Now) == TimeSpan.Zero);
@@ -66,7 +66,7 @@ public sealed class Explore : PageBase
         else foreach (var (card, expedition) in away) ShowTime(card, Remaining(expedition, AppClient.Now));
     }
 
-    /// <summary>Loads the expeditions. If that fails the page stays as it is, and can be left.</summary>
+    /// <summary>Loads the expeditions. If that fails, the page stays as it is, and the player can leave it.</summary>
     private IEnumerator<Wait?> CoLoad()
     {
         // Stored before the request, so that after a failure only the next change leads to another one.
@@ -146,7 +146,7 @@ public sealed class Explore : PageBase
         ResourceManager.LoadAsset<Template>("ExploreLoad")!.Instantiate(face);
     }
 
-    /// <summary>Shows friends side by side. An id of 0 leaves its place empty.</summary>
+    /// <summary>Shows friends side by side. For an id of 0 a place stays empty.</summary>
     internal static CharaController[] ShowPeople(Node? place, ulong[] units, ECharaMotion resting) =>
         [.. units.Index().Where(static each => each.Item != 0).Select(each =>
         {

@@ -37,7 +37,7 @@ public sealed class ExploreResult : PageBase
 
     protected override void Destroyed() => money?.Dispose();
 
-    /// <summary>Leaves the page. Only now a notice tells of things in the present box, as it would have hidden the others.</summary>
+    /// <summary>Leaves the page. A notice about things in the present box comes only now, as it would have hidden the page.</summary>
     private IEnumerator<Wait?> CoLeave()
     {
         if (Array.Exists(((ExpeditionFind)About!).Things, static thing => thing.is_box))

@@ -40,7 +40,7 @@ public sealed class RankingBanner : EngineBehaviour
 
     private static bool IsTold(int place) => place is > 0 and <= LastPlace;
 
-    // The label of the name reads no markup, so that names are shown as they are.
+    // Names need no escaping, because their label doesn't read markup.
     private void Fill(RankingList player, int place, bool hasEntered)
     {
         Node.SetText("Place", PlaceText(place, hasEntered));

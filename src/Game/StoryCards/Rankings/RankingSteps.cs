@@ -23,7 +23,7 @@ public sealed class RankingSteps : EngineBehaviour
             : -1;
         Node.FindDeep("Leader")?.Get<CharaController>()?.Show(AppClient.Player.LeaderCharaID);
         foreach (var (tier, step) in steps.Index()) step.Node.Show("Glow", tier == own);
-        // Only one figure has room on a step, so others make way for the leader.
+        // A step has room for only one figure, so the player's leader replaces the one that stands there.
         Node.Show("First", own != 0);
         Node.Show("Last", own >= 0 && own != steps.Count - 1);
         Put(own < 0 ? Foot : steps[own].Place);

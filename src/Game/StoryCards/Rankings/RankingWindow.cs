@@ -71,7 +71,7 @@ public sealed class RankingWindow : PageBase
     }
 
     /// <summary>
-    /// Loads the rankings again, but not the page. After a look at a profile or room the player may follow other players than before.
+    /// Loads the rankings again, and leaves the page as it is. After a look at a profile or room the player may follow other players than before.
     /// </summary>
     private IEnumerator<Wait?> CoRenew()
     {
