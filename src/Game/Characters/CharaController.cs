@@ -18,13 +18,13 @@ public sealed class CharaController : EngineBehaviour
     /// <summary>Whether to show the unit's totem in place of the unit.</summary>
     public bool IsTotem;
 
-    /// <summary>The motion to begin with, and to return to after short ones.</summary>
+    /// <summary>The figure's first motion, to which it can return after others.</summary>
     public ECharaMotion Resting = ECharaMotion.Wait;
 
     /// <summary>Whether the figure returns to <see cref="Resting"/> by itself when another motion has ended.</summary>
     public bool ReturnsToRest;
 
-    /// <summary>The height available above the feet. Taller figures are scaled down, so that no hat ends behind a frame. 0 for no limit.</summary>
+    /// <summary>The greatest height of the figure. Taller ones are scaled down, so that no hat ends behind a frame. 0 for no limit.</summary>
     public float Headroom;
 
     private Vector3? usualSize;
@@ -33,7 +33,7 @@ public sealed class CharaController : EngineBehaviour
 
     public ECharaMotion CurrentMotion { get; private set; }
 
-    /// <summary>Whether the figure has begun the last motion that was asked for, because it knows that one.</summary>
+    /// <summary>Whether the figure has the motion that was asked for last, and has begun it.</summary>
     public bool IsPlayingSuccessfully { get; private set; }
 
     public bool IsActiveAndPlaying => IsPlayingSuccessfully && Node.IsActive;
@@ -59,7 +59,7 @@ public sealed class CharaController : EngineBehaviour
         }
     }
 
-    /// <summary>The expression to keep during every motion, like "joy"; empty for the one that belongs to the motion.</summary>
+    /// <summary>The facial expression to keep during every motion, like "joy"; empty for the motion's own.</summary>
     public string Mood { set => Figure?.Mood = value; }
 
     public void Show(ulong unitId) => Show(unitId, IsTotem);

@@ -10,7 +10,7 @@ public sealed class CharacterSkillIcon : EngineBehaviour
     private const int Side = SkillReach.Side;
     private const float Pitch = 24, Step = 0.06f, Rise = 0.12f;
 
-    /// <summary>The parent of the spaces, with the first one at its upper left.</summary>
+    /// <summary>The parent of the spaces of the small board. The first space is at its upper left.</summary>
     public Node? Cells;
     public Image? Face;
 

@@ -32,7 +32,7 @@ public sealed class FlickCtl
 
     public int CurrentPage { get; private set; }
 
-    /// <summary>The distance of the row from the place of the current page; positive when it was dragged towards the previous one.</summary>
+    /// <summary>The distance by which the current page is out of place; positive when dragged towards the previous page.</summary>
     public float CurrentXOdd => offset.X + pageWidth * CurrentPage;
 
     /// <summary>Whether the player has dragged the pages since the finger came down.</summary>

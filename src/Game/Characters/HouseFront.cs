@@ -15,7 +15,7 @@ internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
     private const float FloorHeight = 170, HeadingHeight = 85;
     private const int Ledges = 3;
 
-    /// <summary>The number of parts that have to leave the view before unused pictures are released.</summary>
+    /// <summary>The number of floors and headings that have to leave the view before unused pictures are released.</summary>
     private const int Patience = 8;
 
     private readonly Dictionary<int, Node> shown = [];
@@ -55,13 +55,13 @@ internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
         }
     }
 
-    /// <summary>Fills the existing parts again, because the characters' data has changed.</summary>
+    /// <summary>Fills the existing floors and headings again, because the characters' data has changed.</summary>
     public void Refresh()
     {
         foreach (var (number, node) in shown) Fill(node, parts[number]);
     }
 
-    /// <summary>Creates the parts that have come near the view, and puts away the others. To be called whenever the house was scrolled.</summary>
+    /// <summary>Creates the floors and headings near the view, and puts away the others. To be called whenever the house was scrolled.</summary>
     public void Place()
     {
         var (top, height) = (view.Content!.UseRect().AnchoredPosition.Y, view.Node.UseRect().Size.Y);

@@ -28,7 +28,7 @@ public sealed class PageTurner<T>(Node view, string entryTemplate, int columns, 
 
     public PageDots? Dots { get; set; }
 
-    /// <summary>The scale of the entries.</summary>
+    /// <summary>The scale of the things on the pages.</summary>
     public float Size { get; init; } = 1;
 
     /// <summary>Returns whether the pages can't be turned now, for example because the player carries something.</summary>

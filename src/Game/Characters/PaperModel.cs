@@ -13,7 +13,7 @@ public sealed class PaperModel : EngineBehaviour
 
     private static readonly Colour Grey = new(0.5f, 0.5f, 0.5f);
 
-    /// <summary>0 for an edge, anything else for a shadow.</summary>
+    /// <summary>What the copy of the figure is: 0 for its white edge, anything else for its shadow.</summary>
     public int shadowIndex;
 
     /// <summary>The offset of the copy from the figure.</summary>

@@ -21,7 +21,7 @@ public sealed record Deck(int Id, StoryCardInfo? Tower = null)
     /// <summary>How much glue for stickers the leader and the partner bring along.</summary>
     public int Glue => (Leader?.CurrentStickerCost ?? 0) + (Sub?.CurrentStickerCost ?? 0);
 
-    /// <summary>Whether the deck has beaten a floor in this round of its tower. Then the deck can't be used or changed until the next round.</summary>
+    /// <summary>Whether the deck has beaten a floor in this round of its tower. Such a deck has to rest until the next round.</summary>
     public bool HasFought => Tower is { } tower && AppClient.Player.TowerCardClearUnit.Find(tower.Id, Loop).Any(row => row.deck_id == Id);
 
     /// <summary>The present round of the tower; 0 for a usual deck.</summary>

@@ -10,7 +10,7 @@ public sealed class FriendSearch : ModalWindow
 
     public InputField? Number;
 
-    /// <summary>The magnifying glass, which grows with each digit.</summary>
+    /// <summary>The magnifying glass, which grows with each digit that the player types.</summary>
     public Node? Glass;
 
     private enum Button { Find }

@@ -14,7 +14,7 @@ public sealed class PresentBoxWindow : ModalWindow
 
     private const float Apart = 0.08f;
 
-    /// <summary>The present in each row.</summary>
+    /// <summary>The present that each row of the list shows.</summary>
     private readonly Dictionary<Node, U_Box> shownBoxes = [];
     private readonly IntervalTimer timer = new(30);
     private readonly List<U_Box>?[] pages = new List<U_Box>?[2];
@@ -102,7 +102,7 @@ public sealed class PresentBoxWindow : ModalWindow
         shownBoxes[row] = box;
         row.Show("Icon");
         row.SetReward("Icon", RewardOf(box));
-        // Friends are still wrapped.
+        // A friend in the present box is shown as a closed parcel.
         if (waits && type == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(box.misc_id) is { } somebody)
             row.SetPicture("Icon", $"parcel_{somebody.UnitPanelColorType.ToString().ToLowerInvariant()}_{(int)somebody.Rarity}");
         row.SetText("Title", IsOneThing(type)

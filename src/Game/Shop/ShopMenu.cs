@@ -8,7 +8,7 @@ public sealed class ShopMenu : PageBase
 {
     private const float Pause = 4, Murmur = 2.6f, Step = 0.3f;
 
-    /// <summary>The parent of all stands.</summary>
+    /// <summary>The parent of all market stands.</summary>
     public Node? Fair;
 
     private int boxes = -1;

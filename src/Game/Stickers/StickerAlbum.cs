@@ -64,7 +64,7 @@ public sealed class StickerAlbum : EngineBehaviour
         pages.Refresh();
     }
 
-    /// <summary>Fills the place of a sticker. If the sticker is on the board, only its outline is left here.</summary>
+    /// <summary>Fills the place of a sticker. If the sticker is on the board, the album only shows its outline.</summary>
     private void Fill(Node entry, StickerInfo sticker)
     {
         foreach (var part in entry.GetAllInChildren<StickerIcon>(includeInactive: true))

@@ -14,10 +14,10 @@ public sealed class StickerHand : EngineBehaviour
     /// <summary>The least angle, in radians, at which a drag lifts a sticker. A flatter one turns the pages of the album.</summary>
     private const float LeastSlope = 0.17453292f;
 
-    /// <summary>The handle at the chosen sticker.</summary>
+    /// <summary>The handle by which the player turns and scales the chosen sticker.</summary>
     public Node? Grip;
 
-    /// <summary>The place to which peeled stickers fly; without it they shrink away.</summary>
+    /// <summary>The object to which peeled stickers fly. If there is none, they shrink until they are gone.</summary>
     public Node? Bin;
 
     private readonly StickerTwist twist = new();

@@ -12,7 +12,7 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
     /// <summary>The factor between places, scales and angles and their stored values, which are in hundredths.</summary>
     private const float Parts = 100;
 
-    /// <summary>The longest side of an icon. Larger pictures, as those of whole sheets, are scaled down.</summary>
+    /// <summary>The length to which an icon's longer side is limited. Larger pictures, as those of whole sheets, are scaled down.</summary>
     private const float Largest = 124;
 
     public Image? Picture;
@@ -20,7 +20,7 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
     /// <summary>The sticker's shape in one colour, which shows as a rim if the sticker is chosen.</summary>
     public Image? Rim;
 
-    /// <summary>The area that reacts to touches.</summary>
+    /// <summary>The area of the sticker that reacts to touches.</summary>
     public PaintedArea? Paint;
 
     public StickerInfo? Sticker { get; private set; }

@@ -20,7 +20,7 @@ public sealed class CardRewardWindow : ModalWindow
 
     private enum Tab { Clear, Progress }
 
-    /// <summary>The card's present state.</summary>
+    /// <summary>The present state of the story card whose prizes are listed.</summary>
     public StoryCardSnapshot Now { get; set; } = null!;
 
     /// <summary>The card's state before the battle, if the window is to hand over what has been won since; otherwise null.</summary>

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.StoryCards;
 /// <summary>Lists the daily, weekly, permanent and event challenges with their rewards.</summary>
 public sealed class ChallengeWindow : ModalWindow
 {
-    /// <summary>The tint of the teacher's flower at a challenge that isn't done yet.</summary>
+    /// <summary>The tint of the flower mark on a challenge that isn't done yet.</summary>
     private static readonly Colour Undrawn = new(0.72f, 0.62f, 0.5f, 0.4f);
 
     /// <summary>The keys of the texts for an empty list, one for each <see cref="Tab"/>.</summary>
@@ -22,7 +22,7 @@ public sealed class ChallengeWindow : ModalWindow
 
     public enum Tab { Daily, Weekly, Permanent, Event }
 
-    /// <summary>The tab that is open.</summary>
+    /// <summary>The open tab of the challenges.</summary>
     public Tab Chosen { get; set; }
 
     private enum Button { Help }

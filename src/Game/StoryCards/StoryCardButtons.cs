@@ -2,7 +2,7 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>The small buttons of a card: prizes, ranking, winning pairs, news and reset. Those that don't suit it are hidden, and the rest moves up.</summary>
+/// <summary>A card's small buttons: prizes, ranking, winning pairs, news and reset. Unsuitable ones are hidden, and the rest moves up.</summary>
 public sealed class StoryCardButtons : EngineBehaviour
 {
     private StoryCardCard page = null!;

@@ -25,18 +25,18 @@ public sealed class StoryCardCard : EngineBehaviour
 
     public StoryCardInfo Card { get; private set; } = new();
 
-    /// <summary>Whether the card before this one is won, so that this one can be played.</summary>
+    /// <summary>Whether the card can be played, because the one before it in the story is won.</summary>
     public bool IsPlayable { get; private set; }
 
-    /// <summary>Whether the page still has to show what a battle has changed. Nothing on it can be chosen until then.</summary>
+    /// <summary>Whether the page still has to show what a battle has changed. Until then the player can't choose anything on the page.</summary>
     public bool IsTelling { get; private set; }
 
-    /// <summary>Whether this is a tower that can be climbed only once, and has been.</summary>
+    /// <summary>Whether the card is a tower that can be climbed only once, and has been.</summary>
     public bool IsClosed { get; private set; }
 
     public bool IsCardActive => IsPlayable && !IsClosed;
 
-    /// <summary>Whether all battles of this chain are won, so that no enemy is left.</summary>
+    /// <summary>Whether the card is a chain whose battles are all won, so that no enemy is left.</summary>
     public bool IsWonThrough => Card.IsChainBattle && snapshot.Wins >= Card.BattleCount;
 
     /// <summary>Called when the player presses a part of the page, which may begin a drag.</summary>

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.StoryCards;
 /// </summary>
 public sealed class StoryCardList : PageBase
 {
-    /// <summary>Seconds until the strips can be seen.</summary>
+    /// <summary>Seconds until the list can be seen, and its explanation may open.</summary>
     private const float Landing = 0.5f;
 
     private static readonly HomeView Frame = HomeView.Page("", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with

@@ -77,7 +77,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
     }
 
     /// <summary>
-    /// Returns what a reward turns into, and its count in words. A new friend has no count.
+    /// Returns what the player really gets for a reward, and its number as text. A new friend has no number.
     /// A friend whom the player has already gets a higher skill instead, or brings a present if the skill is complete.
     /// </summary>
     private static (RewardInfo Reward, string Words) Receive(RewardInfo reward)

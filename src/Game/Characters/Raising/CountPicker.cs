@@ -9,7 +9,7 @@ public sealed class CountPicker : EngineBehaviour
 
     /// <param name="count">The number that is being chosen.</param>
     /// <param name="more">Adds some; called with the seconds for which the button has been held.</param>
-    /// <param name="changed">Called after each change; it has to call Show.</param>
+    /// <param name="changed">Called after each change; it has to call Show to update the number.</param>
     public void Setup(CountChoice count, Action<float> more, Action changed)
     {
         choice = count;

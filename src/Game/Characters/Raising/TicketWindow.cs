@@ -11,7 +11,7 @@ public abstract class TicketWindow : RaiseWindow
     public CharaController? Person;
     public CommonGauge? Gauge;
 
-    /// <summary>The parts that are shown until the bar fills, and those that are shown from then on.</summary>
+    /// <summary>The parts that are shown while the player chooses, and those that are shown once the bar fills.</summary>
     public Node[] Choosing = [], Growing = [];
 
     private bool isSkipped;

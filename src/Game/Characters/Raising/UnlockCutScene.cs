@@ -16,11 +16,11 @@ public sealed class UnlockCutScene : ModalWindow
 
     private static readonly Colour Shade = new(0.07f, 0.12f, 0.22f);
 
-    /// <summary>The rings of the flower, from the outermost to the innermost.</summary>
+    /// <summary>The rings of the paper flower, from the outermost to the innermost.</summary>
     public Node[] Rings = [];
     public CharaController? Person, Totem;
 
-    /// <summary>The flower, which is moved to the height of the character's face.</summary>
+    /// <summary>The paper flower, which is moved to the height of the character's face.</summary>
     public Node? Flower;
     public SpeechBalloon? Says;
 

@@ -17,7 +17,7 @@ internal sealed class Arrival(ulong unitId)
         !isNew && ResourceManager.CharacterDatabase.GetUnitData(unitId) is { } unit
         && before.Level >= ResourceManager.CharacterDatabase.Skills.GetSkillMaxLevel(unit.SkillLevelId);
 
-    /// <summary>What the friend has brought. Only right once the server's reply has been taken.</summary>
+    /// <summary>What the friend has brought. Only correct after the server's reply has updated the player's data.</summary>
     public UnitGetInfo Result => new()
     {
         unit_id = unitId,

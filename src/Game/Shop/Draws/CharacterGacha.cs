@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Shop.Draws;
 /// <summary>The parcel shop: a sheet for each kind of parcel on offer. Leads through each draw, from the price to the friends who come.</summary>
 public sealed class CharacterGacha : PageBase
 {
-    /// <summary>The parent of the sheets.</summary>
+    /// <summary>The parent of the sheets that offer parcels.</summary>
     public Node? Sheets;
 
     private readonly List<UIGachaBanner> banners = [];

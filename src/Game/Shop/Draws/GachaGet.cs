@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Shop.Draws;
 /// <summary>The card of a friend who has just come out of a parcel: who it is, and what a double adds to the skill.</summary>
 public sealed class GachaGet : EngineBehaviour
 {
-    /// <summary>Seconds to fill the gauge for one skill level, and before a gift or orbs appear.</summary>
+    /// <summary>Seconds in which the gauge fills by one skill level, and seconds before a gift or orbs appear.</summary>
     private const float LevelTime = 0.5f, WaitBeforeOrb = 0.5f;
 
     private static readonly SoundId[] Fanfares =
@@ -17,7 +17,7 @@ public sealed class GachaGet : EngineBehaviour
     private UnitInfo unit = new();
     private UnitGetInfo got = new();
 
-    /// <summary>Whether everything has been shown, so that the player may go on.</summary>
+    /// <summary>Whether the whole card has been shown, so that the player may go on.</summary>
     public bool IsDone { get; private set; }
 
     /// <summary>Whether to show the rest of the card at once.</summary>

@@ -11,11 +11,11 @@ public sealed class GachaStampWindow : ModalWindow
 {
     private const float WalkTime = 0.8f, StepTime = 0.2f, PawTime = 0.15f, ShakeTime = 0.3f, GlowTime = 1.5f, Large = 1.36f;
 
-    /// <summary>The number of paw prints between two fields.</summary>
+    /// <summary>The number of the cat's paw prints between two fields of the stamp card.</summary>
     private const int Paws = 3;
     private const float Stride = 15, Width = 6, Rim = 56, Faded = 0.4f;
 
-    /// <summary>The places of the fields, clockwise round the card.</summary>
+    /// <summary>The places of the fields on the stamp card, clockwise.</summary>
     private static readonly Vector2[] Places = [new(-184, 154), new(-26, 168), new(162, 144), new(178, -120), new(20, -166), new(-166, -128)];
 
     /// <summary>The offset from the paw that stamps to the middle of the cat.</summary>

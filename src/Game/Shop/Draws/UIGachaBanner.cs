@@ -14,7 +14,7 @@ public sealed class UIGachaBanner : EngineBehaviour
 
     private enum Button { Contents, News, Movie, StampCard }
 
-    /// <summary>Whether the picture has been loaded, or has failed to load.</summary>
+    /// <summary>Whether the parcel's picture has been loaded, or has failed to load.</summary>
     public bool IsBannerReady { get; private set; }
 
     protected override bool HearsButtons => base.HearsButtons && !page.IsBusy;

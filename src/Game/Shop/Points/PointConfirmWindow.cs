@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Shop.Points;
 /// <summary>Asks how many of a thing the player wants, and shows what will be left of the points.</summary>
 public sealed class PointConfirmWindow : ModalWindow
 {
-    /// <summary>The most things that the picture can show.</summary>
+    /// <summary>The most copies of the thing that the window can show in a pile.</summary>
     private const int Pile = 5;
 
     private Exchange good = null!;

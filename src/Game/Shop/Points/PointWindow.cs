@@ -10,7 +10,7 @@ public sealed class PointWindow : ModalWindow
     /// <summary>The number of tickets that fly round the hat.</summary>
     private const int Tickets = 6;
 
-    /// <summary>The number of things in wide cards, which follow the one in the large card.</summary>
+    /// <summary>The number of offers with wide cards. They follow the first offer, which has a large card.</summary>
     private const int WideGoods = 2;
 
     private M_EventShop shop = new();

@@ -12,7 +12,7 @@ public sealed class Explore : PageBase
     private const float Stride = 96;
 
     /// <summary>
-    /// The scale of friends who are back, so that no parcel reaches the name on the card above,
+    /// The scale of friends who are back from an expedition, so that no parcel reaches the name on the card above,
     /// and how far to the right the last of them may stand, so that they don't hide the balloon.
     /// </summary>
     private const float SizeBack = 0.9f, LastBack = 110;

@@ -78,7 +78,7 @@ public sealed class RankingCard : EngineBehaviour
     private void ShowTogether()
     {
         var total = Ranking.TotalFollowScore;
-        // The goals begin with the highest, so the last one above the total comes next.
+        // The highest goal is the first, so the last goal above the total is the next to reach.
         var next = Ranking.story_card_info?.m_score_attack_follow_ranking.LastOrDefault(goal => (ulong)goal.Param1 > total);
         var isOpen = Ranking.ranking_status == RankingStatus.Open;
         Node.SetText("Together/Title", AppText.Common("RankingTogether"));
