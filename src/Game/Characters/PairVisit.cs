@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Characters;
 
 /// <summary>
 /// The pair that is being chosen, for a deck, for a tower's deck or for a chain battle.
-/// Knows who can't join it, and sends it to the server.
+/// Tells who can't join the pair, and sends the pair to the server.
 /// </summary>
 internal sealed class PairVisit
 {

@@ -29,7 +29,7 @@ public sealed class PaperModel : EngineBehaviour
         model = Get<FigureView>();
         if (model is null) return;
         var isEdge = shadowIndex == 0;
-        // The copy takes the place before the figure, as what is behind has to be drawn first.
+        // The copy is inserted before the figure, as what is behind has to be drawn first.
         copy = new Node(isEdge ? "Edge" : "Shadow", Node.Parent) { Layer = Node.Layer, SiblingIndex = Node.SiblingIndex }.Add(
             new FigureView { SortingOrder = model.SortingOrder, Tint = new Colour(1, 1, 1, Alpha), Silhouette = isEdge ? Colour.White : Grey });
         // An edge can have a shadow of its own.

@@ -40,7 +40,7 @@ internal sealed class StickerTwist
         var turned = angle + ((MathF.Atan2(line.Y, line.X) - MathF.Atan2(before.Y, before.X)) * Degrees);
         icon.Node.LocalScale = new Vector3(allowed, allowed, 1);
         icon.Node.LocalAngles = new Vector3(0, 0, turned);
-        // Beyond the limit the gesture is measured anew from here, so that going back has an effect at once.
+        // Beyond the limit the gesture is measured from here on, so that going back has an effect at once.
         if (wanted != allowed) start = (line, allowed, turned);
         return true;
     }

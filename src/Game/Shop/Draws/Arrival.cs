@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Shop.Draws;
 
 /// <summary>
-/// Works out what a friend brings who doesn't come out of a parcel shop's draw, by comparing the player's data before and after.
+/// Works out what a friend brings who comes from elsewhere than the parcel shop, by comparing the player's data before and after.
 /// Has to be created before the request.
 /// </summary>
 internal sealed class Arrival(ulong unitId)

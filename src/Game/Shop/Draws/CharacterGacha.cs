@@ -7,7 +7,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>The parcel shop: a sheet for each kind of parcel on offer. Leads through each draw, from the price to the friends who come.</summary>
+/// <summary>The parcel shop: a sheet for each kind of parcel on offer. Leads through each purchase, from the price to the friends who come out.</summary>
 public sealed class CharacterGacha : PageBase
 {
     /// <summary>The parent of the sheets that offer parcels.</summary>
@@ -22,7 +22,7 @@ public sealed class CharacterGacha : PageBase
     /// <summary>Whether this is the lesson in which a new player opens the first parcel. The shop itself opens later.</summary>
     private static bool IsFirstDraw => HomeScene.Instance?.Lessons.Teacher is { IsGacha: true };
 
-    /// <summary>Whether a draw is under way, a window is open, or the player is leaving.</summary>
+    /// <summary>Whether parcels are being bought, a window is open, or the player is leaving.</summary>
     public override bool IsBusy => drawing is { IsUnderWay: true } || IsSelected || Windows.IsOpen<ModalWindow>();
 
     /// <summary>Whether diamonds can be bought here: once all sheets have their pictures.</summary>
@@ -112,7 +112,7 @@ public sealed class CharacterGacha : PageBase
         teacher.Ask(300010);
     }
 
-    /// <summary>Returns a routine that tells the player why the draw isn't possible; null if it is.</summary>
+    /// <summary>Returns a routine that tells the player why the parcels can't be bought; null if they can.</summary>
     private IEnumerator<Wait?>? CoRefuse(GachaInfo info, GachaKindInfo way)
     {
         var missing = way.num - Purse.Of(way);

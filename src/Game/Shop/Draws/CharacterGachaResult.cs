@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>The friends from all ten parcels: the best one in the middle, the others on the shelves in the order drawn.</summary>
+/// <summary>The friends from all ten parcels: the best one in the middle, the others on the shelves in the order in which they came.</summary>
 public sealed class CharacterGachaResult : EngineBehaviour
 {
     private const int Columns = 3;
@@ -99,7 +99,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         window.Show("New", got.is_first_time);
         window.Show("Slip", !got.is_first_time);
         window.SetText("Slip/Words", AppText.Common("GachaSkill"));
-        // A friend who comes more than once in a draw shows the sum in each window.
+        // A friend who comes out of several of the ten parcels shows the total gain in each window.
         var (before, after) = (
             units.First(other => other.unit_id == got.unit_id).before_skill_level,
             units.Last(other => other.unit_id == got.unit_id));

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>A page of what a parcel may hold: the friends who may come, and those of whom one is guaranteed besides.</summary>
+/// <summary>A page that lists what a parcel may hold: the friends who may come, and those of whom one is guaranteed.</summary>
 internal sealed record DrawLeaf(int Step, string Title, PrizeInfo[] Usual, PrizeInfo[] Sure)
 {
     public static DrawLeaf[] Of(GachaInfo info, PrizeInfo[] prizes, GashaRows rows) => info.Type switch

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>Asks the player to confirm a draw, and shows what will be left of the diamonds, coins or tickets.</summary>
+/// <summary>Asks the player to confirm the purchase of parcels, and shows what will be left of the diamonds, coins or tickets.</summary>
 public sealed class GachaConfirmWindow : ModalWindow
 {
     public void Show(GachaInfo info, GachaKindInfo way)

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>Tells how much the player has of what a draw costs, and which icon stands for it.</summary>
+/// <summary>Tells how much the player has of the coins, diamonds or tickets that a parcel costs, and which icon stands for them.</summary>
 internal static class Purse
 {
     public static int Of(GachaKindInfo way) => way.kind switch

@@ -34,7 +34,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         StartRoutine(ServerPictures.CoFetch(info.BannerFile, ShowPicture));
     }
 
-    /// <summary>Shows the present prices. Called again after each draw or purchase.</summary>
+    /// <summary>Shows the present prices. Called again after each purchase.</summary>
     public void Reset()
     {
         page.UpdateStepUp(info);

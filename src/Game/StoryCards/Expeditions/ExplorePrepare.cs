@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.StoryCards.Expeditions;
 
-/// <summary>The page for choosing who goes on an expedition. A tap on a friend in the list adds them, a tap on their icon removes them.</summary>
+/// <summary>The page for choosing who goes on an expedition. A tap in the list adds a friend, a tap on the friend's icon removes them.</summary>
 public sealed class ExplorePrepare : PageBase
 {
     private const int Places = 5;
