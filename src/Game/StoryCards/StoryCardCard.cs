@@ -102,7 +102,7 @@ public sealed class StoryCardCard : EngineBehaviour
     }
 
     /// <summary>
-    /// Whether the battle has fulfilled a mission that pays. After a number of rounds a tower can still be climbed, but pays no more.
+    /// Whether the battle has newly fulfilled the mission of its step, so that it pays. Rounds beyond a tower's limit pay nothing.
     /// </summary>
     private bool HasCome(StoryCardSnapshot before, StoryCardSnapshot now) => Card is { IsBingoCard: false, IsScoreAttack: false }
         && (before.IsClimbedSince

@@ -7,7 +7,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>The parcel shop: a sheet for each kind of parcel on offer. Leads through each purchase, from the price to the friends who come out.</summary>
+/// <summary>The parcel shop: a sheet for each kind of parcel. Leads through each purchase, from the price to the friends who come out.</summary>
 public sealed class CharacterGacha : PageBase
 {
     /// <summary>The parent of the sheets that offer parcels.</summary>
