@@ -43,7 +43,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         foreach (var (node, got) in doubles) yield return StartRoutine(CoBecomeMarble(node, got));
         if (doubles.Count > 0)
         {
-            // The second press of a double click must not skip the orbs.
+            // The second press of a double click must not close the page before the orbs were seen.
             InputManager.RestartClickGuard();
             isPressed = false;
             yield return Wait.ForPlayer(() => isPressed);

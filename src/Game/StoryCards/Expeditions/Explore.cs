@@ -196,7 +196,7 @@ public sealed class Explore : PageBase
         {
             var recall = WebApiManager.Post(new ApiExploreRetire { explore_num = expedition.explore_num });
             yield return Wait.Until(() => recall.IsDone);
-            // The server refuses if the expedition has come back meanwhile. Its parcel is there then.
+            // If the expedition has come back meanwhile, the server refuses to call it back, and its parcel can be opened.
             yield return StartRoutine(CoLoad());
         }
     }

@@ -63,7 +63,7 @@ public sealed class ExploreResult : PageBase
         PlaySound(SoundId.SE_0170_VeryHappy);
         foreach (var person in people) (person.Resting, person.Mood) = (ECharaMotion.Happy, "joy");
         foreach (var person in people) person.PlayMotion(ECharaMotion.Win);
-        // Things beyond the last place aren't shown, but the player has them all the same.
+        // Things that have no place left on the page aren't shown, but the player has them all the same.
         foreach (var (n, thing) in things.Take(Columns * Lines).Index())
             yield return StartRoutine(CoFly(Add(thing), PositionOf(n, Math.Min(things.Length, Columns * Lines))));
         // A tap that was meant to hurry must not leave the page before the player has seen everything.
