@@ -34,6 +34,21 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
+    public void PreferencesThatAnotherProgramHoldsCostNoDownload()
+    {
+        var game = GameClient.PressStart(server);
+        Accept(game);
+        GiveName(game, "ろく");
+        Assert.Equal("ろく", NameAtHome(game));
+
+        var bundle = Assert.Single(Directory.GetFiles(Path.Combine(game.World.DataFolder, "bundles")));
+        var fetched = File.GetLastWriteTimeUtc(bundle);
+        using (new FileStream(Path.Combine(game.World.DataFolder, "preferences.json"), FileMode.Open, FileAccess.Read, FileShare.None))
+            Assert.Equal("ろく", NameAtHome(GameClient.PressStart(server)));
+        Assert.Equal(fetched, File.GetLastWriteTimeUtc(bundle));
+    }
+
+    [Fact]
     public void ARefusedNameComesBackToBeMended()
     {
         var game = GameClient.PressStart(server);

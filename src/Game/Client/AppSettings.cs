@@ -49,8 +49,9 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
         if ((preferences.IsIllegible || preferences.Has(UuidKey) || Option.IsIllegible) && !SaveData.IsKept)
         {
             throw new IOException("だれが あそんでいるのか、よみとれません。あそんだ きろくは ぶじです。\nすこし まってから、もういちど ひらいてください。\n"
-                + $"AppOptions.dat and preferences.json in {World.Current.DataFolder} tell who plays, and can't be read. The player's record\n"
-                + "is safe: please wait a moment and start the game again. If that never helps, move both files away; then the game begins anew.");
+                + $"AppOptions.dat and preferences.json in {World.Current.DataFolder} tell who plays, and can't be read.\n"
+                + "The player's record is safe: please wait a moment and start the game again.\n"
+                + "If that never helps, move both files away; then the game begins anew.");
         }
         SaveData.Load();
         return SaveData.Access.UUID;
