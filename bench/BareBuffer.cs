@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Rokkaku.Bench;
 
 /// <summary>
-/// The least work that shows a scene: its corners, taken from the buffer that the engine filled, go to the graphics card as they are
-/// and are drawn at once.
+/// Draws a scene with the least possible work: sends the vertices that the engine has written to the graphics card unchanged, and draws them in one
+/// call.
 /// </summary>
 internal sealed unsafe class BareBuffer
 {
@@ -40,7 +40,7 @@ internal sealed unsafe class BareBuffer
     private readonly int quads;
     private readonly uint program, layout, buffer, texture;
 
-    /// <summary>Copies the first quads of the buffer that the engine used last.</summary>
+    /// <summary>Copies the first quads of the vertex buffer that the engine used last.</summary>
     public BareBuffer(GL gl, int quads)
     {
         this.gl = gl;

@@ -7,7 +7,7 @@ using Microsoft.Extensions.DependencyInjection;
 
 namespace Rokkaku.Bench;
 
-/// <summary>Reads a request and answers with fixed bytes: as fast as the same web server can be.</summary>
+/// <summary>A web server that reads each request and answers with fixed bytes. It shows how fast the game server could be at best.</summary>
 internal sealed class BareEndpoint : IDisposable
 {
     private readonly WebApplication app;

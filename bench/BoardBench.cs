@@ -2,7 +2,7 @@ using Rokkaku.Game.Tests.Battle.Board;
 
 namespace Rokkaku.Bench;
 
-/// <summary>Whole battles without a window, played by the hints.</summary>
+/// <summary>Measures whole battles without a window, in which a simulated player follows the hints.</summary>
 internal static class BoardBench
 {
     private const int Battles = 20;

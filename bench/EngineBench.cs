@@ -3,7 +3,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Bench;
 
-/// <summary>One full scene: what does a frame cost beside the bare drawing of the same corners?</summary>
+/// <summary>Compares the cost of a frame with that of drawing the same vertices directly.</summary>
 internal static class EngineBench
 {
     private const int Frames = 300;
@@ -22,9 +22,9 @@ internal static class EngineBench
         var bareTime = Measure(window, bare.Draw, out _);
         Figure.Print("quads", device.Batcher.QuadCount, "", $"in {device.Batcher.DrawCalls} draw calls");
         Figure.Print("frame", engineTime, "ms", "processor time of all cores");
-        Figure.Print("bare buffer", bareTime, "ms", "the same corners, drawn at once");
+        Figure.Print("bare buffer", bareTime, "ms", "the same vertices, drawn directly");
         Figure.Print("ratio", engineTime / bareTime, "", "at most 1.5");
-        Figure.Print("garbage", garbage, "bytes a frame", "none");
+        Figure.Print("garbage", garbage, "bytes a frame", "should be 0");
     }
 
     private static double Measure(Window window, Action draw, out double garbage)

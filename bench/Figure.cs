@@ -1,6 +1,6 @@
 namespace Rokkaku.Bench;
 
-/// <summary>Prints one figure a line: name, value, unit, and what it is compared with.</summary>
+/// <summary>Prints one measured figure a line: its name, its value, its unit, and what it is compared with.</summary>
 internal static class Figure
 {
     private const int Runs = 31;
@@ -8,7 +8,7 @@ internal static class Figure
     public static void Print(string name, double value, string unit, string beside) =>
         Console.WriteLine(FormattableString.Invariant($"{name,-24} {value,10:0.###} {unit,-14} {beside}"));
 
-    /// <summary>Milliseconds of one run.</summary>
+    /// <summary>Returns the milliseconds that one run takes.</summary>
     public static double Time(Action run)
     {
         var watch = Stopwatch.StartNew();
@@ -16,6 +16,6 @@ internal static class Figure
         return watch.Elapsed.TotalMilliseconds;
     }
 
-    /// <summary>Milliseconds of the middle one of many runs.</summary>
+    /// <summary>Returns the median of many runs in milliseconds.</summary>
     public static double Median(Action run) => Enumerable.Range(0, Runs).Select(_ => Time(run)).Order().ElementAt(Runs / 2);
 }

@@ -2,7 +2,7 @@ using Rokkaku.Game.Tests.Battle.Board;
 
 namespace Rokkaku.Bench;
 
-/// <summary>A thousand whole battles against all enemies in all modes, on all cores. Tells each that hung or failed.</summary>
+/// <summary>Plays a thousand whole battles against all enemies in all modes, on half of the cores, and prints each that hangs or fails.</summary>
 internal static class ManyBattlesBench
 {
     private const int Battles = 1000;
@@ -20,6 +20,6 @@ internal static class ManyBattlesBench
                 return battles;
             },
             static _ => { });
-        Figure.Print("battles that went wrong", faults, $"of {Battles}", "none");
+        Figure.Print("battles that went wrong", faults, $"of {Battles}", "should be 0");
     }
 }

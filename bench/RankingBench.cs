@@ -1,6 +1,8 @@
 namespace Rokkaku.Bench;
 
-/// <summary>What a look at the ranking takes with few and with many who have taken part, and how long others wait meanwhile.</summary>
+/// <summary>
+/// Measures how long a request for the ranking takes with few and with many players in it, and how long another request takes meanwhile.
+/// </summary>
 internal static class RankingBench
 {
     private const int Together = 32, Looks = 300;
@@ -14,11 +16,11 @@ internal static class RankingBench
             using var game = new ServerGame(Together + 1, ranked);
             var clients = game.Login();
             Look(clients[0], Ranking, Looks).GetAwaiter().GetResult();
-            Figure.Print($"one look, {ranked} ranked", Median(Look(clients[0], Ranking, Looks).GetAwaiter().GetResult()), "ms", "the same for both");
+            Figure.Print($"ranking, {ranked} in it", Median(Look(clients[0], Ranking, Looks).GetAwaiter().GetResult()), "ms", "should be the same for both");
             var all = clients[1..].Select(client => Task.Run(() => Look(client, Ranking, Looks / 10))).ToArray();
             var other = Median(Look(clients[0], Other, Looks / 10).GetAwaiter().GetResult());
-            Figure.Print($"  {Together} at once",
-                Median(Task.WhenAll(all).GetAwaiter().GetResult().SelectMany(static times => times)), "ms", "the same for both");
+            Figure.Print($"  {Together} requests at once",
+                Median(Task.WhenAll(all).GetAwaiter().GetResult().SelectMany(static times => times)), "ms", "should be the same for both");
             Figure.Print("  another request meanwhile", other, "ms", "");
         }
     }

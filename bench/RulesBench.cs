@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Bench;
 
-/// <summary>Master data and a player's rows: loading, merging, looking up.</summary>
+/// <summary>Measures how long it takes to load, merge and look up master data and a player's rows.</summary>
 internal static class RulesBench
 {
     private const int LookUps = 10_000_000;
@@ -37,13 +37,13 @@ internal static class RulesBench
     {
         var text = JsonFields.Write(FullSnapshot.Of(master));
         var player = new PlayerState(new MasterDatabase(), TimeProvider.System);
-        Figure.Print("player, new", Figure.Time(() => Start(player, master)), "ms", "before the snapshot is asked for");
+        Figure.Print("player, new", Figure.Time(() => Start(player, master)), "ms", "set up before the snapshot is loaded");
         var beside = $"below 10; {text.Length / 1024} KiB of rows";
         Figure.Print("snapshot, first", Figure.Time(() => Merge(player, text)), "ms", beside);
         Figure.Print("snapshot, again", Figure.Median(() => Merge(player, text)), "ms", beside);
     }
 
-    /// <summary>As the game does, which has its master data before it knows who plays.</summary>
+    /// <summary>Sets the player's state up as the game does: with master data before any of the player's rows.</summary>
     private static void Start(PlayerState player, MasterDatabase master)
     {
         player.SetMaster(master);
@@ -55,8 +55,8 @@ internal static class RulesBench
     private static void MeasureLookUp(CharacterDatabase characters)
     {
         var (first, last) = (characters.GetUnitData()[0].UnitId, characters.GetUnitData()[^1].UnitId);
-        Figure.Print("look-up, first unit", TimeOf(characters, first), "ns", "that of the last unit");
-        Figure.Print("look-up, last unit", TimeOf(characters, last), "ns", "that of the first unit");
+        Figure.Print("look-up, first unit", TimeOf(characters, first), "ns", "should equal that of the last unit");
+        Figure.Print("look-up, last unit", TimeOf(characters, last), "ns", "should equal that of the first unit");
     }
 
     private static double TimeOf(CharacterDatabase characters, ulong id) => 1e6 / LookUps * Figure.Time(() =>

@@ -1,8 +1,8 @@
 namespace Rokkaku.Bench;
 
 /// <summary>
-/// Requests a second of the game server over the loopback, beside a bare endpoint that takes the same requests and
-/// answers the same bytes.
+/// Measures how many requests a second the game server answers over the loopback, compared with a bare endpoint that gets the same requests and
+/// answers with the same bytes.
 /// </summary>
 internal static class ServerBench
 {
@@ -26,7 +26,7 @@ internal static class ServerBench
     {
         var reply = clients[0].Post(path, bodyOf(0)).GetAwaiter().GetResult();
         using var bare = BareEndpoint.Start(reply);
-        // By turns, so that whatever else the machine does hits both alike. The first turn warms up.
+        // Both are measured in turns, so that other programs on the machine affect them alike. The first turn warms up.
         var (ourTimes, bareTimes) = (new List<double>(), new List<double>());
         for (var turn = 0; turn <= Turns; turn++)
         {
@@ -36,7 +36,7 @@ internal static class ServerBench
             bareTimes.AddRange(other);
         }
         var (ours, theirs) = (Sum(ourTimes), Sum(bareTimes));
-        var title = $"{name}, {clients.Length} at once";
+        var title = $"{name}, {clients.Length} players";
         Figure.Print(title, ours.Rate, "requests/s",
             FormattableString.Invariant($"bare endpoint {theirs.Rate:0}, ratio {ours.Rate / theirs.Rate:0.00}, {reply.Length} bytes"));
         Figure.Print("  median", ours.Median, "ms", FormattableString.Invariant($"bare endpoint {theirs.Median:0.00}"));

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Ciphers;
 
 namespace Rokkaku.Bench;
 
-/// <summary>A player who sends one request after the other.</summary>
+/// <summary>The client of one player, which sends one request after the other.</summary>
 internal sealed class ServerClient(string address, string install, CryptManager crypt)
 {
     private static long lastRequest;

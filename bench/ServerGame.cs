@@ -8,7 +8,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Bench;
 
-/// <summary>A server with a made-up game of some size, and players who own all of it.</summary>
+/// <summary>A game server with generated content, and players who own all of it.</summary>
 internal sealed class ServerGame : IDisposable
 {
     private const int ChainCard = 801;
@@ -22,8 +22,8 @@ internal sealed class ServerGame : IDisposable
     private readonly CipherSettings ciphers;
     private readonly int players;
 
-    /// <param name="players">Those who can log in.</param>
-    /// <param name="ranked">So many others have taken part in a contest.</param>
+    /// <param name="players">The number of players who can log in.</param>
+    /// <param name="ranked">The number of other players who have taken part in a contest.</param>
     public ServerGame(int players, int ranked = 0)
     {
         this.players = players;
@@ -37,7 +37,7 @@ internal sealed class ServerGame : IDisposable
         host = GameServerHost.Start(options);
     }
 
-    /// <summary>A small change of the player's rows, another one each time.</summary>
+    /// <summary>Returns the body of a request that changes a few of the player's rows. It differs from one number to the next.</summary>
     public static string NextPurchase(int n) =>
         $$"""{"chain_card_id": {{ChainCard}}, "leader_unit_id": {{IdOf(n % 2)}}, "sub_unit_id": {{IdOf(1 - (n % 2))}}}""";
 
@@ -78,7 +78,7 @@ internal sealed class ServerGame : IDisposable
         }
     }
 
-    /// <summary>Whoever can log in stands somewhere in the middle.</summary>
+    /// <summary>Creates a ranking row. The scores are scattered, so the players who can log in stand somewhere in the middle.</summary>
     private static RankingList RankingRowOf(int player) => new()
     {
         public_id = player,

@@ -6,8 +6,8 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Bench;
 
 /// <summary>
-/// How much more a team deals in a battle because its leader uses the skill, at the first and at the last level of the skill.
-/// "skills ジュテ" measures those with that name, and more exactly.
+/// Measures how much more a team scores because its leader uses the skill, at the first and at the last level of the skill. "skills ジュテ" measures
+/// only skills with that name, but more exactly.
 /// </summary>
 internal static class SkillBench
 {
@@ -26,8 +26,8 @@ internal static class SkillBench
         {
             var without = Play(unit, 0, false, battles);
             var (first, last) = (Play(unit, 0, true, battles), Play(unit, int.MaxValue / 2, true, battles));
-            Figure.Print($"{unit.UnitId}", 100 * (first.Score / without.Score - 1), "% at level 1", FormattableString.Invariant(
-                $"{100 * (last.Score / without.Score - 1):0} % at level 5, used {first.Uses:0.0} and {last.Uses:0.0} times: {unit.SkillName}"));
+            Figure.Print($"{unit.UnitId}", 100 * (first.Score / without.Score - 1), "% more", FormattableString.Invariant(
+                $"score at skill level 1, {100 * (last.Score / without.Score - 1):0} % at level 5; used {first.Uses:0.0} and {last.Uses:0.0} times a battle: {unit.SkillName}"));
         });
     }
 
@@ -43,7 +43,7 @@ internal static class SkillBench
         for (var seed = 0; seed < battles; seed++)
         {
             var plan = PlanFor(state, unit);
-            // The little games need their panels; all others are faster without what there is to see.
+            // Skills that are small games need their panels. All other battles are simulated faster without graphics.
             var board = (unit.SkillSetId is 164 or 167 ? new BoardWorld(seed, state, plan) : new BoardWorld(seed, state, plan.UnitIds, plan)).Start();
             var leader = board.Stage.Skills.GetPlayerSkill(0)!;
             if (!isUsed) board.Stage.Gauges.BanSkill(board.Charas[0], true, false);
@@ -54,7 +54,7 @@ internal static class SkillBench
         return (score / battles, uses / battles);
     }
 
-    /// <summary>Nobody falls where the score counts, so every battle lasts as long.</summary>
+    /// <summary>Plans a battle in which only the score counts. Its enemy can't be beaten, so all battles last equally long.</summary>
     private static BattlePlan PlanFor(PlayerState state, UnitInfo unit)
     {
         var partner = unit.UnitId / 10_000 == Partner / 10_000 ? OtherPartner : Partner;

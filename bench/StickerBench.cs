@@ -4,14 +4,14 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Bench;
 
 /// <summary>
-/// How much more a team deals because a sticker lies on its card, and how often that acts.
-/// "stickers 3000" measures those whose number begins so.
+/// Measures how much more damage a team deals with a sticker on its card, and how often the sticker takes effect. "stickers 3000" measures only
+/// stickers whose number begins with 3000.
 /// </summary>
 internal static class StickerBench
 {
     private const int Battles = 48;
 
-    /// <summary>To him larger hits do more. Some others take the same from each.</summary>
+    /// <summary>An enemy who loses more life to larger hits. Some other enemies lose the same with each hit.</summary>
     private const ulong Enemy = 30340002;
 
     public static void Run(string only)
@@ -24,12 +24,12 @@ internal static class StickerBench
             var team = FindTeam(state.Master, sticker);
             var (without, _) = Play(state, team, null);
             var (with, uses) = Play(state, team, sticker);
-            Figure.Print($"{sticker.StickerId}", 100 * ((with / without) - 1), "% more",
-                FormattableString.Invariant($"acts {uses:0.0} times: {sticker.Name}"));
+            Figure.Print($"{sticker.StickerId}", 100 * ((with / without) - 1), "% more damage",
+                FormattableString.Invariant($"takes effect {uses:0.0} times a battle: {sticker.Name}"));
         });
     }
 
-    /// <summary>Most stickers act for certain people only.</summary>
+    /// <summary>Finds a team for which the sticker takes effect, as most stickers need certain characters.</summary>
     private static ulong[] FindTeam(MasterDatabase master, StickerInfo sticker)
     {
         var units = master.CharacterDatabase.GetUnitData()

@@ -6,22 +6,21 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Bench;
 
 /// <summary>
-/// How hard each card is: how often somebody wins its last battle who does what the hints say,
-/// with friends that are as far as they are on first arrival.
-/// A calm hand, as a child's, should nearly always win the first stories and two or three times in five the last ones;
-/// for a usual hand it shouldn't be over at once.
-/// "stories 24" plays all battles of that card. The wishes of the story follow, see <see cref="WishBench"/>.
+/// Measures how hard each story card is: how often a simulated player who follows the hints wins its last battle, with characters at the level that
+/// they have on first arrival. A slow player, like a child, should nearly always win the first stories and two or three times in five the last ones;
+/// for a player of usual speed the battle shouldn't be over at once. "stories 24" plays all battles of card 24. The missions of the story follow,
+/// see <see cref="WishBench"/>.
 /// </summary>
 internal static class StoryBench
 {
     private const int Battles = 40;
 
-    /// <summary>Frames between two moves of a calm hand and of a usual one.</summary>
+    /// <summary>The frames between two moves of a slow player and of one of usual speed.</summary>
     private static readonly int[] Pauses = [126, 60];
 
     public static readonly ulong[] LineUp = [10010000, 10050000, 20010000, 30010000, 40060000, 50030000];
 
-    /// <param name="Exp">What each of the team has learned until then.</param>
+    /// <param name="Exp">The experience of each character in the team on arrival.</param>
     public sealed record Visit(StoryCardInfo Card, MissionIndex Step, ulong[] Exp)
     {
         public bool IsLast => Step == Card.MissionIds![^1];
@@ -29,7 +28,7 @@ internal static class StoryBench
         public bool IsStory => StoryBench.IsStory(Card);
     }
 
-    /// <param name="Seconds">How long a battle takes until the villain falls or the time is over.</param>
+    /// <param name="Seconds">The average seconds until the villain is beaten or the time is over.</param>
     private sealed record Outcome(int Wins, double Seconds);
 
     public static void Run(string only)
@@ -43,20 +42,23 @@ internal static class StoryBench
         foreach (var (n, (card, step, exp)) in visits.Index())
         {
             var (calm, usual) = (outcomes[n, 0], outcomes[n, 1]);
-            Figure.Print($"{card.Id} {card.CardType}", 100.0 * calm.Wins / Battles, "% won calmly", FormattableString.Invariant(
-                $"{100.0 * usual.Wins / Battles:0} % by a usual hand, after {usual.Seconds:0} s; leader at level {LevelOf(characters, exp[0])}, {characters.Enemies.GetEnemyData(step.EnemyId)?.Name} at {step.EnemyLevel}: {card.Text}"));
+            Figure.Print($"{card.Id} {card.CardType}", 100.0 * calm.Wins / Battles, "% won if slow", FormattableString.Invariant(
+                $"{100.0 * usual.Wins / Battles:0} % at usual speed, in {usual.Seconds:0} s; leader at level {LevelOf(characters, exp[0])}, {characters.Enemies.GetEnemyData(step.EnemyId)?.Name} at {step.EnemyLevel}: {card.Text}"));
         }
         WishBench.Run(Array.FindAll(all, static visit => visit.IsStory));
     }
 
-    /// <summary>What each of six friends has learned when the story first meets somebody of that level.</summary>
+    /// <summary>Returns the experience of the six characters when the story first reaches an enemy of that level.</summary>
     public static ulong[] ExpFor(MasterDatabase master, int enemyLevel)
     {
         var story = FindVisits(master).Where(static visit => visit.IsLast && visit.IsStory).ToArray();
         return (Array.Find(story, visit => visit.Step.EnemyLevel >= enemyLevel) ?? story[^1]).Exp;
     }
 
-    /// <summary>The story is read card by card, each battle won once. Other cards are tried when the story has become as hard.</summary>
+    /// <summary>
+    /// Lists the battles in the order in which they are played, with the team's experience. Each battle of the story is won once; other cards are
+    /// played as soon as the story has become as hard.
+    /// </summary>
     private static IEnumerable<Visit> FindVisits(MasterDatabase master)
     {
         var (exp, story) = (new ulong[LineUp.Length], new List<Visit>());

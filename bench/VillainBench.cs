@@ -8,15 +8,14 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Bench;
 
 /// <summary>
-/// How hard each villain is in each strength for friends who have come as far as him, and by how much each of his skills slows them down.
-/// Whoever dares to meet the special ones has raised them.
-/// "villains 3033" measures those whose number begins so.
+/// Measures how hard each villain is in each strength for characters of a matching level, and by how much each of his skills slows them down.
+/// Against special villains the characters have a high level. "villains 3033" measures only villains whose number begins with 3033.
 /// </summary>
 internal static class VillainBench
 {
     private const int Battles = 24, MaxFrames = 60_000, FramesASecond = 60, RaisedLevel = 35;
 
-    /// <param name="Left">Skills and thrown pieces that he leaves out.</param>
+    /// <param name="Left">The skills and attacks that the villain doesn't use.</param>
     private sealed record Case(ulong Enemy, params EEnemyAttackType[] Left);
 
     private sealed record Outcome(int Wins, double Seconds, double Damage, double[] Uses);
@@ -42,7 +41,7 @@ internal static class VillainBench
             {
                 var without = outcomes[(enemy.EnemyId, AttackOf(slot))];
                 Figure.Print($"  skill {slot + 1}", 100 * (1 - (all.Damage / without.Damage)), "% slower", FormattableString.Invariant(
-                    $"used {all.Uses[slot]:0.0} times, {100.0 * without.Wins / Battles:0} % won without: {skill.SkillName}"));
+                    $"used {all.Uses[slot]:0.0} times a battle, {100.0 * without.Wins / Battles:0} % won without it: {skill.SkillName}"));
             }
         }
     }
@@ -68,7 +67,7 @@ internal static class VillainBench
         var (wins, seconds, damage, uses) = (0, 0.0, 0.0, new double[enemy.SkillData.Length]);
         for (var seed = 0; seed < Battles; seed++)
         {
-            // Everybody leads in turn.
+            // Each character leads in turn.
             var (board, time) = Fight(state, enemy, seed,
                 [.. StoryBench.LineUp.Skip(seed % StoryBench.LineUp.Length), .. StoryBench.LineUp.Take(seed % StoryBench.LineUp.Length)]);
             if (board.Stage.BossPortrait.Life == 0) wins++;
@@ -88,7 +87,7 @@ internal static class VillainBench
             UnitIds = team,
         }, seed, FramesASecond, prepare);
 
-    /// <summary>The time ends when he falls: what follows is the rush.</summary>
+    /// <summary>Plays one battle. The returned seconds end when the villain is beaten, because only the rush follows.</summary>
     public static (BoardWorld Board, double Seconds) Fight(
         PlayerState state, BattlePlan plan, int seed, int pause, Action<PuzzleStage>? prepare = null, int looks = 0)
     {

@@ -5,9 +5,9 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Bench;
 
 /// <summary>
-/// How many battles each wish of the story takes somebody who looks around for large groups,
-/// with friends that are as far as they are on first arrival, and with grown ones.
-/// Their villains fall so soon that a wish for much in one battle would be out of reach for good.
+/// Measures how many battles each mission of the story takes a simulated player who looks for large groups, with characters at the level that they
+/// have on first arrival, and with highly raised ones. Those beat their villains so soon that a mission asking for much in one battle could become
+/// impossible.
 /// </summary>
 internal static class WishBench
 {
@@ -23,15 +23,15 @@ internal static class WishBench
         var wishes = visits.AsParallel().AsOrdered().WithDegreeOfParallelism(Math.Max(1, Environment.ProcessorCount / 2))
             .Select(visit => (master.StoryCardDatabase.GetMission(visit.Step.Id)!, Play(visit), Play(visit with { Exp = raised })));
         foreach (var (wish, young, grown) in wishes)
-            Figure.Print($"wish {wish.Id}", young.BattlesAWish, "battles", FormattableString.Invariant(
-                $"of {young.Seconds:0} s, {grown.BattlesAWish:0.0} of {grown.Seconds:0} s with grown friends: {wish.Desc}"));
+            Figure.Print($"mission {wish.Id}", young.BattlesAWish, "battles", FormattableString.Invariant(
+                $"of {young.Seconds:0} s, {grown.BattlesAWish:0.0} of {grown.Seconds:0} s with highly raised characters: {wish.Desc}"));
     }
 
     private static Outcome Play(StoryBench.Visit visit)
     {
         var state = GameFiles.ReadTables();
         var wish = state.Master.StoryCardDatabase.GetMission(visit.Step.Id)!;
-        // Some wishes are about somebody who has to come along.
+        // Some missions need a certain character in the team.
         var team = wish.Type == MissionTypeId.PlayCountTeamChara
             ? [(ulong)wish.Param3 * CharacterId.CARRY,
                 .. StoryBench.LineUp.Where(unit => !wish.IsEqualChara(unit)).Take(StoryBench.LineUp.Length - 1)]

@@ -1,23 +1,23 @@
 namespace Rokkaku;
 
-/// <summary>What the program is asked for when it starts.</summary>
+/// <summary>The options of the command line.</summary>
 internal sealed record Arguments
 {
     public const string Usage = "Usage: [--screenshot FILE.png] [--after SECONDS] [--scene NAME] [--tools NAME,NAME]";
 
-    /// <summary>Writes a picture of the window there and ends.</summary>
+    /// <summary>The file for a picture of the window. After writing it the program ends.</summary>
     public string? Screenshot { get; init; }
 
-    /// <summary>How long the first scene has stood when the picture is taken.</summary>
+    /// <summary>The seconds between the start of the first scene and the picture.</summary>
     public double After { get; init; } = 3;
 
-    /// <summary>The scene to begin with; developers may start anywhere.</summary>
+    /// <summary>The scene to begin with. Developers can choose any scene.</summary>
     public string Scene { get; init; } = Game.GameSetup.FirstScene;
 
-    /// <summary>What developer builds lay over the game.</summary>
+    /// <summary>The names of the developer tools that lie over the game in developer builds.</summary>
     public string[] Tools { get; init; } = [];
 
-    /// <summary>Null when they can't be understood.</summary>
+    /// <summary>Reads the command line. Returns null if it isn't valid.</summary>
     public static Arguments? Read(string[] words)
     {
         var arguments = new Arguments();

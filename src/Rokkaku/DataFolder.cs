@@ -1,14 +1,16 @@
 namespace Rokkaku;
 
-/// <summary>The user's own folder for what the game keeps.</summary>
+/// <summary>The folder in which the game stores the user's data.</summary>
 internal static class DataFolder
 {
     public static readonly string Root = Rules.UserFolder.Root;
 
     public static string PathOf(string name) => Path.Combine(Root, name);
 
-    /// <summary>Keeps it for this game until the end: two would write over each other's options, downloads and log.</summary>
-    /// <exception cref="IOException">Says in a sentence why it can't be used.</exception>
+    /// <summary>
+    /// Locks the folder until the result is disposed, because two running games would overwrite each other's options, downloads and log.
+    /// </summary>
+    /// <exception cref="IOException">The folder can't be used. The message says why in a sentence.</exception>
     public static IDisposable Take()
     {
         var file = PathOf("in-use");

@@ -1,6 +1,6 @@
 namespace Rokkaku;
 
-/// <summary>What went wrong in this run and the one before, for whoever looks into it.</summary>
+/// <summary>The log of what went wrong in this run. The log of the run before is kept beside it.</summary>
 internal sealed class LogFile
 {
     private readonly HashSet<string> written = [];
@@ -14,13 +14,13 @@ internal sealed class LogFile
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            // Somebody reads one of the two, and Windows moves it only afterwards: this run is written below the last one.
+            // Another program has one of the files open, so Windows can't rename the log. This run is then appended to the last one.
         }
     }
 
     public string Path { get; }
 
-    /// <summary>Each message once: what fails in every frame would fill the disk.</summary>
+    /// <summary>Writes each message only once, because an error in every frame would fill the disk.</summary>
     public void Write(string message)
     {
         lock (written)
@@ -32,7 +32,7 @@ internal sealed class LogFile
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
             {
-                // On a full disk, or while a virus scanner holds it, the game goes on without its log, and can still say what is wrong.
+                // The disk is full, or another program holds the file. The game goes on without its log, and can still show an error.
             }
         }
     }

@@ -7,15 +7,15 @@ using Rokkaku.Platform.Ui;
 namespace Rokkaku;
 
 /// <summary>
-/// The colour of the cloth from the first frame on, and how far the packing is once that takes a moment. No content can be
-/// loaded yet, so the art kit draws its few pictures on the spot.
+/// The first picture in the window: a plain background, and a progress bar if the packing takes a moment. No content can be loaded yet, so the art
+/// kit draws the few pictures directly.
 /// </summary>
 internal sealed class PackingScreen : Component
 {
     private const int Sharpness = 2;
     private const float TurnASecond = 200;
 
-    /// <summary>Seconds after which something has to be seen, also before the first thing is made.</summary>
+    /// <summary>Seconds after which the progress bar appears even if nothing has been packed yet.</summary>
     private const float Patience = 1;
 
     private static readonly Vector2 BarSize = new(420, 26);
@@ -24,10 +24,10 @@ internal sealed class PackingScreen : Component
     private Image? bar;
     private Node? windmill;
 
-    /// <summary>There was something to pack.</summary>
+    /// <summary>Whether anything had to be packed.</summary>
     public bool HasPacked => done > 0;
 
-    /// <summary>From any thread.</summary>
+    /// <summary>Sets the progress, from 0 to 1. Can be called from any thread.</summary>
     public void SetProgress(float share) => done = share;
 
     protected override void Created()

@@ -6,7 +6,9 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku;
 
-/// <summary>While the book is being made, those who are in it look over its edge, one after the other. At a tap the next one comes.</summary>
+/// <summary>
+/// Shows the game's characters while the content is packed. One after the other looks over the edge of the sheet, and a tap brings the next one.
+/// </summary>
 internal sealed class PackingVisitors : Component
 {
     private const float Stay = 2.6f, Rising = 0.4f, Scale = 0.62f;
@@ -46,7 +48,7 @@ internal sealed class PackingVisitors : Component
         Invite();
     }
 
-    // On a thread of its own: the windmill keeps turning, and the packing has all others.
+    // Draws the next character on a thread of its own: the main thread has to keep animating, and the packing uses all threads of the pool.
     private void Invite()
     {
         var name = "peeping_" + names[seen % names.Length];

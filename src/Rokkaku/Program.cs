@@ -24,13 +24,13 @@ catch (Exception failure)
     const string sorry = "ゲームを つづけられません";
     Console.Error.WriteLine($"{sorry}。\nRokkaku can't go on.\n{failure.Message}");
     if (log is not null) Console.Error.WriteLine($"くわしい ことは、ここに あります。\nMore about it stands in {log.Path}");
-    // Whoever started it from a menu sees no terminal. The box leaves out all Japanese where the system's letters
-    // aren't UTF-8: messages say it in English, too.
+    // A player who started the game from a menu sees no terminal. On systems without UTF-8 the message box leaves out all Japanese, so messages are
+    // in English, too.
     if (arguments.Screenshot is null) Window.ShowMessage(sorry, failure.Message);
     return 1;
 }
 
-// The server and the player's files are closed in order.
+// Closes the window, so that the server and the player's files are closed in order.
 static void Close(PosixSignalContext signal)
 {
     signal.Cancel = true;

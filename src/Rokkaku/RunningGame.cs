@@ -10,7 +10,7 @@ using Rokkaku.Platform.Audio;
 
 namespace Rokkaku;
 
-/// <summary>The game in its window: packs what the title needs, opens it, and packs the rest behind it.</summary>
+/// <summary>Runs the game in its window: packs what the title needs, opens the title, and packs the rest meanwhile.</summary>
 internal sealed class RunningGame : IDisposable
 {
     private readonly Arguments arguments;
@@ -18,7 +18,7 @@ internal sealed class RunningGame : IDisposable
     private readonly string content = Folders.FindContent();
     private readonly PackedContent packed = new(Path.Combine(AppContext.BaseDirectory, "packed"));
 
-    /// <summary>How many bytes a release has in its folders; null in a working copy.</summary>
+    /// <summary>The number of bytes in the folders of a release; null in a working copy.</summary>
     private readonly string? released = AppContext.GetData("Rokkaku.Bytes") as string;
 
     private readonly World world = World.Current = new World { DataFolder = DataFolder.Root };
@@ -32,7 +32,7 @@ internal sealed class RunningGame : IDisposable
     public RunningGame(Arguments arguments, LogFile log)
     {
         (this.arguments, this.log) = (arguments, log);
-        // A release brings it along; a working copy makes its own.
+        // A release contains its packed content; a working copy packs its own.
         if (released is not null) CheckFolder(long.Parse(released, CultureInfo.InvariantCulture));
         else packed = new PackedContent(PackedContent.FolderFor(content));
         server = new ServerAddress(content, packed, log);
@@ -43,13 +43,13 @@ internal sealed class RunningGame : IDisposable
         world.Failed = (failure, place) => log.Write($"{place}: {failure}");
         packing = new Node("Packing").Add<PackingScreen>();
         packing.IsOn = released is null;
-        // Both need no window, and opening one takes as long.
+        // Neither needs a window, so both run while the window opens.
         sources = Task.WhenAll(Task.Run(server.Start), Task.Run(() => PackFirst(packing.SetProgress)));
         loop = new GameLoop(world, new WindowOptions());
         sound = AudioDevice.Open(world.GetMixer());
     }
 
-    /// <summary>Developers who go elsewhere at once pass no download.</summary>
+    /// <summary>Whether the game begins at the title. Developers who begin elsewhere skip the download.</summary>
     private bool IsAtTitle => arguments.Scene == GameSetup.FirstScene && !arguments.Tools.Contains(nameof(SceneSelect));
 
     public int Run()
@@ -74,8 +74,8 @@ internal sealed class RunningGame : IDisposable
     }
 
     /// <summary>
-    /// A release that was unpacked by half would wait for ever for what is missing. More is right: somebody may have unpacked it over an
-    /// older one.
+    /// Checks that a release was unpacked completely, because the game would wait for missing files for ever. More bytes are allowed, since it may
+    /// have been unpacked over an older release.
     /// </summary>
     private static void CheckFolder(long bytes)
     {
@@ -85,19 +85,19 @@ internal sealed class RunningGame : IDisposable
             + "Files of the game are missing. Please unpack all of the ZIP once more.");
     }
 
-    /// <summary>Waits for pack and server under a picture that moves. False when the player closed the window meanwhile.</summary>
+    /// <summary>Waits for the packing and the server while the packing screen moves. Returns false if the player has closed the window.</summary>
     private bool Prepare()
     {
-        // The cores are for the packing.
+        // A low frame rate leaves the cores to the packing.
         loop.Window.TargetFrameRate = 30;
         while (!sources.IsCompleted && !loop.Window.IsClosing) loop.Step();
         if (!sources.IsCompleted) return false;
-        // The system gets back what the packing took: the game needs far less.
+        // Returns the memory that the packing took to the system, as the game needs far less.
         if (packing.HasPacked) UnusedMemory.ReturnAll();
         packing.Node.Destroy();
         GameSetup.Prepare(world);
         foreach (var source in sources.GetAwaiter().GetResult()) world.Assets.Add(source);
-        // Behind the title the player has fetched them.
+        // A game that begins at the title downloads the bundles. Otherwise they are loaded directly.
         if (!IsAtTitle) foreach (var bundle in packed.Bundles) world.Assets.Add(AssetSource.FromArchive(bundle));
         using var icon = world.Assets.Load<Sprite>("window_icon")?.ReadPixels();
         if (icon is not null) loop.Window.Icon = icon;
@@ -106,12 +106,12 @@ internal sealed class RunningGame : IDisposable
 
     private AssetSource PackFirst(Action<float> tell)
     {
-        // Whoever begins elsewhere needs it all at once.
+        // A game that doesn't begin at the title needs everything at once.
         Pack(IsAtTitle ? PackStep.Title : PackStep.Everything, tell);
         return AssetSource.FromArchive(packed.BuiltIn);
     }
 
-    /// <summary>Without them nobody gets past the title, so a failure ends the game.</summary>
+    /// <summary>Packs the bundles while the title is open. Players can't leave the title without them, so a failure ends the game.</summary>
     private void MakeBundles()
     {
         world.Services[typeof(BundleMaking)] = making = new BundleMaking(tell => Pack(PackStep.Behind, tell));

@@ -8,7 +8,7 @@ internal static class Screenshot
 {
     private const double Patience = 120;
 
-    /// <summary>False when the scene doesn't come.</summary>
+    /// <summary>Writes the picture. Returns false if the scene doesn't start.</summary>
     public static bool Take(GameLoop loop, double after, string file)
     {
         var start = loop.Window.Time;
@@ -18,7 +18,7 @@ internal static class Screenshot
             loop.Step();
         }
         Console.WriteLine(FormattableString.Invariant($"{Engine.SceneName} after {loop.Window.Time:0.0} s"));
-        // On a busy computer the game's time goes more slowly, and the picture waits for it.
+        // This counts in the game's own time, which is slower on a busy computer.
         for (var end = loop.World.RealTime + after; loop.World.RealTime < end && !loop.Window.IsClosing;) loop.Step();
         loop.World.Step(0);
         using var picture = loop.Device.Read();

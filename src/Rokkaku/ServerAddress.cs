@@ -5,17 +5,20 @@ using Rokkaku.Platform.Storage;
 
 namespace Rokkaku;
 
-/// <summary>The address setting, content/builtin/apiserver.json: "local" stands for a game server inside this program.</summary>
+/// <summary>The server's address in content/builtin/apiserver.json. With "local" the game server runs inside this program.</summary>
 internal sealed class ServerAddress(string content, PackedContent packed, LogFile log) : IDisposable
 {
     private const string Setting = "apiserver.json", Local = "local";
 
     private GameServerHost? server;
 
-    /// <summary>This program hands out the bundles itself.</summary>
+    /// <summary>Whether the game server runs inside this program.</summary>
     public bool IsLocal => server is not null;
 
-    /// <summary>Starts the server if it is asked for. Gives the setting with its address, or as it stands: it goes before the packed one.</summary>
+    /// <summary>
+    /// Starts the game server if the setting is "local". Returns the setting as an asset with the server's real address, to be used instead of the
+    /// packed one.
+    /// </summary>
     public AssetSource Start()
     {
         var file = Path.Combine(content, "builtin", Setting);
