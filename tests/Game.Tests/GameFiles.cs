@@ -5,7 +5,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Tests;
 
-/// <summary>The game's own content.</summary>
+/// <summary>Gives tests the game's own content.</summary>
 internal static class GameFiles
 {
     public static string Content
@@ -18,14 +18,14 @@ internal static class GameFiles
         }
     }
 
-    /// <summary>What a battle shows, without its pictures.</summary>
+    /// <summary>The assets of a battle, without their pictures.</summary>
     public static AssetSource[] Battle { get; } =
     [
         .. new[] { "builtin/framework", "builtin/widgets", "bundles/battle", "bundles/cast" }
             .Select(folder => MarkedFile.ReadFolder(Content, Path.Combine(Content, folder))),
     ];
 
-    /// <summary>A player without anything, who knows the game's tables.</summary>
+    /// <summary>Creates a player who owns nothing, with the game's master tables loaded.</summary>
     public static PlayerState ReadTables()
     {
         var state = new PlayerState(new MasterDatabase(), TimeProvider.System);
@@ -33,7 +33,7 @@ internal static class GameFiles
         return state;
     }
 
-    /// <summary>Tells a player the game's tables.</summary>
+    /// <summary>Loads the game's master tables into a player's state.</summary>
     public static void Teach(PlayerState state)
     {
         var tables = Directory.GetFiles(Path.Combine(Content, "master"), "m_*.json")

@@ -7,7 +7,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Tests;
 
-/// <summary>A world in which the game's own windows work: no server, no cameras, no pictures.</summary>
+/// <summary>Opens a world in which the game's own windows work, without a server, cameras or pictures.</summary>
 internal static class Screens
 {
     public const float Frame = 1 / 60f;
@@ -32,7 +32,7 @@ internal static class Screens
         return made.Get<T>()!;
     }
 
-    /// <summary>What has just come hears nothing yet.</summary>
+    /// <summary>Waits until clicks are accepted: they are ignored just after something has appeared.</summary>
     public static void Settle(World world)
     {
         for (var frame = 0; !InputManager.AcceptsClicks; frame++)
@@ -43,7 +43,7 @@ internal static class Screens
         }
     }
 
-    /// <summary>Presses the button of that name, if it shows.</summary>
+    /// <summary>Presses the button of that name. Returns false if it isn't visible.</summary>
     public static bool Press(Component screen, string name)
     {
         var button = screen.Node.GetAllInChildren<Selectable>().Find(b => b.Node.Name == name);

@@ -43,7 +43,7 @@ public sealed class BattleRulesTests : IDisposable
         var result = fighter.MakeUp(isVictory: true);
         result.score = 100;
         var reply = fighter.End(story, result);
-        // 100 of the enemy, 10 of the mansion, 4 x 1 + 1 x 5 of the rush.
+        // The enemy pays 100 coins, the house 10, and the rush 4 x 1 + 1 x 5.
         Assert.Equal(119, (int)reply["u_player"]!["coin"]!);
         Assert.Equal(15, (int)reply["u_player"]!["shopping_point"]!);
         Assert.Equal([60, 48, 0], reply["u_unit"]!.AsArray().Select(unit => (int)unit!["unit_exp"]!));
@@ -58,7 +58,7 @@ public sealed class BattleRulesTests : IDisposable
         Assert.Equal([75, 60, 0], reply["u_unit"]!.AsArray().Select(unit => (int)unit!["unit_exp"]!));
     }
 
-    /// <summary>The rarest thing, too. What has no lot never does.</summary>
+    /// <summary>The rarest reward must drop, too, and one with a DropLot of 0 never.</summary>
     [Fact]
     public void EverythingFallsAsOftenAsItsLotSays()
     {
@@ -71,7 +71,7 @@ public sealed class BattleRulesTests : IDisposable
         client.Login();
         fighter.Start(story, 11);
         var fallen = fighter.End(story, fighter.MakeUp(isVictory: true))["drop_info"]!.AsArray().CountBy(static drop => (int)drop!["reward_type"]!).ToDictionary();
-        // Five times what chance alone makes of it.
+        // The tolerance is five standard deviations.
         Assert.All(lots, row => Assert.Equal(
             row.Lot * drops / 10.0, fallen.GetValueOrDefault((int)row.Type), 5 * Math.Sqrt(drops * row.Lot * (10 - row.Lot) / 100.0)));
     }
@@ -97,7 +97,7 @@ public sealed class BattleRulesTests : IDisposable
         Assert.Equal(200, Status(fighter.Start(story, 11)));
     }
 
-    /// <summary>A tower takes them at its door, a festival once the battle has been fought.</summary>
+    /// <summary>A tower takes the points when the battle begins, an event chain when it has ended.</summary>
     [Theory]
     [InlineData(TestMaster.Tower, 71, 1)]
     [InlineData(TestMaster.EventChain, 0, 2)]
@@ -140,7 +140,7 @@ public sealed class BattleRulesTests : IDisposable
             result => (result.score, result.normal_sum_damage) = (100, 9_999),
             result => result.normal_sum_damage = 2_990_000_000,
             result => result.fever_sum_damage = 2_990_000_000,
-            // All damage, and the 50 for the victory.
+            // The highest possible score is all damage and 50 points for the victory.
             result => result.score = 12_051,
             result => result.chain_info = [new() { num = 36, count = 40 }],
         ];
@@ -156,7 +156,7 @@ public sealed class BattleRulesTests : IDisposable
         Assert.Equal(0, Coins());
     }
 
-    /// <summary>There the clock decides, and nobody has to be beaten.</summary>
+    /// <summary>In bingo the clock ends the battle, and no enemy has to be beaten.</summary>
     [Fact]
     public void ASquareOfABingoIsNotWonBeforeTheClockHasRun()
     {
@@ -200,7 +200,7 @@ public sealed class BattleRulesTests : IDisposable
         Assert.Equal((453, 2), Outcome(fighter.End(card, result)));
     }
 
-    /// <summary>Whoever waits for a while before she makes up a score gains nothing by it.</summary>
+    /// <summary>A player must not gain by waiting for a while before sending a made-up score.</summary>
     [Fact]
     public void NoContestIsWonByWaiting()
     {
@@ -246,7 +246,7 @@ public sealed class BattleRulesTests : IDisposable
         var (chain, tower) = (mirror.CardOf(TestMaster.Chain), mirror.CardOf(TestMaster.Tower));
         fighter.Start(chain, 8010);
         fighter.End(chain, fighter.MakeUp(isVictory: true));
-        // Neither of the two fights for another link, whoever comes along.
+        // Neither character of the pair can fight for another link, with any partner.
         Assert.All(
             new ulong[][] { [TestMaster.Leader, Third], [Third, TestMaster.Leader], [TestMaster.Sub, Third], [Third, TestMaster.Sub] },
             pair => Assert.Equal(474, Status(fighter.Start(chain, 8010, units: [.. pair, .. TestMaster.LineUp.Except(pair)]))));
@@ -261,7 +261,7 @@ public sealed class BattleRulesTests : IDisposable
         Assert.False((bool)reset["u_tower_card"]!.AsArray().Single()!["clear_flag"]!);
         Assert.Empty(reset["u_tower_card_clear_unit"]!.AsArray());
         Assert.Equal(71, (int)reset["u_story_card_set"]!["mission_id"]!);
-        // The wish of the floor has paid already.
+        // The floor's mission has paid already.
         Assert.Equal(200, Status(fighter.Start(tower, 71, loop: 1)));
         var points = EventPointsGained();
         fighter.End(tower, fighter.MakeUp(isVictory: true));

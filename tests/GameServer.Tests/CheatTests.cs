@@ -2,7 +2,7 @@ using Rokkaku.GameServer.Players;
 
 namespace Rokkaku.GameServer.Tests;
 
-/// <summary>What somebody tries who has changed her game: requests that the real one would never send.</summary>
+/// <summary>Requests of players who have modified their game, which the real game would never send.</summary>
 public sealed class CheatTests : IDisposable
 {
     private const int FirstRoom = 101;
@@ -53,7 +53,7 @@ public sealed class CheatTests : IDisposable
         var card = mirror.CardOf(id);
         foreach (var step in card.MissionIds!)
         {
-            // Whoever has beaten the first floor stays there.
+            // The pair that has beaten the first floor can't fight on the next ones.
             if (step != card.MissionIds[0])
                 Assert.Equal(480, Status(fighter.Start(card, step.MissionId, mirror.LoopOf(id), TestMaster.LineUp, enemy: step.EnemyId)));
             fighter.Win(mirror, card, step);
@@ -61,7 +61,7 @@ public sealed class CheatTests : IDisposable
 
         mirror.AssertEqualsSnapshot();
 
-        // What the whole tower is worth comes once, however often it is climbed.
+        // The reward for the whole tower is paid once, however often the player climbs it.
         foreach (var step in card.MissionIds) fighter.Win(mirror, card, step);
         var box = mirror.State.Master.RewardDatabase.GetReward(card.RewardId1)!;
         Assert.Equal(1, mirror.State.player.TreasureBox.Find((int)box.MiscId)?.treasure_box_num);
@@ -73,10 +73,10 @@ public sealed class CheatTests : IDisposable
         Assert.Equal(200, client.Ask(new ApiPartyStart()).status_code);
         Assert.NotEqual(200, client.Ask(new ApiPartyInvite { Guests = [TestMaster.Leader] }).status_code);
         Assert.Equal(0, client.Ask(new ApiPartyReinvite { Guests = [TestMaster.Leader] }).u_party_point!.invite_card);
-        // To go home costs nothing.
+        // Sending all guests home costs nothing.
         Assert.Equal(200, client.Ask(new ApiPartyReinvite()).status_code);
         client.AssertRefuses(new ApiPartyReinvite { Guests = [TestMaster.Leader] });
-        // Also in the second seat.
+        // A guest in the second seat costs a card, too.
         client.AssertRefuses(new ApiPartyReinvite { Guests = [0, TestMaster.Leader] });
     }
 

@@ -1,13 +1,13 @@
 namespace Rokkaku.GameServer.Tests;
 
-/// <summary>Players among themselves: whose account it is, and who knows whom.</summary>
+/// <summary>Moving accounts between devices, and the friendships between players.</summary>
 public sealed class FriendTests : IDisposable
 {
     private readonly TestServer server = new(isRealGame: true);
 
     public void Dispose() => server.Dispose();
 
-    /// <summary>Whoever has begun on the new one makes room, and comes back by a code of their own.</summary>
+    /// <summary>The other device has an account already. It is replaced, and its player can come back with her own code.</summary>
     [Fact]
     public void AnAccountMovesWithItsCodeAndLeavesTheOldDevice()
     {
@@ -25,14 +25,14 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(433, server.Connect("install-thief").Ask(execute).status_code);
         pass = other.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code });
         execute.token = pass.token;
-        // Whoever thinks about it for too long begins again.
+        // The token expires if the player waits for too long.
         server.Clock.Time += TimeSpan.FromMinutes(11);
         Assert.Equal(433, other.Ask(execute).status_code);
         execute.token = other.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code }).token;
         Assert.Equal(200, other.Ask(execute).status_code);
         Assert.Equal(200, other.Ask(execute).status_code);
 
-        // The code was good for one.
+        // The code can be used only once.
         Assert.Equal(433, server.Connect("install-late").Ask(new ApiTransferConfirm { public_id = id, transfer_code = code }).status_code);
 
         Assert.Equal("ろく", other.Login().Ask(new ApiPlayer()).u_player!.player_name);
@@ -45,19 +45,22 @@ public sealed class FriendTests : IDisposable
         Assert.Equal("ろく", other.Login().Ask(new ApiPlayer()).u_player!.player_name);
     }
 
-    /// <summary>Numbers are known to everybody. Of two machines that use a code at the same moment one gets the account.</summary>
+    /// <summary>
+    /// Public ids are known to everybody, so a stranger's wrong codes must not block an account. If several devices use a code at the same moment,
+    /// only one gets the account.
+    /// </summary>
     [Fact]
     public void StrangersCloseNobodysTransferAndACodeIsGoodForOne()
     {
         using var old = server.Connect("install-old").Register();
         var id = (long)old.Post(new ApiAuth())["public_id"]!;
         using var thief = server.Connect("install-thief");
-        // Whoever has never asked for a code has none that is empty.
+        // An account that has never asked for a code has none, and not an empty one.
         Assert.Equal(433, thief.Ask(new ApiTransferConfirm { public_id = id }).status_code);
         var code = old.Ask(new ApiTransferPublish()).transfer_code!;
         for (var time = 0; time < 100; time++)
             Assert.Equal(433, thief.Ask(new ApiTransferConfirm { public_id = id, transfer_code = "wrong" }).status_code);
-        // Nobody tries on and on.
+        // After too many wrong codes this device can't try any more.
         Assert.Equal(433, thief.Ask(new ApiTransferConfirm { public_id = id, transfer_code = code }).status_code);
 
         var machines = Enumerable.Range(0, 8).Select(n => server.Connect($"install-new-{n}")).ToArray();
@@ -69,7 +72,7 @@ public sealed class FriendTests : IDisposable
         Array.ForEach(machines, machine => machine.Dispose());
     }
 
-    /// <summary>Also when that logs in and asks at the very moment of the move.</summary>
+    /// <summary>This holds even if the old device logs in and sends requests at the very moment of the move.</summary>
     [Fact]
     public void AMovedAccountIsClosedOnTheOldDevice()
     {
@@ -92,7 +95,7 @@ public sealed class FriendTests : IDisposable
         }
     }
 
-    /// <summary>Two who like and follow each other at the same moment wait for nobody, and nothing is lost.</summary>
+    /// <summary>Two players who like and follow each other at the same moment must not block each other, and nothing may get lost.</summary>
     [Fact]
     public void PlayersMeetWithoutLockingEachOtherOut()
     {
@@ -113,7 +116,7 @@ public sealed class FriendTests : IDisposable
         Assert.All(players.Zip(ids.Reverse()), pair => Assert.Contains(pair.Second, pair.First.Ask(new ApiFriendFollowerIds()).follower_ids!));
     }
 
-    /// <summary>Ten each in this small game.</summary>
+    /// <summary>This small game allows ten of each.</summary>
     [Fact]
     public void NobodyFollowsNorIsFollowedByMoreThanTheGameAllows()
     {
@@ -125,13 +128,13 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(10, Enumerable.Range(1, 11).Count(other => Follow(other, 0)));
         Assert.True(Follow(0, 1) && Follow(1, 0), "They know each other already.");
         Assert.Equal(ids[1], players[0].Ask(new ApiFriendSearch { public_id = ids[1] }).search_player!.public_id);
-        // Who is sent away is still followed herself, and makes room for somebody else.
+        // The player removes a follower whom she still follows. That makes room for another follower.
         players[0].Ask(new ApiFriendUnfollower { public_id = ids[1] });
         Assert.Equal((10, 9), players[0].Ask(new ApiFriendIds()) is var left ? (left.follow_ids!.Length, left.follower_ids!.Length) : default);
         Assert.True(Follow(11, 0));
-        // She follows the one, and the other follows her: she visits both.
+        // The player follows one of them and is followed by the other. Both can get her as a visitor.
         Assert.All([players[1], players[11]], player => Assert.Equal(ids[0], player.Ask(new ApiInterval()).u_visit_player!.visit_public_id));
-        // Her list is full again, but whom she follows may always follow back.
+        // The list of followers is full again, but players whom she follows herself can always follow her.
         Assert.True(Follow(1, 0));
         Array.ForEach(players, player => player.Dispose());
     }
@@ -144,7 +147,7 @@ public sealed class FriendTests : IDisposable
         Assert.NotEmpty(friends.follow_ids!);
         Assert.Equal(friends.follow_ids!.Order(), friends.follower_ids!.Order());
         Assert.All(client.Ask(new ApiFriendList { follow_ids = friends.follow_ids! }).u_follow!, static friend => Assert.NotEmpty(friend.greetings!));
-        // Those from next door are polite.
+        // The server's own players follow back.
         const long keeper = 10000003;
         client.Ask(new ApiFriendFollow { public_id = keeper });
         Assert.Contains(keeper, client.Ask(new ApiFriendIds()).follower_ids!);
@@ -160,7 +163,7 @@ public sealed class FriendTests : IDisposable
         Assert.NotEqual(0, likes);
     }
 
-    /// <summary>Who has got better tells it at home at once, but takes nobody's place in a contest that runs.</summary>
+    /// <summary>A new best score of the server's player shows in her profile at once, but doesn't change a running contest.</summary>
     [Fact]
     public void ANeighbourPractisesFromOneReleaseToTheNext()
     {
@@ -188,7 +191,7 @@ public sealed class FriendTests : IDisposable
         using var client = small.Connect("install-a").Register();
         for (var time = 0; time < 3; time++) Assert.Equal(200, client.Ask(new ApiFriendLike { public_id = id }).status_code);
         Assert.Equal(1, client.Ask(new ApiChallengeList()).m_challenge!.Single().progress);
-        // Others see it before she has looked herself, and afterwards.
+        // Other players see the like before and after the liked player has logged in.
         int Likes() => client.Ask(new ApiFriendSearch { public_id = id }).search_player!.like;
         Assert.Equal(1, Likes());
         Assert.Equal(1, friend.Ask(new ApiDate()).like);

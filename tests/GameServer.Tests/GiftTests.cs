@@ -4,12 +4,14 @@ using static Rokkaku.Rules.MasterData.ChallengeTypeId;
 
 namespace Rokkaku.GameServer.Tests;
 
-/// <summary>What players are promised comes, and nothing else does; and what they do counts.</summary>
+/// <summary>Players get what they are promised and nothing else, and challenges count what they do.</summary>
 public sealed class GiftTests : IDisposable
 {
     private const int FirstRoom = 101, Chair = 500, Sweets = 900;
 
-    /// <summary>What a day counts for that has a won battle and a lost one; then what is left of it where only victories count.</summary>
+    /// <summary>
+    /// What each type of challenge counts on a day with a won and a lost battle, what it counts if it needs victories, and its subject.
+    /// </summary>
     private static readonly (ChallengeTypeId Type, int Count, int OfVictories, int Subject)[] counts =
     [
         (LoginCount, 1, 1, 0), (LevelupCount, 2, 2, 0), (MaxUnitLevel, 50, 50, 0), (UnitCount, 4, 4, 0), (PlayerLevel, 2, 2, 0),
@@ -141,7 +143,10 @@ public sealed class GiftTests : IDisposable
         Assert.Equal(Enum.GetValues<ChallengeTypeId>().Skip(1), counts.Select(static row => row.Type));
     }
 
-    /// <summary>One for all that counts, one for victories, and where it is about somebody, one about somebody else.</summary>
+    /// <summary>
+    /// Creates the challenges of a type: one that counts everything, one that counts victories and, if the type has a subject, one about another
+    /// subject.
+    /// </summary>
     private static M_Challenge[] ChallengesOf((ChallengeTypeId Type, int Count, int OfVictories, int Subject) row) =>
     [
         .. new[] { (0, row.Subject), (1, row.Subject), (0, 77) }.Take(row.Subject > 0 ? 3 : 2).Select((kind, n) => new M_Challenge
@@ -161,7 +166,7 @@ public sealed class GiftTests : IDisposable
     {
         Assert.Equal((200, 0), TestClient.Outcome(fighter.Start(mirror.CardOf(card), mission, loop, coinBoost: coinBoost)));
         var result = fighter.MakeUp(isVictory);
-        // Only friends who have come far hit so hard.
+        // Only characters of high levels can deal this much damage.
         result.normal_sum_damage = 5_000_000;
         tell(result);
         result.ex_str = result.DigestOf(TestMaster.LineUp);
@@ -176,7 +181,7 @@ public sealed class GiftTests : IDisposable
         friend.Ask(new ApiFriendLike { public_id = (long)client.Post(new ApiAuth())["public_id"]! });
         client.Ask(new ApiInterval());
         client.Ask(new ApiVisitEvent());
-        // She has gone home.
+        // The visitor has left, so asking again brings nothing.
         client.Ask(new ApiInterval());
         client.Ask(new ApiVisitEvent());
     }
@@ -194,7 +199,7 @@ public sealed class GiftTests : IDisposable
         client.Ask(new ApiRoomRelease { room_no = FirstRoom + 1 });
         client.Ask(new ApiRoomUnit { room_unit_list = [new() { room_no = FirstRoom + 1, unit_id = TestMaster.Sub }] });
         Pass(TimeSpan.FromHours(12));
-        // They stay away for a while then.
+        // After an event the characters stay away for a while.
         for (var time = 0; time < 2; time++)
         {
             client.Ask(new ApiInterval());
@@ -251,7 +256,7 @@ public sealed class GiftTests : IDisposable
         client.Login();
     }
 
-    /// <summary>What the player has more of afterwards.</summary>
+    /// <summary>Returns what the player has more of after an action.</summary>
     private string GainOf(Action action)
     {
         var before = Count();
@@ -262,7 +267,7 @@ public sealed class GiftTests : IDisposable
                                 select more == 1 ? thing.Key : $"{more}*{thing.Key}");
     }
 
-    /// <summary>All that she has, be it in the present box.</summary>
+    /// <summary>Counts everything that the player has, including her present box.</summary>
     private Dictionary<string, long> Count()
     {
         var (all, box) = (client.Ask(new ApiPlayer()), client.Ask(new ApiBoxList()).u_box!);

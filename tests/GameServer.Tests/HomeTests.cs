@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Tests;
 
-/// <summary>What home must never get wrong: odds, money and time.</summary>
+/// <summary>What must never go wrong in the house: odds, money and time.</summary>
 public sealed class HomeTests : IDisposable
 {
     private const int Big = 5;
@@ -26,7 +26,7 @@ public sealed class HomeTests : IDisposable
             {
                 var drawn = Draw(pool, rows, part.First(), info.Type, draws).CountBy(unit => unit).ToDictionary();
                 Assert.Equal(100, part.Sum(prize => prize.rate), 0.01);
-                // Five times what chance alone makes of it.
+                // The tolerance is five standard deviations.
                 Assert.All(part, prize => Assert.Equal(
                     prize.rate,
                     drawn.GetValueOrDefault(prize.UnitId) * 100.0 / draws,
@@ -51,7 +51,7 @@ public sealed class HomeTests : IDisposable
     {
         using var client = server.Connect("install-a").Register();
         var purchase = new ApiProductPurchase { product_id = Big, receipt = "receipt-1" };
-        // Nobody's age is guessed.
+        // Without a birthday the purchase is refused.
         Assert.Equal(434, client.Ask(purchase).status_code);
         client.Ask(new ApiPlayerBirthday { birthday = "19900401" });
         var (bought, given) = (client.Ask(purchase).u_player!.dia, client.Ask(new ApiPlayer()).u_player!.free_dia);
@@ -68,7 +68,7 @@ public sealed class HomeTests : IDisposable
         var reply = client.Ask(draw);
         Assert.Equal((bought - box.PaidDia, given), (reply.u_player!.dia, reply.u_player.free_dia));
         Assert.Single(reply.unit_get_info!);
-        // The token was for one draw.
+        // The token was valid for one parcel only.
         Assert.Equal(451, client.Ask(draw).status_code);
         draw.gasha_token = other.Ask(new ApiGashaList()).gasha_token;
         other.AssertRefuses(draw);
@@ -84,7 +84,7 @@ public sealed class HomeTests : IDisposable
             {
                 rows.Units.Add(new U_Unit { unit_id = raised, second_rank = 2 });
                 rows.Orbs.Add(new U_UnitOrb { unit_id = raised, orb_count = 99 });
-                // Older games gave this one for every character.
+                // Older versions gave this sticker for every character.
                 rows.Units.Add(new U_Unit { unit_id = ranked, second_rank = 3 });
                 rows.Stickers.Add(new U_Sticker { sticker_id = 1 });
             },
@@ -103,7 +103,7 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(200, client.Ask(new ApiPlayerBirthday { birthday = "20150401" }).status_code);
         Assert.Equal((432, 35),
             client.Ask(new ApiPlayerBirthday { birthday = "19900401" }) is var again ? (again.status_code, again.error_code) : default);
-        // 960 three times leave no 480 of the 3000, but 120.
+        // Three purchases of 960 leave 120 of the 3000 for this month. That isn't enough for 480, but for 120.
         foreach (var (n, (product, status)) in new[] { (3, 200), (3, 200), (3, 200), (2, 434), (1, 200), (1, 434) }.Index())
             Assert.Equal(status, client.Ask(new ApiProductPurchase { product_id = product, receipt = $"receipt-{n}" }).status_code);
         server.Clock.Time += TimeSpan.FromDays(30);
@@ -123,7 +123,7 @@ public sealed class HomeTests : IDisposable
         var before = client.Login().Ask(new ApiBoxList()).u_box!.Length;
         Assert.Equal(200, client.Ask(new ApiProductPurchase { product_id = daily, receipt = "receipt-2" }).status_code);
         Assert.Equal(days - 1, client.Ask(new ApiBoxList()).u_box![before..].Count(present => present.num == diamondsADay));
-        // Whoever wants to go on hears when it is over, once.
+        // The client is told once that the subscription has ended, so that it can offer to renew it.
         server.Clock.Time += TimeSpan.FromDays(days);
         Assert.Equal((true, false), (client.Login().Ask(new ApiDate()).passport_update_flag, client.Ask(new ApiDate()).passport_update_flag));
     }
@@ -155,7 +155,7 @@ public sealed class HomeTests : IDisposable
             """);
         using var client = small.Connect("install-a").Register();
         var progress = new List<string>();
-        // From a Wednesday on.
+        // The first day is a Wednesday.
         for (var day = 0; day < 7; day++, small.Clock.Time += TimeSpan.FromDays(1))
         {
             client.Login().Ask(new ApiDate());
@@ -206,7 +206,7 @@ public sealed class HomeTests : IDisposable
         Assert.NotEmpty(client.Ask(new ApiExploreResult { explore_num = 1 }).explore_get_info!);
     }
 
-    /// <summary>Two systems on one machine, or a wrong month for one evening: afterwards everything comes as soon as ever.</summary>
+    /// <summary>After an evening with a clock that was ahead, everything must come as soon as usual.</summary>
     [Fact]
     public void AClockThatWasAheadHoldsNothingUp()
     {
@@ -251,7 +251,7 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(200, client.Ask(new ApiProductPurchase { product_id = daily, receipt = "receipt-2" }).status_code);
     }
 
-    /// <summary>A flat battery: the computer thinks for one evening that it is 1980.</summary>
+    /// <summary>With an empty battery, a computer may think for an evening that it is 1980.</summary>
     [Fact]
     public void AClockThatWasBehindTakesNoSubscriptionAway()
     {
@@ -280,7 +280,7 @@ public sealed class HomeTests : IDisposable
             .Any(bonus => bonus is { login_bonus_type: comeback, pop_up_flag: true }));
     }
 
-    /// <summary>On the first visit the game itself brings the guest, and the server must pay for her; later ones come by themselves.</summary>
+    /// <summary>In the tutorial the client itself shows the first guest, and the server must pay for her. Later guests come by themselves.</summary>
     [Fact]
     public void TheFirstGuestLeavesSomethingAndMakesRoomForTheNext()
     {
@@ -297,7 +297,7 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(200, client.Ask(new ApiVisitEvent()).status_code);
     }
 
-    /// <summary>A newer game has a hall at the second level, which has paid already.</summary>
+    /// <summary>A newer version has added a hall to level 2, whose rewards the player has had already.</summary>
     [Fact]
     public void ANewHallAlsoComesToThoseWhoArePastItsLevel()
     {

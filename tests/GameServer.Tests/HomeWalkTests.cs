@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Rokkaku.GameServer.Tests;
 
-/// <summary>Several players at once do at home whatever comes to mind. After each step the game must know what the server knows.</summary>
+/// <summary>Several simulated players do random things in the house at once. After each step the client must know what the server knows.</summary>
 public sealed class HomeWalkTests : IDisposable
 {
     private const int Players = 4;
     private const int StepsARound = 6;
 
-    /// <summary>So many rounds unless somebody asks for a longer walk.</summary>
+    /// <summary>The number of rounds, unless WALK_ROUNDS sets another one.</summary>
     private const int UsualRounds = 25;
 
     private readonly TestServer server = new(isRealGame: true);

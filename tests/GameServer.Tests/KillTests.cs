@@ -4,7 +4,7 @@ namespace Rokkaku.GameServer.Tests;
 
 public sealed class KillTests : IDisposable
 {
-    /// <summary>Also on a busy computer.</summary>
+    /// <summary>Long enough for a busy computer.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
 
     private readonly string data = Directory.CreateTempSubdirectory("rokkaku-killed-").FullName;
@@ -32,7 +32,7 @@ public sealed class KillTests : IDisposable
         });
     }
 
-    /// <summary>SQLite would write what the killed server has left beside its file into the copied one.</summary>
+    /// <summary>SQLite must not write the journal that the killed server has left into the copied file.</summary>
     [Fact]
     public void ACopiedRecordTakesThePlaceOfAKilledServers()
     {
@@ -50,7 +50,7 @@ public sealed class KillTests : IDisposable
         player.Login();
     }
 
-    /// <summary>Adds player after player until the line breaks.</summary>
+    /// <summary>Registers one player after another until the connection breaks.</summary>
     private static void Register(ServerProcess server, int series, ConcurrentBag<string> answered)
     {
         for (var n = 0; ; n++)

@@ -3,10 +3,10 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Tests;
 
-/// <summary>Requests that no game would send.</summary>
+/// <summary>Requests that no client would send.</summary>
 public sealed class NonsenseTests : IDisposable
 {
-    /// <summary>Every field of every request.</summary>
+    /// <summary>The names of all fields of all requests.</summary>
     private static readonly string[] Fields =
     [
         .. typeof(ApiRequest).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ApiRequest)))

@@ -1,13 +1,13 @@
 namespace Rokkaku.GameServer.Tests;
 
-/// <summary>What waits in the present box: nothing is lost there, nor comes twice.</summary>
+/// <summary>Nothing in the present box may get lost or be given twice.</summary>
 public sealed class PresentTests : IDisposable
 {
     private readonly TestServer server = new(isRealGame: true);
 
     public void Dispose() => server.Dispose();
 
-    /// <summary>Nobody pays for a second one of what can be had once, nor for one that waits in the present box.</summary>
+    /// <summary>What exists only once can't be bought again, not even while it waits in the present box.</summary>
     [Theory]
     [InlineData(RewardTypeId.Item, 100100, 0)]
     [InlineData(RewardTypeId.PremiumItem, 200001, 0)]
@@ -39,7 +39,7 @@ public sealed class PresentTests : IDisposable
         };
         Assert.NotEqual(200, client.Ask(trade).status_code);
         trade.purchase_num = 1;
-        // Everybody begins with the first wallpaper.
+        // Every player has this wallpaper from the start.
         var isNew = type != RewardTypeId.Item;
         Assert.Equal(isNew, client.Ask(trade).status_code == 200);
         Assert.NotEqual(200, client.Ask(trade).status_code);
@@ -48,8 +48,8 @@ public sealed class PresentTests : IDisposable
     }
 
     /// <summary>
-    /// Five more for somebody who has room for one: what comes by itself waits for the rest,
-    /// and nobody pays for what they can't hold.
+    /// The player gets five of a thing, but can hold only one more. Presents wait in the box until there is space, and a purchase of more than fits
+    /// is refused.
     /// </summary>
     [Theory]
     [InlineData(RewardTypeId.BoostTicket1, 1)]
@@ -98,7 +98,7 @@ public sealed class PresentTests : IDisposable
         }).status_code);
         TakeAll();
         Assert.Equal((before + 1, 4), Count());
-        // As soon as something is spent, more can be taken.
+        // After spending some, the player can take more out of the box.
         Assert.Equal(200, client.Ask(new ApiPuzzleStart
         {
             mission_id = 11,
@@ -123,27 +123,27 @@ public sealed class PresentTests : IDisposable
         client.Ask(new ApiDate());
         var given = client.Ask(new ApiBoxList()).u_box!;
         client.Ask(new ApiProductPurchase { product_id = bag, receipt = "receipt-1" });
-        // There is one for each player.
+        // Each player can buy this bag only once.
         Assert.Equal(434, client.Ask(new ApiProductPurchase { product_id = bag, receipt = "receipt-3" }).status_code);
         client.Ask(new ApiProductPurchase { product_id = daily, receipt = "receipt-2" });
         var bought = client.Ask(new ApiBoxList()).u_box![given.Length..];
         server.Clock.Time += TimeSpan.FromDays(1);
         client.Login().Ask(new ApiDate());
-        // Nobody has to come every week.
+        // Presents wait for four weeks, so a player needn't come every week.
         server.Clock.Time += TimeSpan.FromDays(28);
         Assert.Equal(
             given.Select(static present => present.box_no),
             client.Login().Ask(new ApiBoxList()).u_box![..given.Length].Select(static present => present.box_no));
         server.Clock.Time += TimeSpan.FromDays(32);
         var left = client.Login().Ask(new ApiBoxList()).u_box!;
-        // Two from the bag, and the diamonds of the day on which the player came; what was given is gone.
+        // The two things from the bag are left, and the subscription's diamonds for one day. The free presents have expired.
         Assert.Equal(2, bought.Length);
         Assert.Equal(
             [.. bought.Select(static present => present.reward_type), (int)RewardTypeId.Dia],
             left.Select(static present => present.reward_type));
     }
 
-    /// <summary>A friend, and a sticker. Coins come again.</summary>
+    /// <summary>A character and a sticker exist only once, so they never expire. Coins do.</summary>
     [Fact]
     public void WhatCantBeHadTwiceNeverRunsOutInThePresentBox()
     {
@@ -165,7 +165,9 @@ public sealed class PresentTests : IDisposable
             client.Login().Ask(new ApiBoxList()).u_box!.Select(static present => present.reward_type));
     }
 
-    /// <summary>Coins that a full purse has left behind, more of them while the computer thinks that it is 1980, and the right day again.</summary>
+    /// <summary>
+    /// The player can't hold all coins, and gets more of them while the clock says 1980. Both must still be there on the right day.
+    /// </summary>
     [Fact]
     public void AClockThatWasBehindTakesNoHeapAway()
     {
@@ -182,7 +184,7 @@ public sealed class PresentTests : IDisposable
         Assert.Equal(10, client.Login().Ask(new ApiBoxList()).u_box!.Sum(static present => present.num));
     }
 
-    /// <summary>Somebody plays an older game again for an evening, and then the newer one.</summary>
+    /// <summary>The player starts an older version for an evening, and then the newer one again.</summary>
     [Fact]
     public void WhatOnlyANewerGameKnowsWaitsForIt()
     {

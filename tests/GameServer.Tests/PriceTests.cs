@@ -8,13 +8,13 @@ using static Rokkaku.Rules.MasterData.RewardTypeId;
 
 namespace Rokkaku.GameServer.Tests;
 
-/// <summary>Whatever costs something: nobody gets it for less than the content says, and nobody pays more.</summary>
+/// <summary>Everything that has a price must cost exactly what the content says.</summary>
 public sealed class PriceTests : IDisposable
 {
     private const ulong Hinoko = 10010000, Moegi = 10050000, Don = 10020001, Sumi = 20010001;
     private const string Token = "token";
 
-    /// <summary>What everybody has of all that a line isn't about.</summary>
+    /// <summary>The amount that the player has of everything that a case isn't about.</summary>
     private const int Much = 500;
 
     private static readonly Price[] prices =
@@ -63,7 +63,7 @@ public sealed class PriceTests : IDisposable
         using var client = server.Connect($"install-{Array.IndexOf(prices, price)}").Register();
         client.AssertRefuses(price.Request);
 
-        // The one that was missing lies in the present box.
+        // The one that was missing is in the present box.
         client.Post(new ApiBoxGet { box_no_list = [1] });
         var before = client.Post(new ApiPlayer());
         Assert.Equal(200, Status(client.Post(price.Request)));
@@ -94,7 +94,7 @@ public sealed class PriceTests : IDisposable
         boost_type_4 = boost == 4 ? way : 0,
     };
 
-    /// <summary>So many of what a line is about, and enough of everything else.</summary>
+    /// <summary>Gives the player this amount of what a case is about, and enough of everything else.</summary>
     private static void Equip(PlayerRows rows, Price price, int num)
     {
         (rows.Player.mansion_level, rows.Units.All[0].unit_level) = (30, 10);
@@ -116,16 +116,16 @@ public sealed class PriceTests : IDisposable
     private static PlayerRows RowsOf(JsonObject record) =>
         new(new PlayerTables(record.ToDictionary(static table => table.Key, static table => Encoding.UTF8.GetBytes(table.Value?.ToJsonString() ?? "")), []));
 
-    /// <summary>A number, or where it stands in the content: rows are known by their first field.</summary>
+    /// <summary>Reads a number, or finds it in the content, where rows are named by their first field.</summary>
     private int NumberOf(string place) => int.TryParse(place, out var number)
         ? number
         : (int)JsonNode.Parse(File.ReadAllText(Path.Combine(server.Content, "master", $"{place.Split(' ')[0]}.json"))).Find(place[(place.IndexOf(' ') + 1)..])!;
 
-    /// <param name="Type">What it is paid with.</param>
-    /// <param name="Id">Which one, where there are several.</param>
-    /// <param name="Num">How many, or where the content says it.</param>
-    /// <param name="Request">What asks for it.</param>
-    /// <param name="Gain">What of the player's record is another one afterwards.</param>
-    /// <param name="Times">Of how many that is the price of one.</param>
+    /// <param name="Type">The kind of thing that is paid.</param>
+    /// <param name="Id">The id of that thing, if there are several of its kind.</param>
+    /// <param name="Num">The price, or its place in the content.</param>
+    /// <param name="Request">The request that has to be paid.</param>
+    /// <param name="Gain">The part of the player's tables that must change.</param>
+    /// <param name="Times">How often the price has to be paid.</param>
     private sealed record Price(RewardTypeId Type, ulong Id, string Num, ApiRequest Request, string Gain, int Times = 1);
 }

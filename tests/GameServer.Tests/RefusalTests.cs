@@ -5,7 +5,8 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.GameServer.Tests;
 
 /// <summary>
-/// What the real game may ask for all the same: a button is pressed twice, the page was opened before something ended, or in another window.
+/// Requests that the real client may send, but that must be refused: a button was pressed twice, or the page was opened before something ended, or
+/// in another window.
 /// </summary>
 public sealed class RefusalTests : IDisposable
 {
@@ -28,7 +29,7 @@ public sealed class RefusalTests : IDisposable
     public void NobodyPaysForNothingNorGetsAnythingForNothing() => Assert.All(
         new ApiRequest[]
         {
-            // Whoever can't grow any more.
+            // Characters and stamina that can't be raised any further.
             new ApiUnitLevel { unit_id = Moegi },
             new ApiUnitLevelTicket { unit_id = Don, use_num = 1 },
             new ApiUnitSkillTicket { unit_id = Don, use_num = 1 },
@@ -37,24 +38,24 @@ public sealed class RefusalTests : IDisposable
             Trade(shop: 4, line: 302),
             Trade(shop: 4, line: 308),
             Trade(shop: 1, line: 7),
-            // What isn't sold, or needs a larger house.
+            // Furniture that isn't sold, or that needs a larger house.
             new ApiItemPurchase { item_id_list = [100830] },
             new ApiPrmItemPurchase { prm_item_id_list = [200040] },
-            // What has no price in diamonds, or in these points.
+            // Things that have no price in diamonds, or none in these event points.
             new ApiGasha { Variant = 2, gasha_id = 1, gasha_token = Token },
             Trade(shop: 1, line: 5, point: 2),
-            // Nobody has come, and there is no party.
+            // There is neither a visitor nor a party.
             new ApiVisitEvent(),
             new ApiPartyReinvite { Guests = [Hinoko] },
-            // One alone, where it takes two.
+            // This expedition needs two characters.
             new ApiExploreStart { explore_id = 2, explore_num = 2, unit_id1 = Hinoko },
-            // Where somebody is on the way; who is away, has fought, or stands in another deck.
+            // A place and a character of a running expedition, a tower deck that has won already, and a character of another tower deck.
             new ApiExploreStart { explore_id = 1, explore_num = 1, unit_id1 = Hinoko },
             new ApiExploreStart { explore_id = 1, explore_num = 2, unit_id1 = Sumi },
             new ApiUnitTowerSet { deck_id = 1, tower_card_id = Tower, loop_count = 1, leader_unit_id = Don, sub_unit_id = Sumi },
             new ApiStickerTowerSet { deck_id = 1, tower_card_id = Tower, loop_count = 1 },
             new ApiUnitTowerSet { deck_id = 2, tower_card_id = Tower, loop_count = 1, leader_unit_id = Don, sub_unit_id = Moegi },
-            // What others would see, and whom nobody knows.
+            // Texts with tags that other players would see, and ids that no player has.
             new ApiPlayerName { player_name = "<b>ろく" },
             new ApiPlayerGreetings { greetings = "<b>ろく" },
             new ApiFriendSearch { public_id = 5 },
@@ -80,7 +81,7 @@ public sealed class RefusalTests : IDisposable
             client.AssertRefuses(request);
         });
 
-    /// <summary>The game's own content lasts until the end of the year 2199.</summary>
+    /// <summary>The game's own content ends with the year 2199.</summary>
     [Fact]
     public void WhatHasEndedCostsNothingAndIsNotAnnounced()
     {
@@ -101,7 +102,7 @@ public sealed class RefusalTests : IDisposable
         Assert.Empty(late.Ask(new ApiInterval()).m_banner!);
     }
 
-    /// <summary>One friend was in it, and nobody fills it again.</summary>
+    /// <summary>The box contained one character, and isn't refilled.</summary>
     [Fact]
     public void AnEmptyBoxCostsNothing()
     {

@@ -1,32 +1,32 @@
 namespace Rokkaku.GameServer.Tests;
 
-/// <summary>Who lives where: what a request moves besides, and what it can't do.</summary>
+/// <summary>Moves between rooms: what a request changes besides, and which requests are refused.</summary>
 public sealed class RoomTests : IDisposable
 {
     private const ulong Hinoko = 10010000, Don = 10020000, Moegi = 10050000, Nami = 10030000;
 
     private static readonly (string Request, string Body)[] impossible =
     [
-        // Rooms that the house is too small for.
+        // These rooms need a larger house.
         ("room/release", """{"room_no": 105}"""),
         ("prmroom/release", """{"prm_room_no": 1004}"""),
-        // Nobody is in two rooms, in one that is shut, or without being the player's.
+        // A character can't be in two rooms or in a closed one, and the player must own her.
         ("room/unitforce", """{"room_unit_list": [{"room_no": 101, "unit_id": 10050000}, {"room_no": 102, "unit_id": 10050000}]}"""),
         ("room/unitforce", """{"room_unit_list": [{"room_no": 104, "unit_id": 10050000}]}"""),
         ("room/unitforce", """{"room_unit_list": [{"room_no": 101, "unit_id": 50020000}]}"""),
         ("room/roommateforce", """{"room_no": 101, "roommate_unit_id": 10010000}"""),
         ("room/roommateforce", """{"room_no": 101, "roommate_unit_id": 50020000}"""),
-        // Whoever owns it isn't known well enough.
+        // The skill level of the room's owner is too low for a roommate.
         ("room/roommateforce", """{"room_no": 103, "roommate_unit_id": 10050000}"""),
         ("prmroom/unitreserve", """{"prm_room_unit_list": [{"prm_room_no": 3, "position_num": 1, "unit_id": 10050000}]}"""),
         ("prmroom/unitreserve", """{"prm_room_unit_list": [{"prm_room_no": 1, "position_num": 7, "unit_id": 10050000}]}"""),
         ("prmroom/unitreserve", """{"prm_room_unit_list": [{"prm_room_no": 1, "position_num": -1, "unit_id": 10050000}]}"""),
         ("prmroom/unitreserve", """{"prm_room_unit_list": [{"prm_room_no": 1, "position_num": 1, "unit_id": 10050000}, {"prm_room_no": 1, "position_num": 2, "unit_id": 10050000}]}"""),
-        // Furniture of somebody else, and for somebody else.
+        // Furniture that the player doesn't own, and furniture for a character that she doesn't own.
         ("room/item", """{"chara_id": 1001, "item_id_list": [100980]}"""),
         ("room/item", """{"chara_id": 5002, "item_id_list": []}"""),
         ("prmroom/item", """{"prm_room_no": 1, "prm_item_id_list": [200011]}"""),
-        // Nobody comes where nobody lives.
+        // There are no events in rooms without residents.
         ("bonds/event", """{"room_no": 104}"""),
         ("prmbonds/event", """{"prm_room_no": 1}"""),
         ("unit/favorite", """{"unit_id": 50020000}"""),
@@ -83,7 +83,7 @@ public sealed class RoomTests : IDisposable
         Assert.Equal(
             [(1, Hinoko, Moegi, 0ul), (2, Don, 0ul, 0ul)],
             halls.OrderBy(hall => hall.prm_room_no).Select(hall => (hall.prm_room_no, hall.unit_id1, hall.unit_id2, hall.unit_id3)));
-        // Cottages are homes, and each place is for itself.
+        // Cottages are homes, and each place in them is set separately.
         client.Ask(new ApiPrmRoomUnitReserve { prm_room_unit_list = [new(1001, 2, Hinoko), new(1001, 4, Moegi)] });
         var reply = client.Ask(new ApiRoomUnit { Variant = 1, room_unit_list = [new() { room_no = 102, unit_id = Hinoko }] });
         Assert.Equal(Hinoko, reply.u_room!.Single(room => room.room_no == 102).unit_id);

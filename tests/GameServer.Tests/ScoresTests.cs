@@ -6,7 +6,7 @@ namespace Rokkaku.GameServer.Tests;
 
 public class ScoresTests
 {
-    /// <summary>Players 1, 2, 3 … have these scores; the neighbours of one of them are told as "player: place".</summary>
+    /// <summary>Players 1, 2, 3 … have these scores. The rows around one of them are written as "player: place".</summary>
     [Theory]
     [InlineData("50 40 30 20 10", 3, "1: 1, 2: 2, 3: 3, 4: 4, 5: 5")]
     [InlineData("50 40 30 20 10", 1, "1: 1, 2: 2, 3: 3")]

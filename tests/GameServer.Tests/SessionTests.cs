@@ -9,7 +9,7 @@ public sealed class SessionTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
-    /// <summary>Also when the clock was ahead at the last change.</summary>
+    /// <summary>This works even if the clock was ahead at the last change.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(-9)]
@@ -32,7 +32,7 @@ public sealed class SessionTests : IDisposable
         Assert.Null(changed["m_global_setting"]);
     }
 
-    /// <summary>The villain is stronger now, or a parcel costs something else.</summary>
+    /// <summary>The villain has become stronger, or a parcel has another price.</summary>
     [Theory]
     [InlineData("m_enemy_level", """[{"Hp": 9000000}]""")]
     [InlineData("m_gasha", """[{"gasha_id": 1, "consume_dia": 400}]""")]
@@ -46,7 +46,7 @@ public sealed class SessionTests : IDisposable
         server.Restart();
         Assert.Equal((200, 0), Outcome(fighter.End(card, fighter.MakeUp(isVictory: true))));
         Assert.Equal((431, 1), Outcome(fighter.Start(card, 11)));
-        // What costs something, whoever comes out of a parcel, and what isn't there any more.
+        // Requests that depend on current prices, parcels or characters.
         Assert.All(
             new ApiRequest[] { new ApiPlayerStamina(), new ApiItemPurchase(), new ApiTutorialGashaDecide(), new ApiUnitFavorite() },
             request => Assert.Equal((431, 1), Outcome(client.Post(request))));
@@ -107,7 +107,7 @@ public sealed class SessionTests : IDisposable
             using var client = server.Connect($"install-{score}").Register(name);
             var fighter = new Fighter(server, client, 7);
             var card = new ClientMirror(client, server.Clock).CardOf(TestMaster.ScoreAttack);
-            // Most let the second one lead.
+            // In most battles the second character leads.
             ulong[] team = score == 9000 ? TestMaster.LineUp : [TestMaster.Sub, TestMaster.Leader, .. TestMaster.LineUp[2..]];
             foreach (var points in new[] { score, 10UL })
             {

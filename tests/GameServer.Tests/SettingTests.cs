@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Tests;
 
-/// <summary>Whatever a player sets is there the next time. The game believes whatever a reply says, and would never miss it.</summary>
+/// <summary>Everything that a player sets must be stored. The client believes the reply, so it wouldn't notice a setting that gets lost.</summary>
 public sealed class SettingTests : IDisposable
 {
     private const ulong Hinoko = 10010000, Nami = 10050000, Moegi = 20010000, Komugi = 30010000, Nemuru = 40010000, Momo = 50010000,
@@ -12,7 +12,7 @@ public sealed class SettingTests : IDisposable
 
     private static readonly ulong[] friends = [Hinoko, Nami, Moegi, Komugi, Nemuru, Momo, Harry, Raita, Sheets, Doron];
 
-    /// <summary>A request, and what stands in the record afterwards: all fields of a table, row by row, or one of them.</summary>
+    /// <summary>A request, and what the player's tables contain afterwards: all fields of a table, row by row, or only one field.</summary>
     private static readonly (ApiRequest Request, string Stands)[] settings =
     [
         (new ApiPlayerName { player_name = "はち" }, "u_player player_name: はち"),
@@ -44,7 +44,7 @@ public sealed class SettingTests : IDisposable
         (ApiPrmRoomUnitReserve.Of(1, friends[..6]), $"u_prm_room 1: 1 {string.Join(' ', friends[..6])} true 0"),
         (new ApiPrmRoomItem { prm_room_no = 1, prm_item_id_list = [200002] }, "u_prm_room_item: 2 200001, 1 200002"),
 
-        // The roof, and further out.
+        // The party on the roof, and expeditions.
         (new ApiPartyDecoItem { party_deco_item_id = 2 }, "u_party_deco_item: 2"),
         (new ApiPartyStickerSet { sticker_list = [new(Sunny())] }, "u_party_sticker: 1000002 1 30 40 110 90"),
         (new ApiPartyInvite { Guests = friends }, $"u_party_invite_unit: {string.Join(' ', friends)}"),
@@ -89,7 +89,7 @@ public sealed class SettingTests : IDisposable
             gasha_token = list.gasha_token!,
         };
         var kept = client.Ask(open);
-        // Chance alone would hardly do that.
+        // By chance alone the same character would come again within 40 parcels.
         for (var time = 0; time < 40; time++)
         {
             var gone = kept.unit_id;
@@ -112,7 +112,7 @@ public sealed class SettingTests : IDisposable
         _ => $"{node}",
     };
 
-    /// <summary>Friends enough for everything, and of each list a row that has to stay and one that makes room.</summary>
+    /// <summary>Gives the player enough characters for all requests, and each list a row that must stay and one that is replaced.</summary>
     private static void Equip(PlayerRows rows, MasterDatabase master)
     {
         TestMaster.FillTowerDecks(rows, master);

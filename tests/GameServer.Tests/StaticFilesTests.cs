@@ -28,7 +28,7 @@ public sealed class StaticFilesTests : IDisposable
         Assert.Equal("letters", Get("AssetBundles/Android/fonts"));
 
         server.Write("bundles/fonts", "other letters");
-        // Somebody may be in the middle of a download.
+        // The manifest must have the new checksum before the index is read again, because a client may be in the middle of a download.
         var told = Get("AssetBundles/20250218/Android/fonts.manifest");
         var after = Index();
         Assert.Equal($"CRC: {after["fonts"]}\n", told);
@@ -44,7 +44,7 @@ public sealed class StaticFilesTests : IDisposable
     public void NothingElseIsHandedOut(string path) => Assert.Equal(HttpStatusCode.NotFound, Ask(path));
 
     /// <summary>
-    /// There is something at the end of each of these ways. A backslash leads out only where it parts folders; elsewhere it belongs to the name.
+    /// There is a file at the end of each of these paths. A backslash separates folders only on some systems; on others it is part of a name.
     /// </summary>
     [Theory]
     [InlineData("pages", "../secret.html")]
@@ -82,7 +82,7 @@ public sealed class StaticFilesTests : IDisposable
         Assert.Equal(HttpStatusCode.NotFound, Ask("webview/pictures/moon.png"));
     }
 
-    /// <summary>By the address as it is written: others would take out what leads back.</summary>
+    /// <summary>Requests a path exactly as it is written. By default, .NET would remove the parts that lead to a parent folder.</summary>
     private HttpStatusCode Ask(string path) => http.Send(new HttpRequestMessage(
         HttpMethod.Get, new Uri(server.Address + path, new UriCreationOptions { DangerousDisablePathAndQueryCanonicalization = true }))).StatusCode;
 

@@ -8,10 +8,10 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Tests;
 
-/// <summary>Players lie on the disk by the names of fields: whoever gives one another name takes what it held from everybody.</summary>
+/// <summary>Players' tables are stored by the names of their fields, so renaming a field would take its value from every player.</summary>
 public class StoredPlayerTests
 {
-    /// <summary>Of each table a row, as the server has stored it. What players get anew is added here.</summary>
+    /// <summary>A row of each table, as the server has stored it. New fields are added here.</summary>
     private static ReadOnlySpan<byte> Stored => """
         {
             "u_player": {"player_name": "ろく", "mansion_level": 5, "mansion_exp": 402, "coin": 10838, "free_dia": 4, "dia": 5, "shopping_point": 15,
@@ -98,7 +98,7 @@ public class StoredPlayerTests
             """);
     }
 
-    /// <summary>What the game is told of a player, and what only the server looks at.</summary>
+    /// <summary>The tables that the client gets, and those that only the server uses.</summary>
     private sealed class Tables : PlayerSnapshot
     {
         public U_Box[] u_box = [], u_box_history = [];

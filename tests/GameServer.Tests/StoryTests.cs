@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Rokkaku.GameServer.Tests;
 
-/// <summary>The game's own content, played from the first day on.</summary>
+/// <summary>Plays the game's own content from the first day on.</summary>
 public sealed class StoryTests : IDisposable
 {
     private const ulong TooSmallForASecondStep = 11_000;
@@ -35,12 +35,12 @@ public sealed class StoryTests : IDisposable
             Assert.Equal([next?.Id ?? 0, next?.MissionIds![0].MissionId ?? 0], mirror.State.CurrentStorycard);
         }
 
-        // Two to begin with, six who join on the way.
+        // The player begins with two characters, and six join on the way.
         Assert.Equal(8, mirror.State.player.Units.GetAll().Length);
         Assert.Empty(server.Log);
     }
 
-    /// <summary>A flat battery sets a computer's clock back by many years.</summary>
+    /// <summary>An empty battery can set the clock of a computer back by many years.</summary>
     [Fact]
     public void TheStoryIsThereWhateverTheClockSays()
     {
@@ -65,7 +65,7 @@ public sealed class StoryTests : IDisposable
         Assert.Empty(server.Log);
     }
 
-    /// <summary>Who has begun in time takes part, until the places are told. The week after, everything can be won again.</summary>
+    /// <summary>A battle that has begun in time counts until the places are final. In the next contest everything can be won again.</summary>
     [Theory]
     [InlineData(1, true)]
     [InlineData(61, false)]
@@ -86,7 +86,7 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(TooSmallForASecondStep, new ClientMirror(client, server.Clock).BestOf(card));
     }
 
-    /// <summary>The first step pays more coins than the battle.</summary>
+    /// <summary>Plays a battle, and tells whether it has paid for the first score goal, which pays more coins than the battle itself.</summary>
     private (JsonObject Reply, bool Pays) Fight(StoryCardInfo card, TimeSpan pause)
     {
         var before = (int)client.Post("api/base/player.json")["u_player"]!["coin"]!;
@@ -100,7 +100,9 @@ public sealed class StoryTests : IDisposable
         return (reply, (int)reply["u_player"]!["coin"]! - before >= 500);
     }
 
-    /// <summary>Who has read a story to its end and comes back for a wish goes on there, not at the next story.</summary>
+    /// <summary>
+    /// A player who replays the last step of a finished story card for its mission stays there, and doesn't move on to the next card.
+    /// </summary>
     [Fact]
     public void WhoComesBackForTheLastWishStays()
     {
@@ -112,7 +114,7 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((card.Id, card.LastMissionId), ((int)chosen["story_card_id"]!, (int)chosen["mission_id"]!));
     }
 
-    /// <summary>For one evening the computer thinks that it is next week. Whoever makes it think so again and again earns nothing by it.</summary>
+    /// <summary>For an evening the clock shows next week. Setting the clock ahead again and again must not pay more prizes.</summary>
     [Fact]
     public void AContestThatAWrongClockShowedAsOverStillPaysAtItsEndAndThenNeverAgain()
     {

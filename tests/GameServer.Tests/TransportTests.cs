@@ -170,7 +170,7 @@ public sealed class TransportTests : IDisposable
         Assert.Empty(server.Log);
     }
 
-    /// <summary>Without one it is always refused. Only variants without a path need none.</summary>
+    /// <summary>A request without an answering method is always refused. Only variants without a path need none.</summary>
     [Fact]
     public void EveryRequestHasAnAnswer()
     {

@@ -2,10 +2,10 @@ namespace Rokkaku.Platform.Tests;
 
 internal static class Garbage
 {
-    /// <summary>The bytes that this thread takes meanwhile.</summary>
+    /// <summary>Returns the bytes that this thread allocates while the work runs.</summary>
     public static long Of(Action work)
     {
-        // Whenever somebody collects, what a thread still holds in reserve counts as taken. Afterwards it holds nothing.
+        // A collection counts the memory that a thread has in reserve as allocated. After this one there is no reserve.
         GC.Collect(0);
         var before = GC.GetAllocatedBytesForCurrentThread();
         work();

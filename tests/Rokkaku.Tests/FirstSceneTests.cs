@@ -19,7 +19,7 @@ public sealed class FirstSceneTests(PlayersFolder folder) : IClassFixture<Player
 
         Assert.StartsWith("TitleScene after ", said);
         using var seen = SKBitmap.Decode(picture);
-        // Black, a plain ground or an empty stage have far fewer.
+        // A black or plain picture and an empty stage have far fewer colours.
         Assert.True(seen.Pixels.Distinct().Count() > Colours, "There is nothing to be seen. " + said);
     }
 
@@ -34,7 +34,7 @@ public sealed class FirstSceneTests(PlayersFolder folder) : IClassFixture<Player
         Assert.True(hasEnded);
     }
 
-    /// <summary>Runs the built game to its end. Tells what it said, and its log.</summary>
+    /// <summary>Runs the built game to its end, and returns its output and its log.</summary>
     private string Run(params string[] arguments)
     {
         using var game = Start(arguments);
@@ -56,7 +56,7 @@ public sealed class FirstSceneTests(PlayersFolder folder) : IClassFixture<Player
     }
 }
 
-/// <summary>The data of one player, packed content included: only the first start has to make that.</summary>
+/// <summary>The data folder of one player. It keeps the packed content, so only the first start has to make that.</summary>
 public sealed class PlayersFolder : IDisposable
 {
     public DirectoryInfo Data { get; } = Directory.CreateTempSubdirectory();

@@ -7,7 +7,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>What reaches a player who has turned to other windows.</summary>
+/// <summary>The reminders that reach a player who uses other windows.</summary>
 public sealed class AwayTests : IDisposable
 {
     private readonly TestServer server = new(isRealGame: true);

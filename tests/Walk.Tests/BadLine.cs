@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>Leads to a server, and breaks in the middle of each answer.</summary>
+/// <summary>A proxy to a server that breaks the connection in the middle of each reply.</summary>
 internal sealed class BadLine : IDisposable
 {
     private readonly TcpListener door = new(IPAddress.Loopback, 0);

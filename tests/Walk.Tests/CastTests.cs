@@ -19,7 +19,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>Pages and windows about characters, with the server that they ask.</summary>
+/// <summary>Pages and windows about characters, with a real server.</summary>
 public sealed class CastTests : IDisposable
 {
     private const long Sticker = 1000001;
@@ -50,7 +50,7 @@ public sealed class CastTests : IDisposable
         var unit = ResourceManager.CharacterDatabase.GetUnitData(AppClient.Player.LeaderCharaID)!;
         Assert.Equal(1, Spend<LevelTicketWindow>(unit, static window =>
         {
-            // 4500 are missing, and each book is worth 500.
+            // 4500 points are missing, and each book gives 500.
             for (var i = 0; i < 12 && window.Picker!.Node.FindDeep("More") is { IsActive: true } more; i++)
             {
                 more.Get<ButtonEx>()!.OnPointerDown(new PointerEvent());
@@ -60,7 +60,7 @@ public sealed class CastTests : IDisposable
         Assert.Equal((10, 4500ul, 11), (unit.variant.Level, unit.variant.Exp, ResourceManager.PlayerData.LevelTicket));
         Assert.Equal(1, Spend<UnlockWindow>(unit));
         Assert.Equal((20, 500), (unit.variant.MaxLevel, ResourceManager.PlayerData.Coins));
-        // The next one costs more than is left.
+        // The next cap costs more coins than are left.
         Assert.Equal(0, Spend<UnlockWindow>(unit));
         Assert.Equal((20, 500), (unit.variant.MaxLevel, ResourceManager.PlayerData.Coins));
     }
@@ -100,7 +100,7 @@ public sealed class CastTests : IDisposable
             [new U_ChainCardClear { chain_card_id = chain.Id, chain_count = 1, leader_unit_id = leader.UnitId }], true);
         Assert.Equal((0ul, sub.UnitId), PairOf());
         Assert.False(new PairVisit(new DeckVisit(PageId.StoryCard, chain)).CanJoin(leader));
-        // Elsewhere everybody is fresh.
+        // The leader can fight outside this chain.
         Assert.True(new PairVisit(new DeckVisit()).CanJoin(leader));
 
         (ulong, ulong) PairOf() => new PairVisit(new DeckVisit(PageId.StoryCard, chain)).Pair is var pair ? (pair.Leader, pair.Sub) : default;
@@ -117,7 +117,7 @@ public sealed class CastTests : IDisposable
             new U_UnitSet { deck_id = 2, leader_unit_id = elsewhere, sub_unit_id = 10030000 },
         ], false);
         Assert.Equal((true, false), (CanJoin(here, tower), CanJoin(elsewhere, tower)));
-        // Other decks may share their people.
+        // Decks outside towers can share their characters.
         Assert.True(CanJoin(elsewhere, null));
 
         static bool CanJoin(ulong unit, StoryCardInfo? card) => new PairVisit(new DeckVisit(PageId.StoryCard, card) { Open = 1 })
@@ -139,7 +139,7 @@ public sealed class CastTests : IDisposable
         Assert.Empty(AppClient.Player.StickerSets(false).FindAll(1));
     }
 
-    /// <summary>On the card of a pair, on one for towers, and on a party's board.</summary>
+    /// <summary>The sticker lies on the card of a deck, on that of a tower deck, and on the party's board.</summary>
     [Fact]
     public void AStickerThatWasSavedLiesThereAlsoAfterTheNextStart()
     {
@@ -172,7 +172,7 @@ public sealed class CastTests : IDisposable
         }
     }
 
-    /// <summary>The card of a distant tab isn't near when it is chosen.</summary>
+    /// <summary>The card of a distant tab is still far away when the tab is chosen.</summary>
     [Fact]
     public void ATabShowsItsOwnDeckHoweverFarItIs()
     {
@@ -192,7 +192,9 @@ public sealed class CastTests : IDisposable
         static string NameOf(ulong unit) => ResourceManager.CharacterDatabase.GetUnitData(unit)!.CharacterName;
     }
 
-    /// <summary>What the book has to tell about it comes first, also on a later page of an event; then it lies open where one can go on.</summary>
+    /// <summary>
+    /// The book first shows what the battle has changed, even on a later page of an event. Then it stays open where the player can go on.
+    /// </summary>
     [Theory]
     [InlineData(70)]
     [InlineData(82)]
@@ -209,7 +211,7 @@ public sealed class CastTests : IDisposable
         {
             isTold |= game.World.FindAll<StoryCardCard>().Any(page => page.IsTelling && page.Card == card);
             GameClient.FindWindow<ModalWindow>()?.Close();
-            // The house, which isn't there, would have lit the scene.
+            // There is no house in this test, which would have faded the scene in.
             UIManager.FadeController?.StartState(FadeController.EState.None, true, 1);
             book = game.World.Find<StoryCardWindow>();
             return book is { IsAtWork: false };
@@ -220,7 +222,7 @@ public sealed class CastTests : IDisposable
         Assert.Equal(PageId.Mansion, book.Selected);
     }
 
-    /// <summary>Nobody comes twice: a friend who lives here learns by it, and who has learnt everything brings a present.</summary>
+    /// <summary>A character who lives here already learns instead of coming again, and one who has learnt everything brings a present.</summary>
     [Theory]
     [InlineData(false, false, "RewardFriend")]
     [InlineData(true, false, "RewardFriendAgain")]
@@ -273,7 +275,7 @@ public sealed class CastTests : IDisposable
         return client;
     }
 
-    /// <summary>Opens the window, agrees to whatever it asks, and taps away what it celebrates.</summary>
+    /// <summary>Opens a window, agrees to all its questions, and taps its celebrations away.</summary>
     private int Spend<T>(UnitInfo unit, Action<T>? choose = null) where T : RaiseWindow
     {
         var asked = Game.Framework.Ui.Windows.Ask<T>(window => window.Unit = unit);
@@ -289,7 +291,7 @@ public sealed class CastTests : IDisposable
             else if (!asked.Window!.IsGone) Screens.Press(asked.Window, "Spend");
             return asked.Window!.IsGone;
         }, typeof(T).Name);
-        // No finger stays on the glass.
+        // Lift the finger if it is still down.
         if (frame % 4 == 1) game.World.Input.Touch(0, TouchPhase.Ended, Vector2.One);
         return asked.Answer;
     }

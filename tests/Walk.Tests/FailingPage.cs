@@ -21,7 +21,7 @@ public sealed class FailingPage : PageBase
 
     protected override void Created()
     {
-        // Whoever is thrown away isn't asked to leave.
+        // A page that is discarded isn't asked to leave.
         DiscardCache = Fault != nameof(Leave);
         Reach(nameof(Created));
     }

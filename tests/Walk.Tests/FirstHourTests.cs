@@ -12,7 +12,7 @@ using static Rokkaku.Game.Tutorial.UITutorial;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>What a new player finds, at whichever step the last start has ended.</summary>
+/// <summary>What a new player sees, depending on the step of the tutorial at which the last start ended.</summary>
 public sealed class FirstHourTests : IDisposable
 {
     private TestServer server = null!;
@@ -62,7 +62,7 @@ public sealed class FirstHourTests : IDisposable
             return GameClient.FindWindow<GachaConfirmWindow>() is not null;
         }, "the parcel");
         game.Press<GachaConfirmWindow>("Ok", window => window.IsClosing);
-        // Keep her? Send her away then? The first one is nearly sent away, and then she is.
+        // These answer whether to keep the character, and whether really to send her away. The first one is nearly sent away, and then she is.
         foreach (var answers in (int[][])[[0, 0, 0, 1], [0, 1], [1]])
         {
             game.Until(() => GameClient.FindWindow<GachaCutScene>() is not null, "somebody");
@@ -81,7 +81,7 @@ public sealed class FirstHourTests : IDisposable
         var (home, page) = (HomeScene.Instance!, (Mansion)HomeScene.Instance!.Pages.Current!);
         Read(game, () => home.Lessons.CanLookInto(101), "the first room");
         Assert.False(home.Lessons.CanLookInto(102));
-        // She points at the room in front, so the house must not turn.
+        // The teacher points at the room in front, so the house must not turn.
         MansionScene.Instance!.Camera!.Turn(1);
         Assert.False(MansionScene.Instance.Camera.IsMoving);
         Swipe(game.World);
@@ -89,7 +89,7 @@ public sealed class FirstHourTests : IDisposable
         page.Zoom(MansionScene.Instance!.FindRoom(101));
         Read(game, () =>
         {
-            // A photo needs the screen for itself, and must not give back what the teacher has put away.
+            // A photo hides the buttons, and must not show again afterwards what the teacher has hidden.
             Screens.Press(page, "SaveImageButton");
             Assert.NotNull(home.HeaderFooter!.Held);
             Assert.Null(GameClient.FindWindow<CommonDialog>());
@@ -104,7 +104,7 @@ public sealed class FirstHourTests : IDisposable
         Assert.True(AppClient.AppSettings.Guide.Check(Rules.State.SpotTutorial.Id.BeginnersGuide));
     }
 
-    /// <summary>Somebody who played before there were lessons has won a battle already.</summary>
+    /// <summary>A player who has won a battle before there was a tutorial.</summary>
     [Fact]
     public void WhoKnowsTheGameIsNotTaughtIt()
     {
@@ -119,7 +119,7 @@ public sealed class FirstHourTests : IDisposable
         return hasHappened();
     }, what);
 
-    /// <summary>Over most of the window, and until the house would have come to rest.</summary>
+    /// <summary>Swipes over most of the window, and waits until the house would have stopped turning.</summary>
     private static void Swipe(World world)
     {
         for (var frame = 0; frame < 120; frame++)

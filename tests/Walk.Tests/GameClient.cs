@@ -11,27 +11,27 @@ using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>The game without a window, at its title, with a server to talk to.</summary>
+/// <summary>The game without a window, at its title, connected to a server.</summary>
 internal sealed class GameClient
 {
     private const string Dialog = "<Object><CommonDialog /></Object>";
 
-    /// <summary>So many frames has whatever one waits for, however long they take.</summary>
+    /// <summary>The most frames that a test waits for anything, however long these take.</summary>
     private const int Patience = 6000;
 
-    /// <summary>A zip file without entries. Nobody gets past the title of a server that has no bundle at all.</summary>
+    /// <summary>A zip file without entries. With a server that has no bundle at all, players can't leave the title.</summary>
     private static readonly byte[] EmptyBundle = [0x50, 0x4B, 5, 6, .. new byte[18]];
 
-    /// <param name="server">Keeps the game's files, too, and takes them along when it goes.</param>
-    /// <param name="hasScreens">Those of the real game: they wait for somebody who presses their buttons.</param>
-    /// <param name="computer">Another one knows nothing of whoever has played here.</param>
+    /// <param name="server">The server to connect to. It also keeps the client's files, and deletes them when it is disposed.</param>
+    /// <param name="hasScreens">Whether to load the screens of the real game, which wait until their buttons are pressed.</param>
+    /// <param name="computer">The name of the computer. Each one has a data folder of its own.</param>
     public GameClient(TestServer server, bool hasScreens = false, string computer = "")
     {
         Directory.CreateDirectory(server.Bundles);
         File.WriteAllBytes(Path.Combine(server.Bundles, "nothing"), EmptyBundle);
         World = World.Current = new World(3) { DataFolder = Path.Combine(server.Player, computer), Log = Log.Add };
         Directory.CreateDirectory(World.DataFolder);
-        // Photographs are no gift for whoever runs the tests.
+        // Photos of a test must not end up among the pictures of the person who runs it.
         World.Service(world => new Gallery(Path.Combine(world.DataFolder, "pictures")));
         GameSetup.Prepare(World);
         Add("apiserver.json", $$"""{"url": "{{server.Address}}"}""");
@@ -41,7 +41,7 @@ internal sealed class GameClient
             string[] bundles = ["home", "pages", "stories", "battle", "cast", "party"];
             foreach (var folder in bundles.Select(static name => "bundles/" + name).Prepend("builtin"))
                 World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, folder)));
-            // Words are as wide as players see them.
+            // The real texts make labels as wide as players see them.
             Add("TextCommonJPN.json", File.ReadAllText(Path.Combine(GameFiles.Content, "master/TextCommonJPN.json")));
             World.Assets.Add(ShortSounds.Sheets);
             World.LoadScene(GameSetup.FirstScene);
@@ -60,12 +60,12 @@ internal sealed class GameClient
     public List<string> Log { get; } = [];
 
     /// <summary>
-    /// How long a frame is for the game, in seconds. Short ones leave a busy machine time
-    /// where the game waits for an answer only for a while.
+    /// The length of a frame in seconds of the game. With short frames, a busy machine has more time for an answer before the game stops waiting for
+    /// it.
     /// </summary>
     public float Frame { get; set; } = 1 / 60f;
 
-    /// <summary>Somebody who has played before presses the start button.</summary>
+    /// <summary>Registers a player, starts the game again, and presses the start button.</summary>
     public static GameClient ComeBack(TestServer server)
     {
         var first = new GameClient(server);
@@ -94,10 +94,10 @@ internal sealed class GameClient
         Assert.DoesNotContain(Log, IsSilence);
     }
 
-    /// <summary>Something was to sound that wasn't there.</summary>
+    /// <summary>Whether a line of the log reports a missing sound.</summary>
     public static bool IsSilence(string line) => line.StartsWith(AudioManager.MissingSound, StringComparison.Ordinal);
 
-    /// <summary>Until all news have been read, and the house hears its buttons.</summary>
+    /// <summary>Closes all news, and waits until the buttons of the house work.</summary>
     public void CloseNews() => Until(() =>
     {
         FindWindow<ModalWindow>()?.Close();
@@ -110,11 +110,11 @@ internal sealed class GameClient
         return request;
     }
 
-    /// <summary>Until the house has heard its first news, badges and guests may still change by themselves.</summary>
+    /// <summary>Waits until the house has had its first news. Before that, badges and guests may still change by themselves.</summary>
     public void WaitForHouse() =>
         Until(() => HomeScene.Instance?.Pages.Current is Mansion && AppClient.Day.WebApiIntervalCount > 0, "the house");
 
-    /// <summary>Waits for a screen and presses a button of it until something happens.</summary>
+    /// <summary>Waits for a screen, and presses one of its buttons until that has worked.</summary>
     public void Press<T>(string button, Func<T, bool> hasWorked) where T : EngineBehaviour => Until(() =>
     {
         if (World.Find<T>() is not { } screen) return false;
@@ -122,7 +122,7 @@ internal sealed class GameClient
         return hasWorked(screen);
     }, $"the button {button} of {typeof(T).Name}");
 
-    /// <summary>The open window of that class.</summary>
+    /// <summary>Returns the open window of this class.</summary>
     public static T? FindWindow<T>() where T : ModalWindow => Game.Framework.Ui.Windows.Find<T>();
 
     public void Answer(int button)
@@ -131,7 +131,7 @@ internal sealed class GameClient
         FindWindow<CommonDialog>()!.Close(button);
     }
 
-    /// <summary>What the start button does.</summary>
+    /// <summary>Does what the start button does.</summary>
     public void Start()
     {
         Until(() => AppClient.IsApiStartDone, "the server's welcome");
@@ -153,7 +153,7 @@ internal sealed class GameClient
         Until(() => AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done, "the day's news");
     }
 
-    /// <summary>From now on a folder stands for the server, and has this answer only.</summary>
+    /// <summary>Replaces the server by a folder that contains only this reply.</summary>
     public void Refuse(string path, int status, int error)
     {
         var file = Path.Combine(World.DataFolder, path);

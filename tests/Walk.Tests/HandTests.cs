@@ -10,7 +10,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>Hands that go on before anything has arrived, that slip, or that turn back.</summary>
+/// <summary>Players who press before anything has arrived, whose finger slips, or who turn back halfway.</summary>
 public sealed class HandTests : IDisposable
 {
     private const int Quick = 1, Calm = 100, Stillness = 300, Speed = 9;
@@ -39,8 +39,8 @@ public sealed class HandTests : IDisposable
     public void Dispose() => server.Dispose();
 
     /// <summary>
-    /// Whatever turns or slides arrives, or goes back. "Tab4" is a button, and "Friends/Sign>200,150" drags something by so many units
-    /// to the right and up, "Touch>900,0>0,0" there and back. At "…" every hand waits.
+    /// Whatever turns or slides must arrive or go back. In the texts, "Tab4" is a button, "Friends/Sign>200,150" drags something by so many units to
+    /// the right and up, "Touch>900,0>0,0" drags there and back, and "…" waits.
     /// </summary>
     [Fact]
     public void AQuickHandLeavesAllWhereACalmOneDoes()
@@ -50,7 +50,7 @@ public sealed class HandTests : IDisposable
             (PageId.DeckSelect, "Cards", "Switch Tab4 Tab3", "Switch Tab4 Tab3"),
             (PageId.StoryCard, "Sheets", "After After Before", "After After Before"),
             (PageId.CharacterSelect, "Pages", "CharaWindow>0,40", "CharaWindow>-60,30"),
-            // The page of whoever is in the hand may go.
+            // The page from which the character is dragged may go.
             (PageId.CharacterSelect, "Pages", "After CharaWindow>0,40 Before", "After CharaWindow>0,90>0,40 … Before"),
             (PageId.Rooftop, "Above/Line", "Invite … After After", "Invite … After After"),
             (PageId.PhotoMenu, "Model", "", "Touch>900,0>0,0"),
@@ -61,7 +61,7 @@ public sealed class HandTests : IDisposable
         }
     }
 
-    /// <summary>Whoever stands still for something goes on with their day when that is over.</summary>
+    /// <summary>Characters who stand still for something must move again when it is over.</summary>
     [Fact]
     public void NobodyStaysAStatue()
     {
@@ -71,7 +71,7 @@ public sealed class HandTests : IDisposable
             Pages.Current!.Select(PageId.PremiumRoom, AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll()
                 .First(static hall => hall is { is_release: true, prm_bonds_event_id: 0 }));
             game.Until(static () => Pages is { IsStill: true, Current: PremiumRoom }, "the hall");
-            // They still talk.
+            // The characters are still talking.
             Step(Calm);
             LookInto(way);
             AllMove(((PremiumRoom)Pages.Current!).Hall!.Residents.Where(static resident => resident.Node.IsActive).Select(static resident => resident.Node));
@@ -87,7 +87,7 @@ public sealed class HandTests : IDisposable
         }
     }
 
-    /// <summary>Opens what rises over the room, and goes back.</summary>
+    /// <summary>Opens the panel that rises over the room, and goes back.</summary>
     private void LookInto(HomeScene.ButtonId way)
     {
         game.Until(() =>
@@ -166,7 +166,7 @@ public sealed class HandTests : IDisposable
         }
     }
 
-    /// <summary>Where everything lies, and how large it is. What lies deeper moves by itself.</summary>
+    /// <summary>Describes the place and the size of a node and of its children down to this depth. Deeper ones move by themselves.</summary>
     private static string Describe(Node node, int depth) =>
         $"{node.Name} {node.LocalPosition:F0} {node.LocalScale:F2}\n" + (depth == 0
             ? ""

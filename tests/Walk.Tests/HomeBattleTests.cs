@@ -10,7 +10,7 @@ using Rokkaku.Game.StoryCards;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>The real game from its home page through a battle and back.</summary>
+/// <summary>Plays the real game from its home page through a battle and back.</summary>
 public sealed class HomeBattleTests : IDisposable
 {
     private readonly TestServer server = new(isRealGame: true) { Outfit = TestServer.SkipLessons };
@@ -33,13 +33,13 @@ public sealed class HomeBattleTests : IDisposable
 
         game.Press<HeaderFooter>("Battle", _ =>
         {
-            // What is told to whoever comes home is read first.
+            // The news for a player who comes home are read first.
             GameClient.FindWindow<ModalWindow>()?.Close();
             return HomeScene.Instance?.Pages.CurrentId == PageId.StoryCard;
         });
         game.Press<HeaderFooter>("BattleOk", _ =>
         {
-            // Each page explains itself at the first visit.
+            // Each page opens a help window at the first visit.
             GameClient.FindWindow<ModalWindow>()?.Close();
             return WebApiManager.Session.IsInPuzzle;
         });
@@ -48,7 +48,7 @@ public sealed class HomeBattleTests : IDisposable
         return game;
     }
 
-    // No server believes a villain who falls at once.
+    // The server refuses a result in which the villain is beaten at once.
     [Fact]
     public void AResultThatIsRefusedLeadsHomeAndPaysNothing()
     {
@@ -63,7 +63,7 @@ public sealed class HomeBattleTests : IDisposable
         Assert.Equal(101, ResourceManager.StoryCardDatabase.GetCurrentMission()?.MissionId);
     }
 
-    // This villain isn't the one of the present page.
+    // This villain isn't the one of the current page.
     [Fact]
     public void ABattleThatTheServerHasNotOpenedPaysNothing()
     {
@@ -89,18 +89,18 @@ public sealed class HomeBattleTests : IDisposable
         Assert.Contains(AudioManager.Instance.GetLoadedCueSheets(), sheet => sheet.Name == "Battle");
         Screens.PressBack(game.World);
         Assert.True(game.World.Find<PuzzleStage>()!.IsPaused);
-        // A line that breaks meanwhile is told, too, though the game's time stands.
+        // A lost connection is reported during the pause, too, although the game's time stands still.
         Game.Framework.Ui.Windows.ShowNotice("…");
         game.Answer(0);
         game.Press<PauseWindow>("GiveUp", _ => GameClient.FindWindow<CommonDialog>() is not null);
         game.Answer(1);
         Screens.Settle(game.World);
         Screens.PressBack(game.World);
-        // Whoever closes the window is asked, too, and only once at a time.
+        // Closing the window also asks the player, but only once at a time.
         game.Until(() => !game.World.Find<PuzzleStage>()!.IsPaused, "the end of the pause");
         Assert.True(game.World.Closing!());
         Assert.True(game.World.Find<PuzzleStage>()!.IsPaused);
-        // A key that is held asks again and again, first after a second.
+        // A key that is held asks again and again, for the first time after a second.
         game.World.Step(61, 1 / 60f);
         Assert.True(game.World.Closing());
         game.World.Step(91, 1 / 60f);
@@ -117,7 +117,7 @@ public sealed class HomeBattleTests : IDisposable
         server.Clock.Time += TimeSpan.FromSeconds(60);
         var stage = game.World.Find<PuzzleStage>()!;
         stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
-        // Nobody has won in vain because a disk was full for a while.
+        // A victory must not get lost because the server's disk is full for a while.
         server.SetDiskFull(true);
         game.Until(() => GameClient.FindWindow<CommonDialog>() is not null, "a word about the lost result");
         server.SetDiskFull(false);
@@ -128,7 +128,7 @@ public sealed class HomeBattleTests : IDisposable
         Assert.Equal(stamina - 1, ResourceManager.PlayerData.Stamina);
         Assert.Equal(102, ResourceManager.StoryCardDatabase.GetCurrentMission()?.MissionId);
         Assert.Equal(diamonds, ResourceManager.PlayerData.TotalDiamonds);
-        // The book tells what has changed, and only then leads on.
+        // The book first shows what has changed, and only then leads on.
         game.Press<HeaderFooter>("BattleOk", _ => HomeScene.Instance?.Pages.CurrentId == PageId.StoryCard);
         game.Until(() => GameClient.FindWindow<StoryCardRewardWindow>() is not null, "the reward of the wish");
         game.Until(() => ResourceManager.PlayerData.TotalDiamonds > diamonds, "its diamonds in the purse");
@@ -137,13 +137,13 @@ public sealed class HomeBattleTests : IDisposable
             GameClient.FindWindow<ModalWindow>()?.Close();
             return HomeScene.Instance?.Pages.CurrentId == PageId.BattlePrepare;
         });
-        // Whoever has won is named to those who ask how.
+        // Players who ask for tips see the pair that has won.
         var card = ResourceManager.StoryCardDatabase.GetCurrentCard()!;
         Game.Framework.Ui.Windows.Ask<BattleTipsWindow>(window => window.Plan = new() { Card = card, Step = card.MissionIds![0] });
         game.Until(() => GameClient.FindWindow<BattleTipsWindow>() is { First.IsActive: true }, "the pair that has won");
         Assert.False(GameClient.FindWindow<BattleTipsWindow>()!.Node.FindDeep("Empty")!.IsActive);
         GameClient.FindWindow<BattleTipsWindow>()!.Close();
-        // From backstage the way leads through the book, and there is help on the way.
+        // The way back from the last page before the battle leads through the book, where help windows may open.
         game.Press<HeaderFooter>("Back", _ => LooksAt(PageId.StoryCard));
         game.Press<HeaderFooter>("Back", _ => LooksAt(PageId.Mansion));
         foreach (var header in (string[])["HomeHeader", "PageHeader"])
@@ -151,7 +151,7 @@ public sealed class HomeBattleTests : IDisposable
                 .GetAllInChildren<ButtonBase>(true).Select(static button => button.Node.Name).Order());
         game.Press<ChallengeBanner>("Weekly", _ =>
         {
-            // The day's calendar has waited until now.
+            // The day's login bonus is only shown now.
             GameClient.FindWindow<LoginBonusWindow>()?.Close();
             return GameClient.FindWindow<ChallengeWindow>() is { Chosen: ChallengeWindow.Tab.Weekly };
         });

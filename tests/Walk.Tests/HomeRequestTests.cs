@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>What the game does around the requests of home, with the real server and its content.</summary>
+/// <summary>What the client does before and after the requests of the house, with the real server and its content.</summary>
 public sealed class HomeRequestTests : IDisposable
 {
     private readonly TestServer server = new(isRealGame: true) { Outfit = static (rows, _) => rows.Player.free_dia = 1000 };
@@ -40,7 +40,7 @@ public sealed class HomeRequestTests : IDisposable
         }
     }
 
-    /// <summary>The badge of the expeditions counts neither those who are still away nor what was taken.</summary>
+    /// <summary>The badge of the expeditions must count neither those that are still away nor those that the player has received.</summary>
     [Fact]
     public void OnlyParcelsThatWaitAreCounted()
     {
@@ -58,7 +58,7 @@ public sealed class HomeRequestTests : IDisposable
         }
     }
 
-    /// <summary>The server has drawn, and the game asks again.</summary>
+    /// <summary>The connection breaks after the server has opened the parcel, and the client repeats the request.</summary>
     [Fact]
     public void WhoeverGetsNoAnswerPaysOnce()
     {
@@ -77,7 +77,7 @@ public sealed class HomeRequestTests : IDisposable
         Assert.Equal(diamonds - premium.Dia, ResourceManager.PlayerData.TotalDiamonds);
     }
 
-    /// <summary>The first reply can't be read, and of the others one row can never be taken in.</summary>
+    /// <summary>The first reply can't be read, and one field of the later replies can't be taken in.</summary>
     [Fact]
     public void AReplyThatCantBeTakenInIsPaidOnce()
     {
@@ -118,7 +118,7 @@ public sealed class HomeRequestTests : IDisposable
         Assert.Equal((id, id), (WebApiManager.Session.PublicId, AppClient.AppOptions.PublicId));
     }
 
-    /// <summary>A fault of the server leads to the title before anybody has heard of a refusal.</summary>
+    /// <summary>An error of the server leads to the title before the client gets a refusal.</summary>
     [Fact]
     public void ATakeOverThatFailsLeavesTheOptionsAsTheyWere()
     {
@@ -152,7 +152,7 @@ public sealed class HomeRequestTests : IDisposable
     {
         private int replies;
 
-        // The first one is there before any answer.
+        // The first response is created before the server has answered.
         public override Response NewResponse() => ++replies == 2 ? throw new NotImplementedException() : new();
 
         public sealed class Response : ApiResponse

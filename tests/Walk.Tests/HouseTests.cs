@@ -19,7 +19,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>Rooms are opened, the house grows: as a player sees it, with the real server.</summary>
+/// <summary>Opens rooms and lets the house grow as a player does, with the real server.</summary>
 public sealed class HouseTests : IDisposable
 {
     private const ulong Hinoko = 10010000, Don = 10020000, Moegi = 10050000, Neighbour = 20010000;
@@ -42,7 +42,7 @@ public sealed class HouseTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
-    /// <summary>A button on something that takes no touch can only be pressed by tests.</summary>
+    /// <summary>A test could also press a button that takes no touches, but a player couldn't.</summary>
     [Fact]
     public void WhatIsForSaleCanBeTouched()
     {
@@ -53,7 +53,7 @@ public sealed class HouseTests : IDisposable
         Assert.Contains(Card()!.GetAllInChildren<Graphic>(), part => part.IsTouchable && part.Node.GetInParents<Selectable>()?.Node == Card());
     }
 
-    /// <summary>Its field can't be seen: whoever has left it without knowing could type nothing more.</summary>
+    /// <summary>The text field is invisible, so a player who has left it wouldn't know why she can't type.</summary>
     [Fact]
     public void EnterTellsTheBirthday()
     {
@@ -69,7 +69,7 @@ public sealed class HouseTests : IDisposable
         game.Until(() => window.Field!.IsFocused, "the cake");
     }
 
-    /// <summary>Three tickets for somebody who has room for one. The list of what was taken has been looked at before.</summary>
+    /// <summary>The player gets three tickets and can hold one more. She has looked at the list of taken presents before.</summary>
     [Fact]
     public void WhatWasTakenInPartIsListedAtOnce()
     {
@@ -89,7 +89,7 @@ public sealed class HouseTests : IDisposable
         Assert.False(Shows(GameClient.FindWindow<PresentBoxWindow>()!, "Empty"));
     }
 
-    /// <summary>Its place on the sheet is empty as soon as it is in the hand, and the finger still carries it.</summary>
+    /// <summary>A sticker leaves its place on the sheet as soon as it is picked up, and the finger must still carry it.</summary>
     [Fact]
     public void AFingerCarriesAStickerFromItsSheetToTheCard()
     {
@@ -99,7 +99,7 @@ public sealed class HouseTests : IDisposable
         game.CloseNews();
         var page = (StickerSelect)HomeScene.Instance.Pages.Current!;
         var (icon, canvas) = (page.Album!.GetInChildren<StickerIcon>()!, page.Album.GetInParents<Canvas>()!);
-        // Without its picture it can't be touched.
+        // The test has no pictures, and a sticker without its picture can't be touched.
         icon.Node.Add<TouchArea>();
         var (from, to) = (canvas.WorldToScreen(icon.Node.Position), canvas.WorldToScreen(page.Card!.Board!.Node.Position));
         Touch(TouchPhase.Began, from);
@@ -116,7 +116,7 @@ public sealed class HouseTests : IDisposable
         }
     }
 
-    /// <summary>A hall without anybody saying which one.</summary>
+    /// <summary>The page of a hall fails if it isn't told which hall to show.</summary>
     [Fact]
     public void APageThatFailsLeadsHome()
     {
@@ -130,7 +130,7 @@ public sealed class HouseTests : IDisposable
         game.Until(() => HomeScene.Instance.Pages is { IsStill: true, CurrentId: PageId.ShopMenu }, "the next page");
     }
 
-    /// <summary>The house comes back under the finger that has left a room.</summary>
+    /// <summary>When a room is left, the buttons of the house appear under the finger.</summary>
     [Fact]
     public void WhoeverPressesTwiceLeavesTheRoomAndNothingElse()
     {
@@ -150,7 +150,7 @@ public sealed class HouseTests : IDisposable
         }
     }
 
-    /// <summary>Nobody is stuck on a page, or without any, whatever is wrong with it.</summary>
+    /// <summary>Whatever fails on a page, the player must get back to the house.</summary>
     [Fact]
     public void WhereverAPageFailsOneComesHome()
     {
@@ -181,7 +181,7 @@ public sealed class HouseTests : IDisposable
     {
         Assert.Equal((1, null), (House.Floors, House.FindRoom(201)));
         Page.Zoom(House.FindRoom(LastRoom));
-        // Whoever presses twice opens it once.
+        // Pressing twice must open the room only once.
         Page.OnClicked(HomeScene.ButtonId.BattleOk);
         Page.OnClicked(HomeScene.ButtonId.BattleOk);
         game.Until(() => GameClient.FindWindow<RoomUnlock>() is not null, "the room");
@@ -206,7 +206,7 @@ public sealed class HouseTests : IDisposable
     {
         Page.Zoom(House.FindRoom(101));
         Choose(HomeScene.ButtonId.CharaChange, Don);
-        // Whoever moves brings along who lives with them, and gives up their room for it.
+        // The new owner's roommate comes along, and the old owner gets the new one's room.
         Assert.Equal((Don, Moegi, Hinoko), (House.FindRoom(101)!.OwnerId, House.FindRoom(101)!.GuestId, House.FindRoom(102)!.OwnerId));
         Assert.Equal((Don, Moegi, Hinoko, 0ul), Homes(AskServer()));
 
@@ -215,7 +215,7 @@ public sealed class HouseTests : IDisposable
         Assert.Equal(Homes(AppClient.AppSettings), Homes(AskServer()));
     }
 
-    /// <summary>A visitor has brought something and still talks about it.</summary>
+    /// <summary>The visitor is still talking about what she has brought.</summary>
     [Fact]
     public void GiftsForTheOwnerComeBeforeWhatAVisitorHasBrought()
     {
@@ -233,7 +233,7 @@ public sealed class HouseTests : IDisposable
         }, "what the visitor has brought");
     }
 
-    /// <summary>Also in a room that was left in the middle of the talk.</summary>
+    /// <summary>This holds even if the player has left the room in the middle of the talk and come back.</summary>
     [Fact]
     public void WhatAVisitorHasBroughtComesBeforeAnybodyMovesOut()
     {
@@ -257,7 +257,7 @@ public sealed class HouseTests : IDisposable
         Assert.IsType<CharacterList>(Page.Above);
     }
 
-    /// <summary>Nobody has tapped on the talk. By the back key, or to the room beside it.</summary>
+    /// <summary>The player hasn't tapped on the talk, and leaves by the back key or to the next room.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -268,7 +268,7 @@ public sealed class HouseTests : IDisposable
         for (var frame = 0; frame < 180; frame++) game.World.Step(Screens.Frame);
         Assert.True(visit.IsTalking);
         Leave();
-        // Whoever is quick presses twice.
+        // A quick player presses twice.
         Leave();
         game.Until(() =>
         {
@@ -286,7 +286,7 @@ public sealed class HouseTests : IDisposable
         }
     }
 
-    /// <summary>The page is never left. A guest who comes while one is in a room waits outside.</summary>
+    /// <summary>Guests come although the player never leaves the page. If she is in a room then, they wait outside.</summary>
     [Fact]
     public void GuestsComeWhileThePlayerIsAtHome()
     {
@@ -325,7 +325,7 @@ public sealed class HouseTests : IDisposable
             return Page.Above is GiftSelect;
         }, "the gifts");
         var gifts = (GiftSelect)Page.Above!;
-        // What explains the page has been read, and the server knows it: nothing but the gift brings the new day.
+        // The help window of the page has been read and stored, so only the gift can tell the client of the new day.
         for (var frame = 0; frame < 120; frame++)
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
@@ -341,17 +341,17 @@ public sealed class HouseTests : IDisposable
         Assert.True(gifts.Giving!.HasGiven);
         game.Until(static () => AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done && !WebApiManager.Session.IsDateChanged,
             "the new day");
-        // It has one of that day's places.
+        // The gift counts for the new day.
         Assert.Equal(1, WebApiManager.Session.GetApproachCount(Hinoko));
 
-        // The page lies open at the next midnight.
+        // The page is still open at the next midnight.
         var prompt = gifts.Prompt!.Text;
         server.Clock.Time += TimeSpan.FromDays(1);
         game.World.LeaveOut(TimeSpan.FromDays(1).TotalSeconds);
         game.Until(() => gifts.Prompt.Text != prompt, "another day's gifts");
     }
 
-    /// <summary>Presses somebody in the list of those who could live here, and says yes to everything.</summary>
+    /// <summary>Chooses a character in the list of possible residents, and agrees to all questions.</summary>
     private void Choose(HomeScene.ButtonId way, ulong unit)
     {
         game.Until(() =>
@@ -401,7 +401,7 @@ public sealed class HouseTests : IDisposable
         Assert.True(known.player.Coins > coins);
     }
 
-    /// <summary>The shelf can still be tapped while it sinks: the hall would show what nobody has saved.</summary>
+    /// <summary>The shelf can still be tapped while it sinks. The hall must not show furniture that wasn't saved.</summary>
     [Fact]
     public void AHallStaysAsItWasSaved()
     {
@@ -418,15 +418,14 @@ public sealed class HouseTests : IDisposable
     }
 
     /// <summary>
-    /// Taps on the floor, or presses the back key, until the talk is over,
-    /// and tells which new levels of the house were celebrated.
+    /// Taps on the floor, or presses the back key, until the talk is over. Returns the new levels of the house that were celebrated.
     /// </summary>
     private List<int> EndTalkInHall(bool byKey = false)
     {
         Page.Select(PageId.PremiumRoom, AppClient.AppSettings.prmRoomTable.FindData(1)!);
         game.Until(() => HomeScene.Instance!.Pages.Current is PremiumRoom, "the hall");
         var (hall, isDown, levels) = (HomeScene.Instance!.Pages.Current!, false, new List<int>());
-        // Nobody leaves before: there is only the way on.
+        // The player can't leave before the end of the talk, so there are no other buttons.
         Assert.Empty(hall.OwnFrame!.Ways);
         game.Until(() =>
         {
@@ -439,7 +438,7 @@ public sealed class HouseTests : IDisposable
                 1, isDown ? TouchPhase.Began : TouchPhase.Ended, new Vector2(game.World.Screen.Width, game.World.Screen.Height) / 2);
             return hall.OwnFrame!.Ways.Length > 0;
         }, "the end of the talk");
-        // Nobody is heard while a finger from before still lies there.
+        // Buttons are ignored while a finger is still down.
         game.World.Input.Cancel();
         game.World.Input.NextFrame(game.World.RealTime);
         game.World.Input.NextFrame(game.World.RealTime);
@@ -447,7 +446,7 @@ public sealed class HouseTests : IDisposable
     }
 
     [Theory]
-    // From level 8 with 2000: over one level, over two, and past all that can be counted.
+    // Enough experience for one level, for two levels, and more than can be counted.
     [InlineData(1000, 2000, 3000, 1)]
     [InlineData(1500, 2000, 3500, 2)]
     [InlineData(500, 99_999_900, 99_999_999, 0)]
@@ -456,7 +455,7 @@ public sealed class HouseTests : IDisposable
         var (status, player, seen) = (AppClient.AppSettings.mansionStatus, ResourceManager.PlayerData, new List<int>());
         status.SetExp((ulong)from);
         var (level, coins) = (status.Level, player.Coins);
-        // The reply has brought all of it.
+        // The server's reply has already added the experience.
         status.AddExp((ulong)exp);
         var gain = HomeScene.Instance!.StartRoutine(MansionGain.CoShow(exp, 30));
         game.Until(() =>
@@ -473,7 +472,7 @@ public sealed class HouseTests : IDisposable
         Assert.Equal(((ulong)until, coins), (player.MansionExp, player.Coins));
     }
 
-    /// <summary>One room is still to be opened on the first floor.</summary>
+    /// <summary>Gives the player a house in which one room of the first floor is still closed.</summary>
     private static void Settle(PlayerRows rows)
     {
         TestServer.SkipLessons(rows, null!);

@@ -7,14 +7,14 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Walk.Tests;
 
 /// <summary>
-/// Whatever a battle shows may be missing, and it still runs to its end.
-/// Figures are missing here anyway: they exist only once they are packed.
+/// Anything that a battle shows may be missing, and the battle must still run to its end. Figures are missing here in any case, because they exist
+/// only after packing.
 /// </summary>
 public sealed class MissingPartsTests : IDisposable
 {
     private const float Step = 1 / 20f;
 
-    /// <summary>Without these there is no battle.</summary>
+    /// <summary>The assets that every battle needs.</summary>
     private static readonly string[] Needed = ["PuzzleScene", "PuzzleSceneAssets", "PuzzleStage", "HexList", "BattlePiece"];
 
     private readonly TestServer server = new(isRealGame: true) { Outfit = TestServer.SkipLessons };
@@ -30,7 +30,7 @@ public sealed class MissingPartsTests : IDisposable
         game.Start();
         game.Register("ろく");
         var build = game.World.BuildScene!;
-        // The way home is another matter.
+        // This test doesn't need the scenes after the battle.
         game.World.BuildScene = name => { if (name == nameof(PuzzleScene)) build(name); };
         var whole = game.World.Assets.Sources.First(source => source.Name == bundle);
         var failures = new List<string>();
@@ -44,7 +44,7 @@ public sealed class MissingPartsTests : IDisposable
         Assert.Empty(failures);
     }
 
-    /// <summary>The pages before and after a battle lie beside it.</summary>
+    /// <summary>Whether a file belongs to the stage. The pages before and after a battle are in a folder of their own.</summary>
     private static bool IsOnStage(AssetFile file) => Path.GetFileName(Path.GetDirectoryName(file.Path)) != "pages";
 
     private static string NameOf(AssetFile file) => Path.GetFileName(file.Name).Split('.')[0];
@@ -55,14 +55,14 @@ public sealed class MissingPartsTests : IDisposable
         var card = ResourceManager.StoryCardDatabase.GetCardById(1)!;
         world.LoadScene(nameof(PuzzleScene), BattlePlan.Of(card));
         world.Step(Step);
-        // The server hears of the end, and answers when it can.
+        // The loop also waits in real time, because the server has to answer at the end.
         var end = DateTime.Now.AddSeconds(60);
         for (var frame = 0; frame < 1200 || DateTime.Now < end; frame++)
         {
             world.Step(Step);
             if (world.SceneName != nameof(PuzzleScene)) return true;
             world.Input.NextFrame(world.RealTime);
-            // Somebody taps on, and the villain is soon beaten.
+            // The player taps now and then, and the villain is soon beaten.
             if (frame % 4 < 2) world.Input.Touch(frame / 4, frame % 4 == 0 ? TouchPhase.Began : TouchPhase.Ended, world.Screen.Size / 2);
             if (world.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing, Rush.IsRushTime: false } stage)
                 stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);

@@ -7,7 +7,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>After each move the game and its server agree on who lives where.</summary>
+/// <summary>After each move the client and the server must agree on who lives where.</summary>
 public sealed class MoverTests : IDisposable
 {
     private const ulong Hinoko = 10010000, Don = 10020000, Nami = 10030000, Buku = 10040000, Moegi = 10050000;
@@ -72,7 +72,7 @@ public sealed class MoverTests : IDisposable
         Assert.Equal(Describe(known), Describe(AppClient.AppSettings));
     }
 
-    /// <summary>Answers all its questions.</summary>
+    /// <summary>Runs a move to its end, with the same answer to all its questions.</summary>
     private void Finish(Mover mover, int answer)
     {
         var moving = AppClient.Instance.StartRoutine(mover.CoMove());

@@ -10,10 +10,10 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>Somebody who owns everything opens all pages of the house and presses whatever lies there.</summary>
+/// <summary>Opens all pages of the house as a player who owns everything, and presses whatever is there.</summary>
 public sealed class PageWalkTests : IDisposable
 {
-    /// <summary>What a page tells when it is first seen, and a list in all its rows; and what lies behind a button.</summary>
+    /// <summary>The texts that a page or a whole list shows when it is first seen, and the windows behind some buttons.</summary>
     private static readonly Dictionary<string, string?> Expected = new()
     {
         ["HomeHeader/Card/Rank/Number"] = "27",
@@ -106,8 +106,8 @@ public sealed class PageWalkTests : IDisposable
     public void Dispose() => server.Dispose();
 
     /// <summary>
-    /// Code can press a button that lies behind something, or on nothing that takes a touch, and some do nothing.
-    /// What a page looks for or plays in vain would only be missing. And what it tells is what the player has.
+    /// Presses all buttons as a finger does, because code can also press buttons that are covered or take no touches. Also finds buttons that do
+    /// nothing, missing parts and sounds, and texts that don't fit the player's tables.
     /// </summary>
     [Fact]
     public void AllButtonsHearAFingerAndAllWordsAreTrue()
@@ -118,7 +118,7 @@ public sealed class PageWalkTests : IDisposable
         game.WaitForHouse();
         var frame = 0;
         Take();
-        // Chains, trays and towers have pages of their own.
+        // Chains, bingo cards and towers have pages of their own.
         foreach (var kind in (Predicate<StoryCardInfo>[])[static card => card.IsChainBattle, static card => card.IsBingoCard, static card => card.IsTowerCard])
         {
             AppClient.AppSettings.SetCurrentStoryCard(ResourceManager.StoryCardDatabase.GetCardForSelect(false).Find(kind)!);
@@ -136,12 +136,12 @@ public sealed class PageWalkTests : IDisposable
         {
             game.World.Step(Screens.Frame);
             game.World.Input.NextFrame(game.World.RealTime);
-            // The server needs a moment now and then.
+            // The server needs some time to answer.
             if (++frame % 10 == 0) Thread.Sleep(1);
         }
     }
 
-    /// <summary>Whoever wants the strongest in front looks there, wherever the list was. Who only chooses somebody stays with them.</summary>
+    /// <summary>A list that is sorted anew must go back to its start. Choosing an entry must not move it.</summary>
     [Fact]
     public void AListInAnotherOrderBeginsAtItsStart()
     {
@@ -169,7 +169,7 @@ public sealed class PageWalkTests : IDisposable
 
     private void Read(World world, string where)
     {
-        // Something that explains it may lie on it.
+        // A help window may cover the page.
         if (Expected.TryGetValue(where, out var way) && world.FindAll<EngineBehaviour>().Exists(part => part.GetType().Name == way))
             seen[where] = way!;
         var labels = world.FindAll<Label>().ToLookup(static label => label.Node.ToString());
@@ -178,7 +178,7 @@ public sealed class PageWalkTests : IDisposable
                 seen[part] = string.Join(' ', texts.Select(static label => label.Text).Distinct());
         faults.UnionWith(labels.SelectMany(static place => place).Where(static label => label.Text.Contains("webview/", StringComparison.Ordinal))
             .Select(label => $"{where}: {label.Text} in place of a title"));
-        // There is something in each list, but nobody in some decks.
+        // No list may be empty, except for decks without characters.
         faults.UnionWith(labels.Where(static place => place.Key.Contains("/Empty") && place.First().GetInParents<DeckCard>() is null)
             .Select(static place => $"{place.Key} shows"));
     }

@@ -6,7 +6,7 @@ using Rokkaku.Game.Client;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>A party on the roof, as the game's own page and the real server see it.</summary>
+/// <summary>A party on the roof, with the game's own page and the real server.</summary>
 public sealed class PartyTests : IDisposable
 {
     private const int Points = 100;
@@ -22,7 +22,7 @@ public sealed class PartyTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
-    /// <summary>Its time runs out before the player's eyes: the roof goes back to what can be planned.</summary>
+    /// <summary>The party ends while the player watches, and the page must go back to planning the next one.</summary>
     [Fact]
     public void APartyBeginsAndEndsByItself()
     {
@@ -49,7 +49,7 @@ public sealed class PartyTests : IDisposable
     {
         var game = GoToTheRoof();
         Begin(game);
-        // As the server's answer to an empty table does.
+        // The server's reply for a party without guests does the same.
         HomeScene.Instance!.PassersBy = [];
         GoTo(game, PageId.Mansion);
         WaitForTheEnd(game);
@@ -59,7 +59,7 @@ public sealed class PartyTests : IDisposable
         Assert.NotEmpty(game.World.Find<RooftopScene>()!.Guests);
     }
 
-    /// <summary>The answer may take a while, and the samples still lie there.</summary>
+    /// <summary>The reply may take a while, and the samples of other decorations can still be tapped.</summary>
     [Fact]
     public void NothingElseIsPutUpWhileADecorationIsBeingSaved()
     {
@@ -104,7 +104,7 @@ public sealed class PartyTests : IDisposable
         for (var minute = 0; minute < left.TotalMinutes; minute++) game.World.Step(60);
     }
 
-    /// <summary>Today's gift may still lie over the roof, and hide its buttons.</summary>
+    /// <summary>Checks a condition, and closes all windows if it is false: today's login bonus may cover the buttons of the roof.</summary>
     private static bool IsTrueWithoutWindows(GameClient game, Func<bool> condition)
     {
         if (condition()) return true;

@@ -9,7 +9,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>Time passes for somebody who only looks.</summary>
+/// <summary>What changes with time while the player does nothing.</summary>
 public sealed class PassingTimeTests : IDisposable
 {
     private readonly TestServer server = new(isRealGame: true) { Outfit = TestServer.SkipLessons };
@@ -105,7 +105,7 @@ public sealed class PassingTimeTests : IDisposable
         static RankingStatus? Status() => HomeScene.Instance!.Pages.Current!.Node.GetInChildren<RankingCard>()?.Ranking.ranking_status;
     }
 
-    /// <summary>No frame plays it, as when the computer sleeps.</summary>
+    /// <summary>Lets time pass without any frame, as when the computer sleeps.</summary>
     private void Pass(TimeSpan time)
     {
         server.Clock.Time += time;

@@ -9,15 +9,15 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>Battles as they are really played, seen with the server's eyes.</summary>
+/// <summary>Plays whole battles, and checks their results as the server does.</summary>
 public sealed class PlayedBattleTests
 {
-    /// <summary>PLAYED_BATTLES=1000 tries as many in every mode.</summary>
+    /// <summary>The number of battles in each mode. PLAYED_BATTLES=1000 plays more.</summary>
     private static readonly int Battles = int.Parse(Environment.GetEnvironmentVariable("PLAYED_BATTLES") ?? "6", CultureInfo.InvariantCulture);
 
     private readonly PlayerState state = GameFiles.ReadTables();
 
-    /// <summary>Any step of any card, with people of any strength, every special piece and all boosts.</summary>
+    /// <summary>Each battle is on any step of any card, with characters of any level, special pieces and random boosts.</summary>
     [Theory]
     [InlineData(BattleMode.Standard)]
     [InlineData(BattleMode.ScoreAttack)]
@@ -64,7 +64,7 @@ public sealed class PlayedBattleTests
         };
     }
 
-    /// <summary>Events come and go; their chains are fought like all others.</summary>
+    /// <summary>Returns the cards of a mode. Event chains aren't always on offer, so the other chains take their place.</summary>
     private IEnumerable<StoryCardInfo> CardsOf(BattleMode mode) => mode == BattleMode.EventChain
         ? CardsOf(BattleMode.Chain).Select(static card => new StoryCardInfo { CardType = StoryCardType.EventChain, MissionIds = card.MissionIds })
         : state.Master.StoryCardDatabase.GetCardAll().Where(card => !card.IsFreeBattle && card.BattleMode == mode);

@@ -10,7 +10,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>What players are asked before they spend something.</summary>
+/// <summary>The questions that players have to answer before they spend something.</summary>
 public sealed class QuestionTests : IDisposable
 {
     private const ulong Hinoko = 10010000;
@@ -52,13 +52,13 @@ public sealed class QuestionTests : IDisposable
 
     private static Component Front => Window ?? (Component)HomeScene.Instance!;
 
-    /// <summary>What lies in front hears its buttons.</summary>
+    /// <summary>Whether the window or page in front accepts presses.</summary>
     private static bool IsCalm => InputManager.AcceptsClicks
         && (Window is { } window ? window is { IsReady: true, IsAtWork: false } : HomeScene.Instance!.Buttons.HearsAnything);
 
     public void Dispose() => server.Dispose();
 
-    /// <summary>いいえ and the back key leave everything as it was.</summary>
+    /// <summary>After いいえ or the back key everything must be as before.</summary>
     [Fact]
     public void OnlyWhoeverAgreesPays()
     {
@@ -76,13 +76,13 @@ public sealed class QuestionTests : IDisposable
                 var owned = AskServer();
                 if (answer is null) Screens.PressBack(game.World);
                 else Assert.True(Press(answer == "No" && Window is CommonDialog ? No : answer));
-                // Whatever the answer begins ends before another page comes.
+                // Opening another page waits until everything that the answer has begun is over.
                 Open(PageId.Other);
                 Assert.True(owned == AskServer() == (answer != agree), $"{page} {string.Join(' ', way)}: {answer ?? "the back key"}");
             }
     }
 
-    /// <summary>Somebody who can pay for everything, and has had all explanations.</summary>
+    /// <summary>Gives the player enough to pay for everything, and marks all help windows as seen.</summary>
     private static void Settle(PlayerRows rows, MasterDatabase master)
     {
         TestServer.SkipLessons(rows, master);

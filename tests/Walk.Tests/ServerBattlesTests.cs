@@ -11,15 +11,18 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Walk.Tests;
 
 /// <summary>
-/// Battles of every mode from the first request to the last, played on the game's own scene against the real server. After each the game
-/// must know what the server knows. `WALK_BATTLES=1000` plays more, `WALK_FIRST=500` others.
+/// Plays battles of every mode from the first request to the last, on the game's own scene and with the real server. After each battle the client
+/// must know what the server knows. `WALK_BATTLES=1000` plays more battles, `WALK_FIRST=500` others.
 /// </summary>
 public sealed class ServerBattlesTests : IDisposable
 {
     private const int UsualBattles = 7;
     private const int FramesASecond = 60;
 
-    /// <summary>Whole fevers follow one another where the score counts. Practice is left after its first round.</summary>
+    /// <summary>
+    /// The most frames that a battle may take, as fevers can follow one another where only the score counts, and the frames after which practice is
+    /// left.
+    /// </summary>
     private const int LongestBattle = 1000 * FramesASecond, Round = 100 * FramesASecond;
 
     private readonly TestServer server = new(isRealGame: true) { Outfit = Give };
@@ -42,12 +45,12 @@ public sealed class ServerBattlesTests : IDisposable
             server.Clock.Time += TimeSpan.FromMinutes(30);
             game.EnterGame();
             var now = UnixTime.SecondsOf(AppClient.Now);
-            // Some events rest for a few hours.
+            // Some events pause for a few hours.
             if (Array.FindAll(modes[n % modes.Length], card => card.IsOffered(now)) is not [var usual, ..] cards) continue;
             battles--;
-            // The story opens card by card.
+            // The cards of the story open one after the other.
             var card = Array.Find(cards, static card => !card.IsCleared) ?? usual;
-            // Nobody fights for two links of a chain.
+            // A character can fight for only one link of a chain.
             if (card.IsChainBattle) game.Send(WebApiManager.Post(new ApiChainReset { chain_card_id = card.Id }));
             AppClient.AppSettings.SetCurrentStoryCard(card);
             var plan = MakePlan(card, new Random(n));
@@ -75,7 +78,7 @@ public sealed class ServerBattlesTests : IDisposable
         game.Start();
         game.Register("ろく");
         var build = game.World.BuildScene!;
-        // The way home is another matter.
+        // This test doesn't need the scenes after the battle.
         game.World.BuildScene = name => { if (name == nameof(PuzzleScene)) build(name); };
         return game;
     }
@@ -101,10 +104,10 @@ public sealed class ServerBattlesTests : IDisposable
         Assert.True(player.Play(isPractice ? Round : LongestBattle) != isPractice, "the end of " + what);
         if (isPractice) GiveUp(game, board.Stage);
         game.Until(() => world.SceneName != nameof(PuzzleScene), "the way out of " + what);
-        // As everybody who is home again; before that the game asks for no new day.
+        // The house does this after a battle. Before that, the client doesn't ask for a new day.
         WebApiManager.Session.IsInPuzzle = false;
         game.Until(() => AppClient.Day.ReqWebApiInterval == 0, "whoever is at the door");
-        // The server has believed it.
+        // The server has accepted the result, unless the battle was a practice.
         Assert.Equal(isPractice, ResourceManager.PlayerData.LastBattleResult!.IsRetire);
     }
 

@@ -7,7 +7,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>The way in, button by button.</summary>
+/// <summary>The way from the title into the house, button by button.</summary>
 public sealed class TitleTests : IDisposable
 {
     private readonly TestServer server = new()
@@ -71,7 +71,7 @@ public sealed class TitleTests : IDisposable
         Accept(game);
     }
 
-    /// <summary>Also to one where somebody has begun: nothing of theirs is left there.</summary>
+    /// <summary>The other machine may have an account already, of which nothing must be left.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -82,7 +82,7 @@ public sealed class TitleTests : IDisposable
         GiveName(old, "ろくすけ");
         NameAtHome(old);
         const ulong seen = 1ul << (int)SpotTutorial.Id.Shop, counted = 1ul << (int)SpotTutorial.Id.BeginnersGuideUnits;
-        // What the way in has counted comes to the server in its own time.
+        // The client sends the steps that it has counted on the way in a little later.
         old.Until(() => (Explained(old) & counted) != 0, "the count of friends");
         old.Send(WebApiManager.Post(new ApiTutorialSpot { tutorial_spot = seen | counted }));
         var (id, code) = (WebApiManager.Session.PublicId, old.Send(WebApiManager.Post(new ApiTransferPublish())).Response.transfer_code!);
@@ -100,7 +100,7 @@ public sealed class TitleTests : IDisposable
         other.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
         other.Answer(0);
         other.Press<TakeOverDataWindow>("WithPassword", window => window.Input!.IsActive);
-        // What can't be a number never leaves the window.
+        // Text that can't be a number must not be sent.
         other.Press<TakeOverDataWindow>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
         other.Answer(0);
         var window = other.World.Find<TakeOverDataWindow>()!;
@@ -116,10 +116,10 @@ public sealed class TitleTests : IDisposable
         other.Press<TakeOverDataWindow>("Start", _ => window.IsClosing);
         Assert.Equal("ろくすけ", NameAtHome(other));
         Assert.NotEqual([0, 0, 0], AppClient.AppOptions.Volume!);
-        // The other machine counts friends, too, and the server must not forget for it what was explained.
+        // The client on the other machine counts the same steps, and must not delete the help windows that were seen.
         Assert.Equal(seen, seen & Explained(other));
 
-        // Who has moved away leaves nothing behind that could be lost.
+        // The old machine has no account any more, so there is nothing to warn of.
         var empty = new GameClient(server, hasScreens: true);
         empty.Until(() => empty.World.Find<TitleMenu>() is not null, "the menu");
         empty.Frame = 0.002f;
@@ -157,7 +157,7 @@ public sealed class TitleTests : IDisposable
         NameAtHome(game);
         game.Until(() => AppClient.Day.WebApiIntervalCount > 0, "the last request on the way in");
         game.Refuse("api/base/player.json", 500, 0);
-        // As in a battle that is paused.
+        // The game's time also stands still while a battle is paused.
         game.World.TimeScale = 0;
         var calls = Enumerable.Range(0, 2).Select(static _ => WebApiManager.Post(new ApiPlayer())).ToArray();
         game.Until(() => Array.TrueForAll(calls, static call => call.StatusCode != 0), "both refusals");
@@ -198,7 +198,7 @@ public sealed class TitleTests : IDisposable
         WebApiManager.BaseURL = server.Address;
         var left = game.World.Find<TitleMenu>();
         game.Until(() => game.World.Find<TitleMenu>() is { } menu && menu != left, "the new title");
-        // It asks whether somebody is still here, and so makes a session.
+        // This button asks whether the machine has an account, and so opens a session.
         game.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
         game.Answer(0);
         game.Press<TakeOverDataWindow>("No", window => window.IsClosing);

@@ -9,7 +9,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Walk.Tests;
 
-/// <summary>The real client against the real server.</summary>
+/// <summary>Tests the real client with the real server.</summary>
 public sealed class WalkTests : IDisposable
 {
     private readonly TestServer server = new();
@@ -97,7 +97,7 @@ public sealed class WalkTests : IDisposable
         Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.Post(result)).StatusCode);
         var seen = ResourceManager.PlayerData.Coins;
         Assert.True(seen > coins);
-        // The home scene does this; until then the day may change without a word.
+        // The home scene does this. Until then the client doesn't report a new day.
         WebApiManager.Session.IsInPuzzle = false;
         game.EnterGame();
         Assert.Equal(seen, ResourceManager.PlayerData.Coins);
@@ -113,9 +113,9 @@ public sealed class WalkTests : IDisposable
         var date = WebApiManager.Post(new ApiDate());
         game.Until(() => GameClient.FindWindow<CommonDialog>() is not null, "the connection dialog");
         Assert.False(date.IsDone);
-        // A test server comes back at another door.
+        // A restarted test server has another port.
         WebApiManager.BaseURL = server.Address;
-        // Whatever else was under way has failed too, and asks after the first one.
+        // Other requests have failed, too, and ask after the first one.
         game.Until(() =>
         {
             GameClient.FindWindow<CommonDialog>()?.Close();
@@ -177,7 +177,7 @@ public sealed class WalkTests : IDisposable
         game.Until(() => page.IsReady && page.GetInChildren<PageView>()!.Content!.Children.Count > 0, "the page");
         Assert.Equal("もっと", page.Node.FindDeep("Ribbon")!.GetInChildren<Label>()!.Text);
 
-        // The second click comes while the next page is on its way, or has just come: one step leads back.
+        // The second click comes while the next page is loading or has just appeared. One step must still lead back.
         var view = page.GetInChildren<PageView>()!;
         game.Until(() =>
         {

@@ -20,11 +20,11 @@ public class BattlePlanTests
         state.Load(new PlayerSnapshot { u_unit = [.. units.Select(id => new U_Unit { unit_id = id, unit_exp = 1_000_000, skill_exp = 1_000_000 })] });
         Assert.Equal(before, Describe());
 
-        // Also a stage that is only now set up.
+        // A stage that is set up only now must have the same values.
         object Describe() => (stage.Score.GetAttackDamage(10), stage.BossPortrait.MaxLife, BattleCast.Make(stage.StageInfo.Plan)[0].SkillData);
     }
 
-    /// <summary>The reply to the result brings the link that was won, while the panel still hangs there.</summary>
+    /// <summary>The server's reply to the result already contains the won link, while the panel still shows the battle.</summary>
     [Fact]
     public void AWonLinkOfAChainIsCountedOnce()
     {
@@ -67,7 +67,7 @@ public class BattlePlanTests
         Assert.Equal(1, new BattlePlan { Card = new() { StoryCardId = 7 } }.WithTeam([]).Loop);
     }
 
-    // The last step of a card, and whoever is special.
+    // Outside bingo, the enemy of a card's last step is a boss, and so is every special enemy.
     [Theory]
     [InlineData(0, 1, EEnemyDifficulty.Hard, false)]
     [InlineData(0, 2, EEnemyDifficulty.Hard, true)]

@@ -8,7 +8,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.Game.Tests.Framework;
 
-/// <summary>Bundles from a folder that stands for the server.</summary>
+/// <summary>Downloads bundles from a folder that takes the place of the server.</summary>
 public sealed class BundleTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("rokkaku-bundles-").FullName;
@@ -39,7 +39,7 @@ public sealed class BundleTests : IDisposable
         Assert.Equal(("1", "2", 0), (Read("First"), Read("Second"), AssetBundleManager.DownloadSize));
 
         Publish("two", Pack(("Second.txt", "two")));
-        // Whoever asked for it would be told so.
+        // Without the file a request for it would report an error.
         File.Delete(Path.Combine(folder, "one"));
         Connect();
         Assert.Equal(new FileInfo(Path.Combine(folder, "two")).Length, AssetBundleManager.DownloadSize);
@@ -74,7 +74,7 @@ public sealed class BundleTests : IDisposable
         AssetBundleManager.Unload();
         var copy = Assert.Single(Directory.GetFiles(Path.Combine(folder, "client", "bundles")));
         var bytes = File.ReadAllBytes(copy);
-        // No archive looks at its own dates.
+        // Changes a date in the archive, which only the checksum can detect.
         bytes[10] ^= 1;
         File.WriteAllBytes(copy, bytes);
         Connect();
@@ -95,7 +95,7 @@ public sealed class BundleTests : IDisposable
         Connect();
         Download("one");
         AssetBundleManager.Unload();
-        // Somebody brings their data folder along.
+        // A player may copy the data folder of another release.
         File.WriteAllBytes(old, bytes);
         Download("one");
         Assert.Equal(("new", 0), (Read("First"), errors));
@@ -185,7 +185,7 @@ public sealed class BundleTests : IDisposable
 
     private void Connect(Action? mend = null)
     {
-        // The game brings an answer of its own first.
+        // Starting the game sets an error handler of its own, which this one replaces.
         world.Step(Screens.Frame);
         AssetBundleManager.Initialize(code => Answer(code, mend));
         AssetBundleManager.SetURL($"file://{folder}/", "", 1);

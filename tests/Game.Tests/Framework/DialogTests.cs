@@ -4,7 +4,7 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Tests.Framework;
 
-/// <summary>Windows and dialogs as players get them, from their own templates.</summary>
+/// <summary>Windows and dialogs from the game's own templates, as players see them.</summary>
 public class DialogTests
 {
     private readonly World world = Screens.Open();
@@ -14,7 +14,7 @@ public class DialogTests
     {
         var asked = Windows.Ask(new DialogInfo("はい？"));
         world.Step(Screens.Frame);
-        // Who has opened it with a double press hasn't read it.
+        // The dialog was opened by a double click, so the second click must not answer it.
         Press(asked, "Two/Right");
         Screens.PressBack(world);
         Assert.Equal(-1, asked.Answer);

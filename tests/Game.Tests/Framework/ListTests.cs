@@ -48,7 +48,7 @@ public class ListTests
                 world.Step(Screens.Frame);
                 pages.Update();
             }
-            // Something on it has changed.
+            // Refresh as after a change of an entry: the same page must stay.
             pages.Refresh();
             Read();
         }

@@ -10,7 +10,9 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Tests.Framework;
 
-/// <summary>Taps in the rhythm of real hands: nobody pays by one that was meant for something else, and none that is meant gets lost.</summary>
+/// <summary>
+/// Taps at the speed of real players: a tap that was meant for something else must not pay, and a tap that was meant must not get lost.
+/// </summary>
 public class QuickHandTests
 {
     private const float Held = 0.08f;
@@ -19,11 +21,11 @@ public class QuickHandTests
     private Vector2 place;
 
     [Theory]
-    // Whoever has asked presses twice, or is impatient.
+    // The player has opened the question, and double-clicks or is impatient.
     [InlineData(false, 0.13f, 2, -1)]
     [InlineData(false, 0.25f, 2, 1)]
     [InlineData(false, 0.5f, 1, 1)]
-    // An offer comes by itself, while a result is tapped along; then somebody has read it.
+    // An offer appears by itself while the player taps through a result. It takes longer until the player has read it.
     [InlineData(true, 0.2f, 20, -1)]
     [InlineData(true, 0.6f, 9, -1)]
     [InlineData(true, 0.9f, 1, 1)]
@@ -35,7 +37,7 @@ public class QuickHandTests
         Assert.Equal(answer, asked!.Answer);
     }
 
-    /// <summary>They have seen it, and go over to the button.</summary>
+    /// <summary>A player who moves to another button has seen the offer.</summary>
     [Fact]
     public void AQuickHandThatGoesElsewhereAnswersAnOffer()
     {
@@ -46,7 +48,7 @@ public class QuickHandTests
         Assert.Equal(0, asked.Answer);
     }
 
-    /// <summary>Whoever presses its button too soon goes on pressing.</summary>
+    /// <summary>The first press on the offer's button comes too soon, but the next one counts.</summary>
     [Fact]
     public void AHandThatIsTooQuickForAnOfferIsHeardTheNextTime()
     {
@@ -60,7 +62,9 @@ public class QuickHandTests
         }
     }
 
-    /// <summary>What the first click uncovers doesn't get the second one. Whoever has missed a button and moves over means it.</summary>
+    /// <summary>
+    /// A second click must not press what the first one has uncovered. But a player who missed a button and moves over to it means that button.
+    /// </summary>
     [Theory]
     [InlineData(0, 0, "Front")]
     [InlineData(0, 0, "Front Behind", 3)]
@@ -91,7 +95,7 @@ public class QuickHandTests
         Assert.Equal(heard, string.Join(' ', answers));
     }
 
-    /// <summary>On a slow computer a new page takes a while, and the taps of that while come after it.</summary>
+    /// <summary>On a slow computer a new page takes a while to open, and taps from that time are processed after it has opened.</summary>
     [Fact]
     public void ATapThatHasWaitedInLineAnswersNothingThatCameMeanwhile()
     {
@@ -105,7 +109,7 @@ public class QuickHandTests
         Assert.Equal(1, asked.Answer);
     }
 
-    /// <summary>The first pick brings the button that gives them all.</summary>
+    /// <summary>The first chosen gift shows a button that gives all of them.</summary>
     [Fact]
     public void WhoeverPicksQuicklyPicksAllAndGivesNothing()
     {
@@ -129,7 +133,7 @@ public class QuickHandTests
         Assert.Equal(1, given);
     }
 
-    /// <summary>As one that picks friends: each time the page tells the footer what it has now.</summary>
+    /// <summary>As on the page where friends are chosen, each tap makes the page set up the footer again.</summary>
     [Fact]
     public void AButtonOfTheFooterHearsEachOfSomeQuickTaps()
     {
@@ -147,7 +151,7 @@ public class QuickHandTests
             headerFooter.Show(HomeView.Page("", new HomeWay(HomeScene.ButtonId.AutoSetButton, "icon_friends", $"{picked}")) with { IsMainOff = picked == 0 });
     }
 
-    /// <summary>Whoever taps along sees everything that they have won, and goes on soon.</summary>
+    /// <summary>A player who keeps tapping must see every prize, and get to the end soon.</summary>
     [Fact]
     public void NoTapHidesAPrizeThatIsStillToCome()
     {

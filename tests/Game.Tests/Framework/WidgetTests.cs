@@ -124,7 +124,7 @@ public class WidgetTests
         MakeFont();
         number.DigitList = [.. Enumerable.Range(0, 3).Select(_ => MakeDigit(number.Node))];
         (number.CenterAlignment, number.DigitSpace, number.ShowsPlusSign) = (true, 20, plus);
-        // The places count when the number is made, as they do on a template.
+        // The number of digits is fixed when the object is created, as on a template.
         number.Node.SetActive(false);
         var made = NodeCloner.Clone(number.Node);
         made.SetActive(true);

@@ -6,7 +6,7 @@ public class WorkTests
 {
     private readonly World world = Screens.Open();
 
-    /// <summary>Whoever asks the server is deaf meanwhile, and hears again however that ends.</summary>
+    /// <summary>While a button's request runs, further presses are ignored. They count again however the request ends.</summary>
     [Fact]
     public void ASecondPressIsHeardOnceTheFirstIsOver()
     {

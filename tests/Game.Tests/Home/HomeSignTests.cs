@@ -14,7 +14,7 @@ public class HomeSignTests
         new() { StoryCardId = 4, CardType = StoryCardType.ScoreAttack, StartTime = 0, EndTime = 900 },
     ];
 
-    /// <summary>Campaigns come first, both ends count, and what has no sign makes way.</summary>
+    /// <summary>Campaigns come first, their first and last second count, and a card without a sign is skipped.</summary>
     [Theory]
     [InlineData(99, 0, null)]
     [InlineData(100, 0, 1)]

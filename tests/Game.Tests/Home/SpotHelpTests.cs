@@ -26,7 +26,7 @@ public class SpotHelpTests
         world.Step(60, Screens.Frame);
         Assert.False(Windows.IsOpen<TutorialPopup>());
 
-        // Asked for again it opens, but there is nothing to tell the server; some are marked by whoever opens them.
+        // A help window that was seen opens again, but the server isn't told twice. Some callers mark it as seen themselves.
         seen.Open(SpotTutorial.Id.Shop);
         Assert.True(Windows.IsOpen<TutorialPopup>());
         world.Step(60, Screens.Frame);

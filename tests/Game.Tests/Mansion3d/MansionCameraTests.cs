@@ -22,14 +22,14 @@ public class MansionCameraTests
     [InlineData(4, 105)]
     public void EachSideOfTheHouseShowsItsRoom(int sides, int room)
     {
-        // A quick hand presses again while it turns.
+        // A quick player presses again while the house turns.
         for (var press = 0; press < Math.Abs(sides); press++, Step()) camera.Turn(Math.Sign(sides));
         Wait();
         Assert.Equal((room, false), (camera.GetCurrentTargetRoomNo(), camera.IsMoving));
     }
 
     [Theory]
-    // At rest the nearer side wins; a turn rather goes on than back.
+    // Without speed the house turns to the nearer side, otherwise rather forward than back.
     [InlineData(22, 0, 0)]
     [InlineData(23, 0, 45)]
     [InlineData(12, 1, 45)]
@@ -40,7 +40,7 @@ public class MansionCameraTests
     public void ATurnEndsBeforeARoom(float direction, float speed, float end) => Assert.Equal(end, HouseTurn.Nearest(direction, speed));
 
     [Theory]
-    // Aside it turns, up and down it shows the other floors. There is none below the first and above the last.
+    // A drag to the side turns the house, one up or down shows another floor. There is no floor below the first and above the last.
     [InlineData(0.33f, 0, 108)]
     [InlineData(-0.33f, 0.01f, 102)]
     [InlineData(0.01f, -0.07f, 201)]
@@ -54,7 +54,7 @@ public class MansionCameraTests
 
     [Theory]
     [InlineData(6, 1, 104)]
-    // A slow computer sees only where it begins and ends, which is no tap on a room.
+    // On a slow computer only the first and last point of the drag are seen. That must not count as a tap on a room.
     [InlineData(1, 0, 106)]
     public void AFlickTurnsTheHouseOn(int steps, int rest, int room)
     {
@@ -70,7 +70,7 @@ public class MansionCameraTests
         camera.Tapped = _ => camera.Zoom(304);
         Drag(0, 0);
         Assert.Equal((304, 1f), (camera.CurrentZoomId, camera.Nearness));
-        // Touches belong to the room now.
+        // While the player is in a room, drags don't turn the house.
         Drag(0.4f, 0);
         camera.Zoom(0);
         Wait();
@@ -89,7 +89,7 @@ public class MansionCameraTests
         world.Input.NextFrame(world.RealTime);
     }
 
-    /// <summary>Slowly, so that nothing goes on by itself afterwards, unless it is told to be quick.</summary>
+    /// <summary>Drags slowly by default, so that the house doesn't go on turning afterwards.</summary>
     private void Drag(float x, float y, int steps = 40, int rest = 8)
     {
         var (size, from) = (new Vector2(world.Screen.Width, world.Screen.Height), new Vector2(0.5f, 0.5f));

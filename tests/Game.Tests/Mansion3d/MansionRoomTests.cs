@@ -10,14 +10,14 @@ public class MansionRoomTests
 
     private readonly PlayerState player = GameFiles.ReadTables();
 
-    // The first room is always open.
+    // This opens the first room, which every player has.
     public MansionRoomTests() => player.mansionStatus.Fixup();
 
     [Theory]
-    // Somebody new, who comes to live here or only for a visit.
+    // A new character moves in, or comes only for a visit.
     [InlineData(Other, true, Third, true, Third, true)]
     [InlineData(Other, true, Third, false, Third, false)]
-    // Whoever has moved in for good leaves when chosen once more; a visitor stays for good.
+    // A roommate who is chosen again leaves; a visitor who is chosen again moves in.
     [InlineData(Other, true, Other, true, 0, false)]
     [InlineData(Other, false, Other, true, Other, true)]
     public void WhoeverIsChosenOnceMoreLeaves(ulong guest, bool lives, ulong chosen, bool stays, ulong then, bool livesThen)
@@ -54,7 +54,7 @@ public class MansionRoomTests
         room.RestoreOwner(false);
         Assert.Equal((Hinoko, Third, true), (room.OwnerId, room.GuestId, room.IsFixedGuest));
 
-        // Chosen once more the owner moves out, and with them all that they own.
+        // If the owner is chosen again, she moves out with all her furniture.
         room.ChangeOwner(Hinoko, 0, true);
         Assert.Equal((0ul, 100000), (room.OwnerId, Assert.Single(room.Furniture.Placed)));
         Assert.Null(player.charaRoomTable.FindData(101));

@@ -33,7 +33,7 @@ public class ResidentsTests
         }
 
         Assert.All(seen.Where(static step => step.State == Character.State.Walk), step => Assert.Equal(WalkTime, step.Seconds, 0.05f));
-        // Each walk ends at one of the two sides.
+        // Each walk ends at one of the two sides of the room.
         Assert.Equal([0, Far], seen.Where(static step => step.State == Character.State.Walk).Select(static step => step.X).Distinct().Order());
         Assert.All(seen.Where(static step => step.State == Character.State.Action), step => Assert.InRange(step.Seconds, 2, 3.1f));
         Assert.All(seen.Skip(1).Where(static step => step.State == Character.State.Wait),
@@ -59,7 +59,7 @@ public class ResidentsTests
         residents.Exchange(Don, Hinoko);
         world.Step(Screens.Frame);
         Assert.Equal(Hinoko, residents.Owner!.Id);
-        // Somebody else is chosen before they have come down.
+        // Another character is chosen while the first one still comes down.
         for (var frame = 0; frame < 20; frame++) world.Step(Screens.Frame);
         residents.Exchange(0, Don);
         for (var frame = 0; frame < 60; frame++) world.Step(Screens.Frame);

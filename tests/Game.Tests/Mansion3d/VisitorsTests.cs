@@ -9,7 +9,8 @@ public class VisitorsTests
     private readonly PlayerState player = GameFiles.ReadTables();
 
     [Theory]
-    // Whoever has only one friend sees nobody else; two who live side by side don't meet themselves.
+    // No character can visit a room that is seen together with her own. So there are no visitors with only one character, or with two in
+    // neighbouring rooms.
     [InlineData(0, 101)]
     [InlineData(0, 101, 102)]
     [InlineData(0, 101, 108)]

@@ -32,7 +32,7 @@ public class RooftopTests
         Assert.Equal(lacking, string.Join(", ", costs.Where(cost => cost.Lacking > 0).Select(cost => $"{cost.Key} {cost.Lacking}")));
     }
 
-    /// <summary>Two parties a week for whoever comes by every day, with guests of their choice.</summary>
+    /// <summary>A player who comes every day gets enough for two parties a week, with guests of her choice.</summary>
     [Fact]
     public void DailyGiftsPayForTwoPartiesAWeek()
     {

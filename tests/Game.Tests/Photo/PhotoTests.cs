@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Tests.Photo;
 
 public class PhotoTests
 {
-    /// <summary>Whoever turns back at the limit needn't first undo what had no effect.</summary>
+    /// <summary>After a pinch beyond the limit, moving the fingers back must change the size at once.</summary>
     [Fact]
     public void APinchBeginsAnewAtItsLimit()
     {
@@ -22,7 +22,7 @@ public class PhotoTests
         }
     }
 
-    /// <summary>At the rim an animal would land behind its friend.</summary>
+    /// <summary>At the edge of the picture the animal moves to the other side, because it would be hidden by its character.</summary>
     [Theory]
     [InlineData(0, 200)]
     [InlineData(250, -200)]
@@ -46,7 +46,7 @@ public class PhotoTests
         Assert.Equal((-200, 0), (totem.Node.LocalPosition.X, totem.Node.LocalRotation.Y));
     }
 
-    /// <summary>Of what players photograph with the camera nothing is ever deleted.</summary>
+    /// <summary>Photos that players take with the game's camera must never be deleted.</summary>
     [Fact]
     public void OnlyOldScreenshotsGiveWay()
     {

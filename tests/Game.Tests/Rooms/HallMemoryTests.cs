@@ -22,9 +22,9 @@ public class HallMemoryTests
     }
 
     [Theory]
-    // Only those whom the player knows well come by themselves, each once, and they stay until the player leaves the house.
+    // Only characters whom the player knows well come by themselves, each to one hall, and they stay until the player leaves the house.
     [InlineData(0, 0)]
-    // Two of these are the same in other clothes.
+    // Two of the three are the same character in other clothes.
     [InlineData(3, 2)]
     [InlineData(20, 6)]
     public void OpenHallsAreVisitedByFriends(int friends, int most)
@@ -83,7 +83,7 @@ public class HallMemoryTests
         Assert.True(memory.IsReserved(Hall));
         hall.reserved = new ulong[6];
         Assert.Empty(memory.ResidentsOf(hall));
-        // Something has happened there: they have to tell it.
+        // After an event in the hall the characters have something to say.
         memory.Wake(Hall);
         Assert.False(memory.IsReserved(Hall));
     }

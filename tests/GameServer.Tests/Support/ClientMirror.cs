@@ -7,7 +7,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Tests.Support;
 
-/// <summary>A player's tables as the game keeps them: filled once, then only changed by replies and by its own counting.</summary>
+/// <summary>A player's tables as the client keeps them: loaded once, then changed only by replies and by the client's own counting.</summary>
 internal sealed class ClientMirror
 {
     private readonly TestClient client;
@@ -25,12 +25,12 @@ internal sealed class ClientMirror
 
     private PlayerCards Cards => State.Progress.Cards;
 
-    /// <summary>The cards that stay, in the order in which they are offered.</summary>
+    /// <summary>The permanent story cards, in the order in which they are offered.</summary>
     public IEnumerable<StoryCardInfo> Story => master.StoryCardDatabase.GetCardAll().Where(card => card.IsPermanent);
 
     public StoryCardInfo CardOf(int id) => master.StoryCardDatabase.GetCardById(id)!;
 
-    /// <summary>The step that the game would fight for next.</summary>
+    /// <summary>Returns the step that the client would play next.</summary>
     public MissionIndex StepOf(StoryCardInfo card) => card.MissionIds![Math.Max(0, Cards.Of(card).mission_idx)];
 
     public ulong HealthOf(StoryCardInfo card, MissionIndex step) =>
@@ -39,7 +39,7 @@ internal sealed class ClientMirror
 
     public int LoopOf(int tower) => State.player.TowerCardClear.GetLoopCount(tower);
 
-    /// <summary>Stands on the card, and hears what the battle has cost.</summary>
+    /// <summary>Selects the card, and takes in the reply with what the battle has cost.</summary>
     public void Begin(StoryCardInfo card, JsonObject reply)
     {
         State.CurrentStorycard = [card.Id, StepOf(card).MissionId];
@@ -57,19 +57,19 @@ internal sealed class ClientMirror
         Cards.SetupMissions();
     }
 
-    /// <summary>The best score that the game shows for a contest.</summary>
+    /// <summary>Returns the best score that the client shows for a contest.</summary>
     public ulong BestOf(StoryCardInfo card) =>
         State.Progress.Records.GetStoryCardScoreInfo(card.Id, card.MissionIds![0].MissionId)?.highest_score ?? 0;
 
-    /// <summary>A new session would see the very same.</summary>
+    /// <summary>Checks that a new session would load exactly the same tables.</summary>
     public void AssertEqualsSnapshot() => AssertEqualsSnapshot(State);
 
-    /// <param name="state">What a game knows.</param>
+    /// <param name="state">The tables that a client has kept.</param>
     public void AssertEqualsSnapshot(PlayerState state)
     {
         var fresh = Load();
         fresh.player.StaminaTimer = state.player.StaminaTimer;
-        // These come with the first replies at home.
+        // These two come only with the first replies in the house.
         (fresh.Counts.PresentBoxCount, fresh.Counts.PresentBoxHash) = (state.Counts.PresentBoxCount, state.Counts.PresentBoxHash);
         Assert.Equal(Describe(fresh), Describe(state));
     }
@@ -103,7 +103,7 @@ internal sealed class ClientMirror
     private string Describe(PlayerState state)
     {
         foreach (var chain in state.player.ChainCard.GetAll()) chain.Reset();
-        // Of a score attack the game only remembers the score.
+        // Of a score attack, the client keeps only the score.
         var missions = state.missionProgressTable.GetAll()
             .Where(row => master.StoryCardDatabase.GetCardById(row.CardId) is not { IsScoreAttack: true })
             .Select(row => $"{row.CardId}/{row.MissionId}: {row.Param[0]} {row.MissionClear} {row.EnemyClear} {row.LoopCount}").Order();

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Tests.Support;
 
-/// <summary>Fights battles by request, with results that a seed makes up.</summary>
+/// <summary>Plays battles by sending requests with random results.</summary>
 internal sealed class Fighter(TestServer server, TestClient client, int seed)
 {
     private readonly Random random = new(seed);
@@ -16,7 +16,7 @@ internal sealed class Fighter(TestServer server, TestClient client, int seed)
         return client.Post(start);
     }
 
-    /// <summary>Comes back some time later, and wins.</summary>
+    /// <summary>Lets some time pass, and wins a battle.</summary>
     public void Win(ClientMirror mirror, StoryCardInfo card, MissionIndex step)
     {
         server.Clock.Time += TimeSpan.FromMinutes(30);
@@ -33,7 +33,7 @@ internal sealed class Fighter(TestServer server, TestClient client, int seed)
         mirror.Finish(card, result.ToRecord(units), reply);
     }
 
-    /// <summary>Each floor of a tower takes a deck of its own.</summary>
+    /// <summary>Returns the line-up for a card. Each floor of a tower needs a deck of its own.</summary>
     public ulong[] LineUpFor(ClientMirror mirror, StoryCardInfo card)
     {
         if (!card.IsTowerCard) return TestMaster.LineUp;
@@ -43,7 +43,7 @@ internal sealed class Fighter(TestServer server, TestClient client, int seed)
         return [deck.leader_unit_id, deck.sub_unit_id, .. TestMaster.LineUp.Skip(2)];
     }
 
-    /// <summary>Lets the time of a battle pass and reports how it went.</summary>
+    /// <summary>Lets the time of a battle pass, and sends its result.</summary>
     public JsonObject End(StoryCardInfo card, PuzzleResult result, string? requestId = null)
     {
         server.Clock.Time += TimeSpan.FromSeconds(60);
@@ -52,7 +52,7 @@ internal sealed class Fighter(TestServer server, TestClient client, int seed)
 
     public JsonObject Retire(StoryCardInfo card) => client.Post(PuzzleRetire.Of(card.BattleMode));
 
-    /// <summary>A result with every field that any mode has.</summary>
+    /// <summary>Creates a random result with the fields of all modes.</summary>
     public ApiPuzzleResultScoreAttack MakeUp(bool isVictory, ulong[]? units = null)
     {
         var (leader, sub, other) = (random.Next(20, 60), random.Next(20, 60), random.Next(20, 100));

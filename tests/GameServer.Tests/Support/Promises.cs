@@ -4,8 +4,8 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.GameServer.Tests.Support;
 
 /// <summary>
-/// The small game with more in it, where each thing that is promised is a keepsake with a number of its own. So one sees
-/// what comes, how often, and what comes though nobody has promised it.
+/// Adds content to the small game in which every promised reward is an item with an id of its own. This shows which rewards come, how often, and
+/// which come without being promised.
 /// </summary>
 internal static class Promises
 {
@@ -34,7 +34,7 @@ internal static class Promises
             """),
         ("m_skill_level", """[{"SkillLevelId": 1, "MaxLevel": 3, "SkillExp": 5, "ExpForNextLevel": [10, 50]}]"""),
 
-        // Stories.
+        // The story.
         ("m_mission", """
             [{"MissionId": 1, "MissionType": 1, "Param1": 1, "RewardId1": 1, "RewardId2": 2, "RewardId3": 3},
              {"MissionId": 2, "MissionType": 1, "Param1": 99, "RewardId1": 99}, {"MissionId": 3},
@@ -81,7 +81,7 @@ internal static class Promises
             """),
         ("m_drop_reward", $"[{Rows([7, 8, 9, 13], static n => $$"""{"DropId": {{n}}, "DropLot": 1, "RewardId": {{n}}}""")}]"),
 
-        // At home.
+        // The house.
         ("m_mansion_level", """
             [{"MansionLevel": 1, "Next": 10, "TalkCoin": 7, "TalkExp": 10, "RoomNo": 101},
              {"MansionLevel": 2, "Next": 1000, "RoomNo": 102, "PRMRoomNo": 1, "EventCount": 1, "EventCountMax": 1,
@@ -111,7 +111,7 @@ internal static class Promises
         ("m_approach_item", """[{"ApproachItemId": 900, "BasePoint": 20}]"""),
         ("m_party_deco_item", """[{"PartyDecoItemId": 1, "MansionExp": 4, "EndTime": 9999999999}]"""),
 
-        // For money, points and tickets.
+        // Shops for money, points and tickets.
         ("m_item", """[{"ItemId": 500, "Price1": 1, "MansionExp": 2}]"""),
         ("m_event_shop", """
             [{"event_shop_id": 1, "event_point_id1": 7, "reward": [{"event_shop_reward_id": 1, "reward_management_id": 116, "price1": 1}]}]
@@ -167,7 +167,7 @@ internal static class Promises
         foreach (var (table, rows) in tables) server.Write($"master/{table}.json", rows);
     }
 
-    /// <summary>An outfit: all that has to be paid, and two friends who have come far.</summary>
+    /// <summary>Gives new players everything that has to be paid, and two characters of high levels.</summary>
     public static void Equip(PlayerRows rows, MasterDatabase master)
     {
         (rows.Player.coin, rows.Player.dia, rows.Player.shopping_point, rows.Player.birthday) = (1000, 1000, 1000, "19900401");
@@ -195,7 +195,7 @@ internal static class Promises
          "BingMassIds": [{{Rows(Enumerable.Range(1, 25), static n => $$"""{"BingMassId": {{n}}, "MissionId": {{SquareOf(n)}}}""")}}]}
         """;
 
-    /// <summary>The first line is done with one battle, the second with two.</summary>
+    /// <summary>Returns the mission of a bingo square. The first line is cleared by one battle, the second by two.</summary>
     private static int SquareOf(int number) => number <= 5 ? 4 : number <= 10 ? 5 : 2;
 
     private static string Rows<T>(IEnumerable<T> all, Func<T, string> row) => string.Join(',', all.Select(row));

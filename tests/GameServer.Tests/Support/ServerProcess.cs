@@ -3,7 +3,7 @@ using Rokkaku.Rules.Ciphers;
 
 namespace Rokkaku.GameServer.Tests.Support;
 
-/// <summary>The server as a program of its own, which can be killed.</summary>
+/// <summary>The server in a process of its own, which can be killed.</summary>
 internal sealed class ServerProcess : IDisposable
 {
     private readonly Process process;

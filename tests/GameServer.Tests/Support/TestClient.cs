@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Tests.Support;
 
-/// <summary>Speaks to the server as the game does.</summary>
+/// <summary>Sends requests to the server as the client does.</summary>
 internal sealed class TestClient(Func<string> address, CipherSettings ciphers, string install) : IDisposable
 {
     private const string NoTables = "2000-01-01 00:00:00";
@@ -20,7 +20,7 @@ internal sealed class TestClient(Func<string> address, CipherSettings ciphers, s
 
     public JsonObject Post(ApiRequest request) => Post(request.Path, JsonFields.WriteText<object>(request));
 
-    /// <summary>The same with the reply that the game reads.</summary>
+    /// <summary>Sends a request, and returns the reply in the class that the client uses.</summary>
     public T Ask<T>(ApiRequest<T> request)
         where T : ApiResponse, new()
     {
@@ -32,7 +32,7 @@ internal sealed class TestClient(Func<string> address, CipherSettings ciphers, s
     public JsonObject Post(string path, string body = "{}", string? requestId = null) =>
         Open(Send(path, crypt.Encrypt(body), requestId));
 
-    /// <summary>Sends any text as it is.</summary>
+    /// <summary>Sends any text without encrypting it.</summary>
     public HttpResponseMessage Send(string path, string body, string? requestId = null)
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, address() + path) { Content = new StringContent(body) };
@@ -50,7 +50,7 @@ internal sealed class TestClient(Func<string> address, CipherSettings ciphers, s
         return JsonNode.Parse(crypt.Decrypt(reply.Content.ReadAsStringAsync().GetAwaiter().GetResult()))!.AsObject();
     }
 
-    /// <summary>Whoever is refused something hears why, and keeps all that she has.</summary>
+    /// <summary>Checks that a request is refused with a message, and that the player keeps everything.</summary>
     public void AssertRefuses(string path, string body)
     {
         var before = Post("api/base/player.json").ToJsonString();
@@ -62,7 +62,7 @@ internal sealed class TestClient(Func<string> address, CipherSettings ciphers, s
 
     public void AssertRefuses(ApiRequest request) => AssertRefuses(request.Path, JsonFields.WriteText<object>(request));
 
-    /// <summary>All of them. Nobody pays by others than today's.</summary>
+    /// <summary>Fetches all master tables. The server accepts payments only from clients that have today's.</summary>
     public JsonObject AskTables()
     {
         MasterLastUpdated = NoTables;

@@ -7,14 +7,14 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Tests.Support;
 
-/// <summary>A small game: six characters, one card of each kind and a reward for each thing that can be reached.</summary>
+/// <summary>The content of a small game: six characters, one card of each kind, and a reward for each thing that can be reached.</summary>
 internal static class TestMaster
 {
     public const ulong Leader = 10010000;
     public const ulong Sub = 10050000;
     public const ulong Enemy = 30350001;
 
-    /// <summary>The enemy of the last lesson.</summary>
+    /// <summary>The enemy of the tutorial's last battle.</summary>
     public const ulong Lesson = 3;
     public const int Story = 1;
     public const int Sequel = 2;
@@ -27,7 +27,7 @@ internal static class TestMaster
     public const int EventPoint = 7;
     public static readonly ulong[] LineUp = [Leader, Sub, 20010000, 30010000, 40010000, 50010000];
 
-    /// <summary>An outfit: a deck for each floor of a tower.</summary>
+    /// <summary>Gives new players a deck for each floor of a tower.</summary>
     public static void FillTowerDecks(PlayerRows rows, MasterDatabase master)
     {
         ulong[] friends = [.. LineUp.Skip(2), 20040000, 30050000, 40050000, 40020000];

@@ -11,7 +11,7 @@ internal sealed class TestServer : IDisposable
     private GameServerHost? host;
     private int kills;
 
-    /// <summary>A server for a small game of its own, or for the real one.</summary>
+    /// <summary>Creates a server for a small game of its own, or for the real one.</summary>
     public TestServer(bool isRealGame = false)
     {
         Content = isRealGame ? Folders.FindContent() : Path.Combine(folder, "content");
@@ -25,10 +25,10 @@ internal sealed class TestServer : IDisposable
 
     public List<string> Log { get; } = [];
 
-    /// <summary>What new players get besides the usual.</summary>
+    /// <summary>Called for each new player, to give her more than usual.</summary>
     public Action<PlayerRows, MasterDatabase>? Outfit { get; init; }
 
-    /// <summary>An outfit: the player has had all lessons, and walks straight into the house.</summary>
+    /// <summary>Lets new players begin in the house, after the tutorial.</summary>
     public static void SkipLessons(PlayerRows rows, MasterDatabase master) => rows.Player.tutorial_progress = 9999;
 
     public string Content { get; }
@@ -37,7 +37,7 @@ internal sealed class TestServer : IDisposable
 
     public string Bundles => Path.Combine(folder, "content", "bundles");
 
-    /// <summary>For the files of a game that plays on this server.</summary>
+    /// <summary>The folder for the files of a client that plays on this server.</summary>
     public string Player => Path.Combine(folder, "player");
 
     public string PagePictures => Path.Combine(folder, "pictures");
@@ -57,7 +57,7 @@ internal sealed class TestServer : IDisposable
         host = null;
     }
 
-    /// <summary>Goes on with the files that a server leaves which is killed at this moment.</summary>
+    /// <summary>Continues with the files that a server killed at this moment would leave.</summary>
     public void Kill()
     {
         var left = Directory.GetFiles(Data, "game.db*").ToDictionary(file => Path.GetFileName(file), File.ReadAllBytes);
@@ -67,12 +67,12 @@ internal sealed class TestServer : IDisposable
         foreach (var (name, bytes) in left) File.WriteAllBytes(Path.Combine(Data, name), bytes);
     }
 
-    /// <summary>Lets no request be stored until the disk has room again.</summary>
+    /// <summary>Makes the disk full, so that no request can be stored, or ends that.</summary>
     public void SetDiskFull(bool isFull)
     {
         using var disk = new SqliteConnection($"Data Source={Path.Combine(Data, "game.db")};Pooling=False");
         disk.Open();
-        // A table that has given out its last number says the same as a disk without room.
+        // A table that has used its highest number causes the same error as a full disk.
         using var command = new SqliteCommand(isFull
             ? $"""
                 CREATE TABLE no_room(number INTEGER PRIMARY KEY AUTOINCREMENT); INSERT INTO no_room VALUES({long.MaxValue});

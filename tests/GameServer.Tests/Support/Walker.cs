@@ -5,8 +5,8 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.GameServer.Tests.Support;
 
 /// <summary>
-/// A player who has come some way in the story, and now does at home whatever comes to mind, allowed or not. She keeps her
-/// tables as the game does.
+/// A simulated player with some progress in the story, who does random things in the house, allowed or not. Her tables are kept as the client keeps
+/// them.
 /// </summary>
 internal sealed class Walker
 {
@@ -40,14 +40,14 @@ internal sealed class Walker
 
     public long[] Others { get; set; } = [];
 
-    /// <summary>The requests that were granted at least once.</summary>
+    /// <summary>The requests that have succeeded at least once.</summary>
     public HashSet<Type> Granted { get; } = [];
 
     private PlayerState State => mirror.State;
 
     private Player Own => State.player;
 
-    /// <summary>Time has passed: the login may have run out, the day may be another one, and the party over.</summary>
+    /// <summary>Logs in again after some time, in which the login may have expired, the day changed or the party ended.</summary>
     public void ComeBack()
     {
         client.Login();
@@ -59,7 +59,7 @@ internal sealed class Walker
     {
         Pick(ideas)();
         mirror.AssertEqualsSnapshot();
-        // Nobody is a guest next door to where they are seen already.
+        // A visitor must not be seen in two neighbouring rooms at once.
         var rooms = State.charaRoomTable.GetAll();
         Assert.All(rooms.Where(static room => room is { IsFixed: false, Guest: not 0 }), room => Assert.NotEmpty(HouseGuests.Of(
             master.CharacterDatabase, room.Room,
@@ -77,7 +77,7 @@ internal sealed class Walker
     {
         var reply = client.Ask(request);
         Assert.True(reply.status_code is 200 or (>= 430 and <= 480), $"{request.GetType().Name}: {reply.status_code} {reply.dialog_message?.body}");
-        // Whoever is refused something stays where they are: these lead the game to its title, or to a new login.
+        // A refusal must leave the player on her page. These codes would lead the client to its title or to a new login.
         Assert.False((reply.status_code, reply.error_code) is (432, 1 or 4) or (434, 11 or 12 or 14) or (453 or 431, 1),
             $"{request.GetType().Name}: {reply.dialog_message?.body}");
         if (reply.status_code != 200) return null;
@@ -212,7 +212,7 @@ internal sealed class Walker
     {
         var (deck, stickers) = (random.Next(1, 4), Own.Sticker.GetAll().Where(_ => Chance(50))
             .Select(row => new Rules.Wire.StickerList { sticker_id = row.sticker_id, x = random.Next(900), scale = 100 }));
-        // The game empties a deck of which no stickers come back.
+        // If the reply has no stickers for a deck, the client empties the deck.
         if (Ask(ApiStickerSet.Of(deck, stickers))?.u_sticker_set is []) Own.StickerSet.Remove(deck);
         if (Ask(ApiStickerTowerSet.Of(deck, 0, 1, stickers))?.u_sticker_set_tower is []) Own.StickerSetTower.Remove(deck);
     }
@@ -233,8 +233,8 @@ internal sealed class Walker
     }
 
     /// <summary>
-    /// Replies don't tell of all homes that are left: the game's screens have emptied the rooms,
-    /// and give up the place in a cottage.
+    /// Removes a character from her other homes, which the replies don't list: the client's screens empty the rooms, and send a request for the
+    /// place in a cottage.
     /// </summary>
     private void MoveOut(ulong unit, int except)
     {
@@ -270,7 +270,7 @@ internal sealed class Walker
         Ask(new ApiPhotoList());
     }
 
-    // One after the other: whoever is followed can send the follower away before the next question.
+    // Only one player does this at a time, because another one could remove her as a follower between two requests.
     private void Friends()
     {
         lock (Friendships)

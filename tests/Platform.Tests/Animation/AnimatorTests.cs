@@ -76,7 +76,7 @@ public class AnimatorTests
         Assert.Equal(("Off", 7f), (animator.StateName(1), window.Get<Light>()!.Power));
     }
 
-    /// <summary>Whoever leaves the game open over a week finds it as it was.</summary>
+    /// <summary>A player may leave the game open for a week.</summary>
     [Fact]
     public void ALoopRunsAsFastAfterAWeekAsOnItsFirstDay()
     {

@@ -9,7 +9,7 @@ public class PackedWaveTests
     [InlineData(2)]
     public void APackedLoopSoundsAsBeforeAndHasNoSeam(int channels)
     {
-        // 100 whole waves, and no whole number of packets.
+        // These are 100 whole waves, but not a whole number of packets.
         var loop = Enumerable.Range(0, 10900).Select(i => (short)(10000 * Math.Sin(Math.Tau * i / 109))).ToArray();
         var withMargins = Enumerable.Range(-PackedWave.Margin, loop.Length + 2 * PackedWave.Margin)
             .Select(i => loop[(i + loop.Length) % loop.Length]);
@@ -22,6 +22,6 @@ public class PackedWaveTests
         Assert.Equal(loop.Length, wave.Frames);
         var heard = wave.Samples.ToArray().Where((_, i) => i % channels == channels - 1).ToArray();
         Assert.All(heard.Zip(loop), pair => Assert.InRange(pair.First, pair.Second - 300, pair.Second + 300));
-        Assert.InRange(heard[0] - heard[^1], 400, 750); // a step of the wave
+        Assert.InRange(heard[0] - heard[^1], 400, 750); // the usual step between two samples of the wave
     }
 }

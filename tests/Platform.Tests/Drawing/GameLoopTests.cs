@@ -11,7 +11,7 @@ namespace Rokkaku.Platform.Tests.Drawing;
 [Collection(VirtualScreen.OneByOne)]
 public partial class GameLoopTests
 {
-    /// <summary>A system that shuts down waits for no answer, and kills what still runs: then nothing is closed in order.</summary>
+    /// <summary>A system that shuts down waits for no answer, and kills programs that still run. Then nothing would be closed in order.</summary>
     [WindowFact]
     public void AGameThatAsksBeforeItClosesStillEndsWhenItIsToldTo()
     {
@@ -24,8 +24,8 @@ public partial class GameLoopTests
     }
 
     /// <summary>
-    /// As when somebody who has asked for the clipboard is gone before the answer.
-    /// Without its own answer to that the program is gone, too.
+    /// This happens if another program asks for the clipboard and ends before the answer. Without an error handler of its own the game would end,
+    /// too.
     /// </summary>
     [WindowFact]
     public void AGameGoesOnWhenTheScreenRefusesARequest()
@@ -40,7 +40,7 @@ public partial class GameLoopTests
         Assert.Contains("BadWindow", Assert.Single(told));
     }
 
-    /// <summary>Windows comes back from its events only when somebody lets go of the window, and asks for frames meanwhile.</summary>
+    /// <summary>While the player holds the window, Windows doesn't return from its events, but asks for frames.</summary>
     [WindowFact]
     public unsafe void AGameGoesOnWhileItsWindowIsHeld()
     {
@@ -62,7 +62,10 @@ public partial class GameLoopTests
         Assert.Equal(6, frames);
     }
 
-    /// <summary>The lock screen may lie over the game until somebody touches that. A clock that is set back is no sleep.</summary>
+    /// <summary>
+    /// After the computer has slept, the player counts as away until she touches the game, because the lock screen may cover it. A clock that is set
+    /// back doesn't count as sleep.
+    /// </summary>
     [WindowFact]
     public void WhoeverLetsTheComputerSleepIsAwayUntilTheyTouchTheGame()
     {
@@ -81,7 +84,7 @@ public partial class GameLoopTests
         Assert.InRange(world.WallTime, 12, 15);
     }
 
-    /// <summary>The left button is a finger on the glass. With another one, or with none, the mouse only passes by.</summary>
+    /// <summary>The left mouse button works like a finger. With another button or none, the mouse drags nothing.</summary>
     [WindowFact]
     public void MouseAndFingerDragWhatLiesBelowThem()
     {
@@ -131,7 +134,7 @@ public partial class GameLoopTests
         }
     }
 
-    /// <summary>What another thread wants done happens while the next events are gathered.</summary>
+    /// <summary>Runs <see cref="AskForFrames"/> while the game loop reads its events.</summary>
     private static unsafe void Hold()
     {
         var other = new Thread(() => SDL_RunOnMainThread(&AskForFrames, 0, false));
@@ -162,7 +165,7 @@ public partial class GameLoopTests
         public override DateTimeOffset GetUtcNow() => Time;
     }
 
-    /// <summary>First closes the window, and then ends the program.</summary>
+    /// <summary>Asks to close the window as a player does, and then ends the program as the system does.</summary>
     private sealed class Impatient : Component
     {
         private int frames;

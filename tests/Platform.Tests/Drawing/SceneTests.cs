@@ -11,7 +11,9 @@ using SkiaSharp;
 
 namespace Rokkaku.Platform.Tests.Drawing;
 
-/// <summary>Draws whole worlds on a real window of 200 x 200 and looks at them; points count from the middle.</summary>
+/// <summary>
+/// Draws whole worlds in a real window of 200 x 200 pixels, and checks the colours of some points, which are counted from the middle.
+/// </summary>
 [Collection(VirtualScreen.OneByOne)]
 public sealed class SceneTests : IDisposable
 {
@@ -42,7 +44,7 @@ public sealed class SceneTests : IDisposable
         AddFigure(canvas, new Vector3(0, -30, 0));
         AddImage(canvas, new Rect(-100, -30, 200, 10), Green, 0);
         AddImage(canvas, new Rect(-100, 0, 200, 10), Green, 5);
-        // Red looks left at yaw 0, the other half is white.
+        // At a yaw of 0 the figure looks to the left, where it is red; its other half is white.
         See((-10, 20, Red), (10, 20, Colour.White), (-10, -25, Green), (10, 5, Colour.White), (-90, 5, Green), (-90, 50, Blue));
     }
 
@@ -78,7 +80,7 @@ public sealed class SceneTests : IDisposable
     {
         var eye = new Node("Camera") { LocalPosition = new Vector3(0, 0, -100) }.Add<Camera>();
         (eye.IsOrthographic, eye.OrthographicSize) = (true, 100);
-        // The nearer piece hides the farther one with all its parts, wherever these lie.
+        // The nearer piece hides the farther one with all its parts, even those that lie before it.
         AddPiece(0, (Red, 50, 0), (Green, 10, -40));
         AddPiece(-10, (Blue, 30, 9));
         var box = new Node("Box") { LocalPosition = new Vector3(70, 0, 20) }
@@ -124,7 +126,7 @@ public sealed class SceneTests : IDisposable
         See((-24, 24, new Colour(1, 0, 1)), (-8, 24, Colour.Black), (40, 0, Colour.Black));
     }
 
-    /// <summary>The drawable throws inside a mask, with its own depth setting. After 60 such frames in a row the game ends.</summary>
+    /// <summary>The drawable throws inside a mask, after it has changed the depth setting. After 60 such frames in a row the game ends.</summary>
     [WindowFact]
     public void ADrawableThatThrowsHidesNothingElse()
     {
@@ -203,7 +205,7 @@ public sealed class SceneTests : IDisposable
         return bitmap;
     });
 
-    /// <summary>40 wide and 80 high, in two overlapping parts: white, and red on the side to which it looks.</summary>
+    /// <summary>Adds a figure of 40 x 80 units in two overlapping parts: a white one, and a red one on the side to which the figure looks.</summary>
     private static FigureView AddFigure(Node canvas, Vector3 at)
     {
         var sheet = new FigureSheet

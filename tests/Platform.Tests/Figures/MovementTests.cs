@@ -25,11 +25,11 @@ public class MovementTests
     [InlineData("hop", 0.5f, "armU_n", 130)]
     [InlineData("hop", 0.25f, "armU_n", 90)]            // half way, eased in and out
     [InlineData("hop", 0.125f, "armU_n", 62.5f)]
-    [InlineData("hop", 1.5f, "armU_n", 130)]            // round again
-    [InlineData("hop", 1, "head", 0)]                   // a missing joint is that of the common stance
-    [InlineData("breathe", 1, "armU_n", 44)]            // added to the figure's own
-    [InlineData("breathe", 1, "s", 0.5f)]               // but nobody is pressed twice
-    [InlineData("breathe", 9, "armU_n", 40)]            // holds its end
+    [InlineData("hop", 1.5f, "armU_n", 130)]            // the clip repeats
+    [InlineData("hop", 1, "head", 0)]                   // a missing joint has the angle of the common stance
+    [InlineData("breathe", 1, "armU_n", 44)]            // added to the figure's own stance
+    [InlineData("breathe", 1, "s", 0.5f)]               // but the scale isn't applied twice
+    [InlineData("breathe", 9, "armU_n", 40)]            // holds its last pose
     public void PosesBetweenKeys(string clip, float time, string joint, float angle) =>
         Assert.Equal(angle, movements.Pose(clip, time, Stance)[joint], 0.001f);
 

@@ -90,7 +90,7 @@ public class RigTests
         Assert.Equal(0, Vector2.Transform(new Vector2(0, 60), rig.Joints[0]).Y, 0.001f);
     }
 
-    /// <summary>Where a point of a joint's drawing lies when the figure takes a pose.</summary>
+    /// <summary>Returns a function that finds a point of a joint's drawing when the figure takes this pose.</summary>
     private static Func<string, float, float, Vector2> Pose(FigureSheet sheet, params (string Joint, float Angle)[] angles)
     {
         var pose = new FigurePose();

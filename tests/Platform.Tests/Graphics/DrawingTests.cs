@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Platform.Tests.Graphics;
 
-/// <summary>Draws on a real window and looks at what a person would see.</summary>
+/// <summary>Draws in a real window, and checks the colours that a player would see.</summary>
 [Collection(VirtualScreen.OneByOne)]
 public sealed class DrawingTests : IDisposable
 {
@@ -77,7 +77,7 @@ public sealed class DrawingTests : IDisposable
                         Fill(new Rect(0, 0, 200, 200), Red);
                         Batcher.PopMask();
                     });
-                    // Only what is askew has to be painted and wiped away.
+                    // Only a slanted mask needs draw calls of its own: one to paint it, one to remove it.
                     Assert.Equal(turn == 3 ? 3 : 1, Batcher.DrawCalls - before);
                     if (!painted.SequenceEqual(masked))
                         differences.Add($"turned by {turn}, moved by {shift}, {(drawn is null ? "window" : "target")}");
@@ -109,7 +109,7 @@ public sealed class DrawingTests : IDisposable
         Material[] materials = [flash, added, faded, new() { Glow = 1 }, new() { Blend = Blend.Multiply }, new() { Cut = 1 }];
         Fill(new Rect(0, 0, 200, 40), Green);
         for (var i = 0; i < materials.Length; i++) Batcher.Fill(Matrix4x4.Identity, new Rect(i * 20, 0, 20, 20), Red, materials[i]);
-        // Large areas are drawn in their own way.
+        // Large areas are drawn in a different way.
         for (var i = 0; i < materials.Length; i++)
             Batcher.Fill(Matrix4x4.CreateScale(0.02f), new Rect(i * 1000, 1000, 1000, 1000), Red, materials[i]);
 
@@ -159,7 +159,7 @@ public sealed class DrawingTests : IDisposable
     [WindowFact]
     public void TextShowsItsRimItsShadowAndItsMovedLetters()
     {
-        // A letter that is one full bar makes its place easy to tell.
+        // This character is a single bar, so its place is easy to find.
         var text = new TextBlock { Text = "ーー", Size = 80, Colour = Red, Area = new Rect(20, 100, 160, 80), Place = TextPlace.Bottom };
         text.Outline = new TextOutline(Green, 6);
         text.Shadow = new TextShadow(Blue, new Vector2(0, -20));
@@ -198,7 +198,7 @@ public sealed class DrawingTests : IDisposable
         for (var i = 0; i < 3; i++)
         {
             painter.ReleaseUnused();
-            // Takes the places that have become free.
+            // Another text takes the places in the texture that have become free.
             Frame(new TextBlock { Text = "■▲●"[i].ToString(), Size = 80 }, text);
         }
 
@@ -252,7 +252,7 @@ public sealed class DrawingTests : IDisposable
 
     private void Fill(Rect area, Colour colour, float depth = 0) => Batcher.Fill(Matrix4x4.CreateTranslation(0, 0, depth), area, colour);
 
-    // The colours that a column passes from top to bottom, and where the first begins.
+    // Returns the colours in a column from top to bottom, and the height at which the first one begins.
     private static (string Order, int Top) Column(SKBitmap seen, int x)
     {
         var order = "";

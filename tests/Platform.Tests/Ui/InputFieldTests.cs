@@ -51,7 +51,7 @@ public class InputFieldTests
         Assert.Equal("xz", field.Text);
     }
 
-    /// <summary>A password manager presses all of it within a frame.</summary>
+    /// <summary>A password manager may press all keys within one frame.</summary>
     [Fact]
     public void KeysThatAreDownForLessThanAFrameStillCount()
     {
@@ -198,7 +198,7 @@ public class InputFieldTests
         Assert.False(other.IsFocused);
         Assert.Equal(default, host.Area);
         field.Focus();
-        // The second half of the double tap that has opened it.
+        // The rest of the double tap that has focused the field must not take the focus away.
         world.Input.NextFrame(world.RealTime);
         world.Input.Touch(0, TouchPhase.Ended, new Vector2(320, 20));
         world.Step(Frame);

@@ -47,7 +47,7 @@ public class PointerTests
         Assert.Equal(0, clicks);
     }
 
-    /// <summary>As an arrow that has led to the last page.</summary>
+    /// <summary>This happens to the arrow that has led to the last page.</summary>
     [Fact]
     public void AButtonThatGoesUnderTheFingerLeavesItsClickToNobody()
     {
@@ -104,12 +104,12 @@ public class PointerTests
         Button left = MakeButton(canvas, -300, 0, 60, 60), top = MakeButton(canvas, 0, canvas.Rect!.Size.Y / 2, 60, 60);
         MakeButton(canvas, -600, 0, 60, 60);
         Assert.Same(left.Node, pointers.Hit(new Vector2(80 + 5, 284.5f)));
-        // Nobody sees the one beside the view. A mouse at the upper edge is as high as the screen.
+        // The button beside the camera's view is invisible, so it can't be hit. A mouse at the upper edge has the height of the screen.
         Assert.Null(pointers.Hit(new Vector2(5, 284.5f)));
         Assert.Same(top.Node, pointers.Hit(new Vector2(160, 569)));
         left.Node.Get<TouchArea>()!.IsEndless = true;
         Assert.Same(left.Node, pointers.Hit(new Vector2(5, 284.5f)));
-        // It still fills the view when only the camera or the scaler has changed.
+        // The canvas must still fill the view when only the camera or the scaler changes.
         eye.OrthographicSize = 854;
         canvas.Get<CanvasScaler>()!.Reference = new Vector2(320, 569);
         world.Step(Frame);
@@ -135,13 +135,13 @@ public class PointerTests
         Assert.Equal(1, scroll.NormalizedPosition.Y, 0.01f);
         Touch(TouchPhase.Began, 160, 284 + 50);
         for (var y = 10; y <= 100; y += 10) Touch(TouchPhase.Moved, 160, 334 + y);
-        // It has stayed under the finger.
+        // The content has moved with the finger.
         Assert.Equal(200, content.Rect.AnchoredPosition.Y, 0.01f);
         Touch(TouchPhase.Ended, 160, 434);
         var place = content.Rect.AnchoredPosition.Y;
         world.Step(3, Frame);
         Assert.True(content.Rect.AnchoredPosition.Y > place + 10);
-        // A finger laid on it holds it, and presses nothing.
+        // A tap on the moving list stops it, and presses no button.
         Tap(160, 434);
         place = content.Rect.AnchoredPosition.Y;
         world.Step(60, Frame);
@@ -150,23 +150,23 @@ public class PointerTests
         scroll.NormalizedPosition = new Vector2(0, 0);
         world.Step(Frame);
         Assert.Equal(600, content.Rect.AnchoredPosition.Y, 0.5f);
-        // The shortest flick of all.
+        // This is the shortest possible flick.
         Touch(TouchPhase.Began, 160, 334);
         Touch(TouchPhase.Ended, 160, 314);
         world.Step(3, Frame);
         Assert.InRange(content.Rect.AnchoredPosition.Y, 0, 540);
-        // Arrows lead all the way, also on a slow computer.
+        // Arrows must scroll the whole way, even on a slow computer.
         scroll.NormalizedPosition = Vector2.One;
         foreach (var views in (int[])[1, 1]) scroll.Turn(new Vector2(0, views));
         world.Step(80, 0.1f);
         Assert.Equal(600, content.Rect.AnchoredPosition.Y, 1f);
     }
 
-    /// <summary>Wherever on its handle a finger takes a bar, it goes as far as that.</summary>
+    /// <summary>The slider moves as far as the finger, wherever on its handle that comes down.</summary>
     [Theory]
     [InlineData(-90, 0)]
     [InlineData(-10, 0)]
-    // Beside the handle it comes to the finger.
+    // If the finger comes down beside the handle, the handle moves to it.
     [InlineData(25, 0.75f)]
     public void ABarFollowsTheFingerFromWhereThatHoldsIt(float place, float share)
     {
@@ -214,7 +214,7 @@ public class PointerTests
         Assert.Equal("down click down drag drag ", heard);
     }
 
-    /// <summary>A window may close while a finger pulls at its list.</summary>
+    /// <summary>A window may close while the player drags its list.</summary>
     [Fact]
     public void WhatGoesWhileItIsDraggedHearsNoMore()
     {

@@ -24,7 +24,7 @@ public sealed class WebRequestTests : IDisposable
             }
             catch (HttpListenerException)
             {
-                // Somebody else has that port.
+                // Another program uses this port, so the next one is tried.
             }
         }
         _ = Serve();
@@ -42,7 +42,7 @@ public sealed class WebRequestTests : IDisposable
         Assert.Equal((null, "gzip"), (post.Error, post.GetHeader("Content-Encoding")));
         using var get = new WebRequest(address + "echo");
         Await(get);
-        // Nobody kept the cookies of the first reply.
+        // The cookies of the first reply must not be sent back.
         Assert.Equal("GET /echo   ", get.Text);
     }
 
@@ -69,7 +69,7 @@ public sealed class WebRequestTests : IDisposable
 
     public void Dispose() => server.Close();
 
-    /// <summary>In a routine, as the game does it.</summary>
+    /// <summary>Sends a request in a routine, as the game does.</summary>
     private void Await(WebRequest request)
     {
         var isOver = false;
@@ -110,7 +110,7 @@ public sealed class WebRequestTests : IDisposable
         if (request.RawUrl == "/wait") await Task.Delay(3000);
         if (request.RawUrl == "/refuse") reply.StatusCode = 503;
         using var body = new StreamReader(request.InputStream);
-        // Packed or not is the caller's business.
+        // The request must not unpack a reply by itself.
         reply.Headers["Content-Encoding"] = "gzip";
         reply.Headers.Add("Set-Cookie", "ssid=1");
         reply.Headers.Add("Set-Cookie", "webview_ssid=2");

@@ -16,7 +16,7 @@ public class InputTests
         Assert.Equal(0, input.TouchCount);
     }
 
-    /// <summary>As when the system swallows the end of a touch.</summary>
+    /// <summary>This happens if the system doesn't report the end of a touch.</summary>
     [Fact]
     public void AFingerThatComesDownTwiceIsStillHeard()
     {
@@ -52,7 +52,7 @@ public class InputTests
         input.Touch(0, TouchPhase.Moved, new Vector2(4, 1));
         Assert.Equal(new Vector2(4, 1), input.GetTouch(0).Position);
         Assert.Equal(TouchPhase.Moved, PhaseThenNext());
-        // Whoever has looked at the touches of this frame already hears of it, too.
+        // Code that has already read the touches of this frame must learn of the cancellation, too.
         input.Cancel();
         Next();
         Assert.Equal(TouchPhase.Cancelled, PhaseThenNext());

@@ -4,7 +4,7 @@ using Tmds.DBus.Protocol;
 
 namespace Rokkaku.Platform.Tests.Windowing;
 
-/// <summary>A bus of our own, with somebody on it who shows notices as a desktop does.</summary>
+/// <summary>A message bus for tests, with a service that takes notifications as a desktop does.</summary>
 public sealed class TestDesktop : IPathMethodHandler, IDisposable
 {
     private const string Service = "org.freedesktop.Notifications";
@@ -24,7 +24,7 @@ public sealed class TestDesktop : IPathMethodHandler, IDisposable
 
     bool IPathMethodHandler.HandlesChildPaths => false;
 
-    /// <summary>From now on there is somebody to speak to.</summary>
+    /// <summary>Starts the service that takes notifications.</summary>
     public async Task OpenAsync()
     {
         line = new DBusConnection(Address);
@@ -52,7 +52,7 @@ public sealed class TestDesktop : IPathMethodHandler, IDisposable
         return default;
     }
 
-    /// <summary>Who tells what, and how large its picture is.</summary>
+    /// <summary>Reads the program, the texts and the size of the picture of a notification.</summary>
     private static string Read(Reader call)
     {
         var program = call.ReadString();
@@ -66,7 +66,7 @@ public sealed class TestDesktop : IPathMethodHandler, IDisposable
     }
 }
 
-/// <summary>A test that needs such a desktop; skipped, with the reason, where there is none.</summary>
+/// <summary>A test that needs a message bus; skipped, with the reason, if dbus-daemon isn't installed.</summary>
 public sealed class DesktopFactAttribute : Xunit.FactAttribute
 {
     public DesktopFactAttribute() => Skip = File.Exists("/usr/bin/dbus-daemon") ? null : "dbus-daemon is not installed.";

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Rokkaku.Platform.Tests.Windowing;
 
-/// <summary>A screen of our own for tests that open a real window, so that they disturb nobody and need none.</summary>
+/// <summary>A virtual screen for tests that open a real window. They then work without a real screen, and disturb nobody on it.</summary>
 public static partial class VirtualScreen
 {
     /// <summary>The collection of all test classes that open windows: only one may be open at a time.</summary>
@@ -11,7 +11,7 @@ public static partial class VirtualScreen
 
     private static readonly Lazy<string?> Started = new(Start);
 
-    /// <summary>Why no window can open here; null when one can.</summary>
+    /// <summary>The reason why no window can open here; null if one can.</summary>
     public static string? Problem => Started.Value;
 
     private static string? Start()
@@ -23,7 +23,7 @@ public static partial class VirtualScreen
                 ? "No window can open: there is no screen, and Xvfb is not installed."
                 : null;
         }
-        // Without -noreset it starts anew after each closed window, and the next one may miss it.
+        // Without -noreset Xvfb restarts after each closed window, and the next window may not find it.
         var process = Process.Start(new ProcessStartInfo(server, "-displayfd 1 -screen 0 1280x1200x24 -nolisten tcp -noreset")
         {
             RedirectStandardOutput = true,
@@ -36,7 +36,7 @@ public static partial class VirtualScreen
         return null;
     }
 
-    // The window library reads the process's own environment, which .NET only copies; programs that we start get the copy.
+    // The window library reads the environment of the process, of which .NET only has a copy. Programs that are started from here get that copy.
     private static void Set(string name, string value)
     {
         SetVariable(name, value, 1);

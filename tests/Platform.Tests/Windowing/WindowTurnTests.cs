@@ -4,10 +4,12 @@ public class WindowTurnTests
 {
     private static readonly Rect Upright = new(300, 40, 640, 1138);
 
-    /// <summary>Where it lies on its side, and where it stands afterwards if somebody has moved it meanwhile.</summary>
+    /// <summary>
+    /// Checks the place of a window that is turned on its side, and its place after turning back, with and without the player moving it meanwhile.
+    /// </summary>
     [Theory]
     [InlineData(1920, 1200, 51, 289, 1138, 640)]
-    [InlineData(1000, 1900, 0, 327, 1000, 563)] // An upright screen is narrower than the party.
+    [InlineData(1000, 1900, 0, 327, 1000, 563)] // An upright screen is narrower than the turned window.
     public void ATurnedWindowStaysOnItsScreenAndFindsBack(int width, int height, int x, int y, int wide, int high)
     {
         var room = new Rect(0, 0, width, height);

@@ -12,7 +12,7 @@ public class BattleAwardTests
     public void BonusCoinsAreRoundedUp(int coins, int rate, int expected) =>
         Assert.Equal(expected, BattleAward.BonusRoundCoinUp(coins, rate));
 
-    /// <summary>100 and a tenth of the house, and 14 of the rush, are 124.</summary>
+    /// <summary>The enemy's 100 coins, a tenth more for the house and 14 for the rush make 124.</summary>
     [Theory]
     [InlineData(false, false, 124)]
     [InlineData(true, false, 186)]

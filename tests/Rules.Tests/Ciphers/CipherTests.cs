@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.Tests.Ciphers;
 
 public class CipherTests
 {
-    /// <summary>What lies on players' computers was written with these places of the keys.</summary>
+    /// <summary>The files on players' computers were encrypted in this way, so the results must never change.</summary>
     private static readonly CipherSettings Settings = new()
     {
         TransportKey = "abcdefghi",

@@ -23,7 +23,7 @@ public class CollectionTests
 
     public CollectionTests() => state.Take(new PlayerSnapshot
     {
-        // The second one has all her ranks, though others on her paper have one more.
+        // The second character has all her ranks, although others on the same paper have one more.
         u_unit = [new U_Unit { unit_id = 10_000_000, unit_exp = 150 }, new U_Unit { unit_id = 20_000_000, skill_exp = 10, second_rank = 1 }],
         u_unit_orb = [new U_UnitOrb { unit_id = 20_000_000, orb_count = 5 }, new U_UnitOrb { unit_id = 30_000_000, orb_count = 5 }],
     });
@@ -79,7 +79,7 @@ public class CollectionTests
     [InlineData(SkillFilter.SelfChange | SkillFilter.Copy, false)]
     [InlineData(SkillFilter.Fever, false)]
     public void AUnitNeedsEveryChosenKindOfSkill(SkillFilter filter, bool fits) =>
-        // The first places tell of the character, whatever stands there.
+        // The first 15 attributes belong to the character, whatever their values. Those of her skill come after them.
         Assert.Equal(fits, filter.Fits(new UnitInfo { AttrId = [1011, .. new int[14], 1008, 1001] }));
 
     [Fact]

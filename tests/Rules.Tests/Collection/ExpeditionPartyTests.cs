@@ -18,13 +18,13 @@ public class ExpeditionPartyTests
         party.Choose(all, Wanted, new Random(2));
         Assert.Equal(10010000UL, party.Members[0]);
 
-        // A tap on somebody who can't come along changes nothing: the choice can still be another one.
+        // Tapping a character who can't come along changes nothing, so the automatic choice can still change.
         Assert.False(party.Remove(10020000));
         party.Choose([Unit(10020000)], Wanted, new Random(2));
         Assert.Equal<ulong>([0, 10010000, 10020000], party.Members.Order());
         party.Choose(all, Wanted, new Random(2));
 
-        // From now on all others were chosen by hand.
+        // From now on the remaining characters count as chosen by the player.
         Assert.True(party.Remove(10030000));
         party.Choose([Unit(10020000)], Wanted, new Random(3));
         Assert.Equal<ulong>([10010000, 10020000, 10040000], party.Members.Order());

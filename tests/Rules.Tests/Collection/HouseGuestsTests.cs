@@ -2,7 +2,7 @@ namespace Rokkaku.Rules.Tests.Collection;
 
 public class HouseGuestsTests
 {
-    /// <summary>Somebody in other clothes lives in room 101, which is seen together with two rooms on either side of it.</summary>
+    /// <summary>The same character in other clothes lives in room 101, which can be seen together with two rooms on either side of it.</summary>
     [Theory]
     [InlineData(101, false)]
     [InlineData(103, false)]

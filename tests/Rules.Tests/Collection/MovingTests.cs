@@ -2,23 +2,23 @@ using Rokkaku.Rules.Tests.State;
 
 namespace Rokkaku.Rules.Tests.Collection;
 
-/// <summary>Rooms are written as "101=1+2": 1 owns it, 2 lives there too; "!" where somebody has something to say.</summary>
+/// <summary>Rooms are written as "101=1+2": character 1 owns room 101, and character 2 is her roommate. A "!" marks a room with an event.</summary>
 public class MovingTests
 {
     private readonly PlayerState player = StateFixture.NewPlayer();
 
     [Theory]
-    // Into a free room, and home again.
+    // Into a free room, and out of a room.
     [InlineData("101=1", "102=3", "102=3", "", 0)]
     [InlineData("101=1", "101=0", "101=0", "", 0)]
-    // Owners change places, and whoever lives with them comes along.
+    // Two owners exchange their rooms, and their roommates come along.
     [InlineData("101=1+2 102=3", "101=3", "101=3 102=1+2", "", 1)]
     [InlineData("101=1 102=3+4", "101=3+4", "101=3+4 102=1", "", 1)]
-    // Somebody who lived with another leaves them.
+    // A roommate who gets a room of her own leaves the owner with whom she lived.
     [InlineData("101=1 102=3+4", "101=4", "101=4 102=3", "", 0)]
-    // Who stays where she is only gets company.
+    // An owner who stays in her room gets a roommate.
     [InlineData("101=1", "101=1+2", "101=1+2", "", 0)]
-    // Out of a cottage: the one who has to leave gets that place.
+    // Out of a cottage: the owner who has to leave her room gets the free place there.
     [InlineData("101=1", "101=7", "101=7", "1001.2=1", 1)]
     [InlineData("", "101=7", "101=7", "1001.2=0", 0)]
     public void AnOwnerComesWithAllThatThisBrings(string before, string wish, string rooms, string places, ulong leaves)
@@ -83,18 +83,20 @@ public class MovingTests
         Assert.Equal(home, new Lodgings(player, player.charaRoomTable.FindData(101)!, 1, false).Of(unit));
     }
 
-    /// <summary>10000, 10001 and 10002 are one person in three suits. Who could own room 101, or live there too?</summary>
+    /// <summary>
+    /// 10000, 10001 and 10002 are the same character in three costumes. Checks who of them could own room 101, or be a roommate there.
+    /// </summary>
     [Theory]
     [InlineData("102=20000", 0, 10001, "both")]
     [InlineData("102=10000", 0, 10001, "none")]
     [InlineData("102=10000", 0, 10000, "both")]
-    // Whoever lives here can change, but not live with herself.
+    // The owner can change her costume, but can't be her own roommate.
     [InlineData("101=10000", 0, 10001, "owner")]
     [InlineData("101=10000 102=20000+10002", 0, 10001, "none")]
     [InlineData("102=20000+10000", 0, 10001, "none")]
     [InlineData("102=20000+10000", 0, 10000, "both")]
     [InlineData("102=20000+10000 103=30000+10001", 0, 10000, "mate")]
-    // The same in a cottage.
+    // The same rules apply to a character who lives in a cottage.
     [InlineData("", 10000, 10001, "none")]
     [InlineData("", 10000, 10000, "both")]
     [InlineData("101=10000", 10002, 10001, "none")]
@@ -106,7 +108,7 @@ public class MovingTests
         Assert.Equal(places, free switch { [] => "none", [true] => "mate", [false] => "owner", _ => "both" });
     }
 
-    /// <param name="cottage">Who has the second place of a cottage.</param>
+    /// <param name="cottage">The character in the second place of a cottage.</param>
     private void Live(string rooms, ulong cottage = 7)
     {
         player.charaRoomTable.Load([.. rooms.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Read)]);

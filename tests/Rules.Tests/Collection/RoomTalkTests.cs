@@ -15,7 +15,7 @@ public class RoomTalkTests
         for (var seed = 0; seed < 9; seed++)
         {
             Assert.Equal(("b", "c"), Words(1, 2, seed));
-            // Any line goes before this one.
+            // This guest's line can follow any line of the owner.
             Assert.Equal("d", Words(1, 3, seed).Guest);
             Assert.Equal((null, null), Words(1, 4, seed));
         }

@@ -51,7 +51,7 @@ public class GrowthTests
         tickets.More(tickets.Own, 2);
         tickets.More(tickets.Common, 2);
 
-        // 500 lead to the last level, 200 each.
+        // The last level needs 500 points, and each ticket gives 200.
         Assert.Equal((3, 0, 3, true), (tickets.Own.Count, tickets.Common.Count, tickets.Level, tickets.IsAtCap));
     }
 
@@ -124,7 +124,7 @@ public class GrowthTests
         Assert.Equal(3000, CapUnlock.CoinsFor(state.Progress, [unit, unit, unit]));
     }
 
-    /// <summary>A unit in a world with these levels; every second one is a cap.</summary>
+    /// <summary>Creates a character with these levels, every second of which is a cap.</summary>
     private static (PlayerState State, UnitInfo Unit) Make(ulong[] levels, int cap = 0)
     {
         var master = MasterData.Masters.Of(new MasterReply

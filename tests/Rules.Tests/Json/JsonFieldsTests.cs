@@ -81,7 +81,7 @@ public class JsonFieldsTests
         Assert.Equal(line, thrown.Problem.Line);
     }
 
-    /// <summary>A server answers many at once, and its first replies are no worse than the others.</summary>
+    /// <summary>A server writes many replies at once, and the first ones must be as good as all others.</summary>
     [Fact]
     public void ThreadsMayBeTheFirstToWriteARecordTogether()
     {

@@ -156,7 +156,7 @@ public class CharacterDatabaseTests
         Assert.Equal(10UL, Characters.Enemies.GetEnemyHPData(1));
     }
 
-    /// <summary>A level has 10, and this tower half as much more with each loop.</summary>
+    /// <summary>A villain of level 1 has 10 points of life, and in this tower half as much more with each loop.</summary>
     [Theory]
     [InlineData(0, 50, 1, 10)]
     [InlineData(0, 50, 3, 20)]

@@ -16,7 +16,7 @@ internal sealed class FakeRecords : IPlayerRecords
 
     public int ChainSteps { get; set; }
 
-    /// <summary>The longest chain on a card, or the loop of a tower that the player is in.</summary>
+    /// <summary>The longest chain on each card, or the loop in which the player climbs a tower.</summary>
     public Dictionary<int, int> Counts { get; } = [];
 
     public int MansionLevel { get; set; } = 1;

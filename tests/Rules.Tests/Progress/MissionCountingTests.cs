@@ -79,7 +79,7 @@ public class MissionCountingTests
     [InlineData(MissionTypeId.None, 0, 0, 0)]
     public void EachKindCountsItsOwn(MissionTypeId type, long subject, long attribute, long gain)
     {
-        // The server counts what has been sent, but for the coins, which it reckons again.
+        // The server counts from the result that is sent, but calculates the coins of the rush itself.
         var report = new ApiPuzzleResult();
         report.Fill(Battle);
         var sent = report.ToRecord([]);
@@ -92,11 +92,11 @@ public class MissionCountingTests
         });
     }
 
-    /// <summary>Nobody could ever fulfil such a wish.</summary>
+    /// <summary>A mission of a kind that never counts could never be cleared.</summary>
     [Fact]
     public void EveryKindCountsSomething()
     {
-        // Whatever the wish may be about: a number, an attribute, a piece, a character, a unit.
+        // A mission can be about a number, an attribute, a piece, a character or a unit.
         long[] subjects = [0, 5, 30, 1001, 10010000];
         var forgotten = Enum.GetValues<MissionTypeId>().Where(type => type != MissionTypeId.None && !Array.Exists(subjects, subject =>
         {

@@ -37,7 +37,7 @@ public class PlayerDataTests
         data.AddStamina(-2);
         Assert.Equal(4, data.Stamina);
         Assert.InRange(data.StaminaMaxRecoveryTime, 290, 300);
-        // Whoever spends more doesn't begin to wait anew.
+        // Spending more must not restart the wait for the next point.
         clock.Time += TimeSpan.FromSeconds(100);
         data.AddStamina(-1);
         Assert.Equal((200, 500), (data.StaminaNextRecoveryTime, data.StaminaMaxRecoveryTime));
@@ -61,7 +61,7 @@ public class PlayerDataTests
         var gain = data.HoldBack(coins: 30);
         using (data.HoldBack(diamonds: 2))
         {
-            // Free diamonds go first.
+            // Free diamonds are spent first.
             Assert.Equal((70, 0, 4), (data.Coins, data.Diamonds, data.PaidDiamonds));
             state.Take(new PlayerSnapshot { u_player = new() { coin = 500, free_dia = 11, dia = 5 } });
             Assert.Equal((470, 9, 5), (data.Coins, data.Diamonds, data.PaidDiamonds));
@@ -98,7 +98,7 @@ public class PlayerDataTests
         Assert.Equal((100, 8), (data.Coins, data.Diamonds));
     }
 
-    /// <summary>One minute before the clocks are put forward.</summary>
+    /// <summary>A clock that begins one minute before summer time.</summary>
     private sealed class SpringNight : TimeProvider
     {
         private static readonly DateTime Start = new(2026, 3, 29, 0, 59, 0, DateTimeKind.Utc);

@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.Tests.Progress;
 
 public class ReadingOrderTests
 {
-    /// <summary>Each card with the one that it follows.</summary>
+    /// <summary>Each card is written with the id of the card that it follows.</summary>
     [Theory]
     [InlineData("1:0 2:0 3:1 4:2 5:3", "1 2 3 5 4")]
     [InlineData("5:3 3:1 1:0", "1 3 5")]

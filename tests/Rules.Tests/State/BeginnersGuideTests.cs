@@ -9,7 +9,7 @@ public class BeginnersGuideTests
     [Fact]
     public void LeadsThroughAllStepsAndEndsItself()
     {
-        // What everybody has from the start is no step.
+        // What every player has from the start doesn't count as a step.
         state.player.Setup();
         var sent = 0ul;
         state.SpotTutorial.Changed += flags => sent = flags;

@@ -68,7 +68,7 @@ public class CardProgressTests
         Assert.Empty(state.missionProgressTable.FindDataAll(StateFixture.Tower));
     }
 
-    /// <summary>One that comes every fortnight, and began an hour ago in Japan.</summary>
+    /// <summary>This contest comes back every two weeks, and began an hour ago in Japan.</summary>
     [Fact]
     public void AScoreOfTheLastContestIsNoneInThisOne()
     {

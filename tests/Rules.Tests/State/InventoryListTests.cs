@@ -20,11 +20,13 @@ public class InventoryListTests
         Assert.Empty(orbs.GetAll());
     }
 
-    /// <summary>Of each table a row in which one field has changed. It takes the place of the old row, or it is another one.</summary>
+    /// <summary>
+    /// Updates each table with a row in which one field has changed. That row must replace the old one or be added, but never be mixed with it.
+    /// </summary>
     [Fact]
     public void AnUpdateLeavesNoFieldOfARowBehind()
     {
-        // Chains also remember how it was before.
+        // The list of chains is left out, because its rows also keep their previous values.
         var tables = typeof(Player).GetFields().Select(static field => field.FieldType)
             .Where(static type => RowTypeOf(type) is not null && type != typeof(ChainCardList));
         Assert.All(tables, static table => Assert.All(RowTypeOf(table)!.GetFields(), field =>

@@ -54,7 +54,7 @@ public class PlayerTests
             weekly_challenge_info = weekly,
             event_challenge_info = events,
         });
-        // Presents are counted only with their hash.
+        // The number of presents is only taken from replies that also have their hash.
         state.Take(new ThingsResponse { box_count = 9 });
 
         var counts = state.Counts;

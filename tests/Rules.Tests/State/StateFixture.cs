@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Tests.State;
 
-/// <summary>A player before a small set of master data, at a fixed time.</summary>
+/// <summary>A player with a small set of master data, at a fixed time.</summary>
 internal static class StateFixture
 {
     public const int Bingo = 50;

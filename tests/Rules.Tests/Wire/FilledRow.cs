@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Tests.Wire;
 
-/// <summary>Rows whose fields all hold something, so that none can be forgotten or taken for another one.</summary>
+/// <summary>Creates rows in which every field has a value, so that tests notice a field that is forgotten or mistaken for another one.</summary>
 internal static class FilledRow
 {
     public static T Of<T>() => (T)Of(typeof(T));
@@ -13,7 +13,7 @@ internal static class FilledRow
         return row;
     }
 
-    /// <summary>A number as that type; an array has so many places.</summary>
+    /// <summary>Converts a number to a type. For an array the number is its length.</summary>
     public static object Value(Type type, int n) => type.IsArray ? Array.CreateInstance(type.GetElementType()!, n)
         : type.IsEnum ? Enum.ToObject(type, n) : Convert.ChangeType(n, type);
 }

@@ -18,7 +18,7 @@ public sealed class RequestTests
     {
         var request = ApiGasha.Of(new GachaInfo { Type = type }, new GachaKindInfo { kind = kind, num = 3, id = 1010 });
         Assert.Equal((path, path != "", 1010), (request.Path, request.IsComplete, request.gasha_ticket_id));
-        // The server reads it from the path again.
+        // The server reads the type and the kind of payment from the path.
         if (request.IsComplete) Assert.Equal((type, kind), (request.Type, request.Kind));
     }
 
@@ -55,7 +55,7 @@ public sealed class RequestTests
         Assert.Equal((1, 13, 2), (stickers.deck_id, stickers.tower_card_id, stickers.loop_count));
     }
 
-    /// <summary>Without it the server takes no score.</summary>
+    /// <summary>The server refuses a score without its digest.</summary>
     [Fact]
     public void AScoreComesWithItsDigest()
     {

@@ -11,7 +11,7 @@ public class CatalogueTests
         "slot_rank_6", "digit_damage_8", "balloon_200x84", "new",
     ];
 
-    /// <summary>Every thread counts the ids of its own picture.</summary>
+    /// <summary>Each thread must count the ids of its own picture only.</summary>
     [Fact]
     public void PicturesDrawnAtOnceOnAllCoresComeOutAsAlone()
     {
@@ -26,7 +26,7 @@ public class CatalogueTests
     [InlineData("icon_none")]
     public void WhatDoesNotExistIsNotFound(string name) => Assert.Null(Catalogue.Find(name));
 
-    /// <summary>One of the characters has the name of a widget.</summary>
+    /// <summary>One of the characters has the name of a widget, "sheet".</summary>
     [Theory]
     [InlineData("sheet_0001_chara_icon")]
     [InlineData("figure_sheet")]

@@ -1,6 +1,6 @@
 namespace Rokkaku.Tools.Tests.Art;
 
-/// <summary>What the game puts together from parts must look like the drawing that was cut.</summary>
+/// <summary>A figure that the game puts together from its parts must look like the drawing from which these were cut.</summary>
 public class CutFigureTests
 {
     private const int Side = 480;
@@ -11,7 +11,7 @@ public class CutFigureTests
     [InlineData("sheet", "lose")]       // sits, and the arms lie under the clothes
     [InlineData("raita", "happy")]      // jumps, with another face
     [InlineData("don_totem", "hit")]    // turns on its feet
-    [InlineData("gachin", "attack")]    // looks the other way, with moods of his own
+    [InlineData("gachin", "attack")]    // looks the other way, and has faces of his own
     public void ThePartsFit(string name, string movement)
     {
         using var cut = FigureCutter.Cut(FigureBook.Draw(name));
@@ -42,7 +42,7 @@ public class CutFigureTests
         return picture;
     }
 
-    /// <summary>The mean distance of all bytes, from 0 to 1, weighing large ones more.</summary>
+    /// <summary>Returns the difference between two pictures, from 0 to 1. Large differences of single bytes count more.</summary>
     private static double Difference(SKBitmap a, SKBitmap b)
     {
         ReadOnlySpan<byte> left = a.GetPixelSpan(), right = b.GetPixelSpan();

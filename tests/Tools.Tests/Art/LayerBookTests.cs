@@ -4,7 +4,7 @@ namespace Rokkaku.Tools.Tests.Art;
 
 public class LayerBookTests
 {
-    /// <summary>The game shows such a layer as a picture that ends at its field.</summary>
+    /// <summary>The game cuts such a layer off at the edge of its field.</summary>
     [Fact]
     public void LayersLieWithinTheirField() => Assert.Empty(LayerBook.Names.AsParallel().Where(IsSeenOutside).ToArray());
 

@@ -1,6 +1,6 @@
 namespace Rokkaku.Tools.Tests.Art;
 
-/// <summary>The pictures were drawn with this very row of numbers.</summary>
+/// <summary>These random numbers must stay the same, because the pictures are drawn with them.</summary>
 public class ScatterTests
 {
     [Fact]

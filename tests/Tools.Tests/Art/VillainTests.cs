@@ -6,7 +6,7 @@ public class VillainTests
 {
     public static TheoryData<string> Names => [.. Villain.All.Keys];
 
-    /// <summary>Only so can a face be exchanged while the figure moves.</summary>
+    /// <summary>The game can exchange a villain's face while he moves only if all faces have the same layers.</summary>
     [Theory]
     [MemberData(nameof(Names))]
     public void EveryMoodHasTheSameLayersOnTheSameJoints(string name)
@@ -30,7 +30,7 @@ public class VillainTests
         Assert.Equal(1, stepping[rig.IndexOf("legU_f")].M11);
     }
 
-    /// <summary>Movements are written for people; villains have fewer faces.</summary>
+    /// <summary>Movements name the moods of other characters, but villains have fewer faces.</summary>
     [Theory]
     [InlineData("fierce", "attack")]
     [InlineData("dizzy", "hurt")]

@@ -38,7 +38,7 @@ public class CueSheetMakerTests
         };
         var maker = new CueSheetMaker(SoundKit.Load(Folder), new CueTable(new() { ["Few"] = cues }, []));
 
-        // It still loads when the first sound is wanted.
+        // The sheet is still loading when the first sound is needed.
         var sheet = CueSheet.ReadInBackground("Few", () => maker.Make("Few"));
 
         Assert.Equal(cues.Keys, sheet.Cues.Select(c => c.Name));

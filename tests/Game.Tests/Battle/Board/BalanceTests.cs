@@ -5,18 +5,18 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
-/// <summary>How hard the game's own battles are for somebody who only does what the hints say.</summary>
+/// <summary>How often a player who only follows the hints wins battles of the game.</summary>
 public class BalanceTests
 {
     private const int Battles = 10;
 
     [Theory]
-    [InlineData(101, 1, 240, 9, 10)] // The first battle is won with time to think.
-    [InlineData(304, 1, 300, 0, 6)] // The end of the first book is hard without practice,
-    [InlineData(304, 20, 180, 8, 10)] // and easy with friends who have some.
-    [InlineData(2406, 5, 126, 0, 2)] // Nobody takes the last page by surprise,
-    [InlineData(2406, 20, 126, 3, 7)] // but who has read that far wins it calmly in a few tries,
-    [InlineData(2406, 60, 50, 7, 10)] // and who has practised as a rule.
+    [InlineData(101, 1, 240, 9, 10)] // The first battle is easy, even for a slow player.
+    [InlineData(304, 1, 300, 0, 6)] // The last battle of the first book is hard at level 1,
+    [InlineData(304, 20, 180, 8, 10)] // and easy at level 20.
+    [InlineData(2406, 5, 126, 0, 2)] // The last battle of the story can hardly be won at level 5,
+    [InlineData(2406, 20, 126, 3, 7)] // at level 20 a slow player wins it in a few tries,
+    [InlineData(2406, 60, 50, 7, 10)] // and at level 60 a quick player wins it nearly always.
     public void TheStoryGrowsWithItsPlayers(int mission, int level, int pause, int least, int most)
     {
         var state = GameFiles.ReadTables();

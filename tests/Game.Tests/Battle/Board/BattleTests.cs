@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Tests.Battle.Board;
 
 public class BattleTests
 {
-    // All special pieces of the game at once, under the rules of every enemy.
+    // Each battle also gets a third of the game's special pieces.
     [Fact]
     public void EveryEnemyOfTheGameCanBeFought()
     {

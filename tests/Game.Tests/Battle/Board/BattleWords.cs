@@ -3,14 +3,16 @@ using Rokkaku.Game.Battle.Skills;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
-/// <summary>A battle told in words, as in "pop:a rest:6 leader": each really happens, and leaves a board on which nothing matches.</summary>
+/// <summary>
+/// Plays a battle that is written as words, as in "pop:a rest:6 leader". Each word is really played, and leaves a board without matches.
+/// </summary>
 internal static class BattleWords
 {
     private const string Plain = "abcdef cdefab efabcd abcdef cdefab";
 
     private static readonly Dictionary<string, Action<BoardWorld, string>> Words = new()
     {
-        // Four pieces of one kind pop, or five.
+        // Pops a group of four or five pieces of this kind.
         ["pop"] = (board, sign) =>
         {
             BoardCase.Fill(board, Plain + new string(sign[0], 4) + "ef");
@@ -19,7 +21,7 @@ internal static class BattleWords
         },
         ["leader"] = (board, _) => UseSkill(board, ECharaRank.Main),
         ["sub"] = (board, _) => UseSkill(board, ECharaRank.Sub),
-        // The villain loses so many hundredths of his life.
+        // Takes this many percent of the villain's life.
         ["hurt"] = (board, part) => board.Stage.BossPortrait.AddDamage(board.Stage.BossPortrait.MaxLife * ulong.Parse(part) / 100, false),
         ["heal"] = (board, part) => board.Stage.Score.HealBoss(board.Stage.BossPortrait.MaxLife * ulong.Parse(part) / 100),
         ["each"] = (board, damage) => board.Stage.Rules = board.Stage.Rules with { RuleForceDamage = uint.Parse(damage) },
@@ -27,7 +29,7 @@ internal static class BattleWords
         ["time"] = (board, seconds) => board.Stage.Clock.SetBattleTime(int.Parse(seconds)),
         ["drain"] = (board, amount) => board.Stage.Gauges.AddSkillGauge(ECharaRank.Main, -int.Parse(amount), false),
         ["ban"] = (board, sign) => board.Stage.Gauges.BanSkill(board.Charas[sign[0] - 'a'], true, false),
-        // So many of his pieces lie there.
+        // Puts this many of the enemy's pieces on the board.
         ["jam"] = (board, count) => BoardCase.Fill(board, new string('E', int.Parse(count)).PadRight(3, 'f') + "def" + Plain[7..] + "efabcd"),
         ["bomb"] = (board, _) =>
         {
@@ -37,7 +39,7 @@ internal static class BattleWords
             Wait(board, () => board.Stage.Combos.HasLitGroup);
             Wait(board, () => !board.Stage.Combos.IsProcessingAttacks);
         },
-        // A fever with a square of so many pieces a side.
+        // Plays a fever with a square of this side length.
         ["fever"] = (board, side) => PlayFever(board, int.Parse(side), false),
         ["gift"] = (board, _) => PlayFever(board, 0, true),
     };
@@ -48,7 +50,7 @@ internal static class BattleWords
         {
             var parts = word.Split(':');
             Words[parts[0]](board, parts[^1]);
-            // These two are about what lies there.
+            // The board stays as it is after these two words, because they are about the pieces on it.
             if (parts[0] is not ("jam" or "rest")) BoardCase.Fill(board, Plain + "efabcd");
             board.Tick(2);
         }

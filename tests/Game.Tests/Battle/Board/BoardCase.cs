@@ -5,19 +5,19 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Tests.Battle.Board;
 
 /// <summary>
-/// A case as text. The board is six rows of six signs: a to f are the characters, a the leader and b the partner; a dot is empty, B the bomb,
-/// # a piece that nothing falls past, = one that stays but lets others by, E the enemy's, X a box, _ a hole, * a strong piece, S the special one.
-/// Moves are "column,row>column,row" or "tapcolumn,row", a number of frames to wait, or rows like "aaaacd", which are laid at the bottom and
-/// matched. In the expected board ? is anything, in those rows it is whatever lies there.
+/// A test case written as text. The board has six rows of six signs: a to f are the characters' pieces (a the leader's, b the partner's), a dot is
+/// an empty space, B a bomb, # a piece that nothing falls past, = a fixed piece that others fall past, E an enemy's piece, X a box, _ a hole, * a
+/// strong piece, S the special piece. Moves are "column,row>column,row", "tapcolumn,row", a number of frames to wait, or rows like "aaaacd", which
+/// are put at the bottom and matched. A ? in the expected board allows any piece, and in the rows of a move it keeps the piece that is there.
 /// </summary>
 internal sealed record BoardCase(string Board, string Moves, string Expected, string Numbers = "")
 {
-    /// <summary>The new pieces, the first one first.</summary>
+    /// <summary>The next new pieces, in the order in which they come.</summary>
     public string Next { get; init; } = "";
 
     public Action<PuzzleStage>? Change { get; init; }
 
-    /// <summary>What makes the special piece special. Otherwise it is like any other of the leader's.</summary>
+    /// <summary>Sets the effects of the special piece. Without any it is like the leader's other pieces.</summary>
     public Action<PieceTypeData>? Special { get; init; }
 
     private static readonly Dictionary<string, Func<PuzzleStage, double>> Values = new()
@@ -57,7 +57,7 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
         Assert.Empty(BoardOrder.FindFaults(board.Stage));
     }
 
-    /// <summary>Lays these rows, or only the last ones.</summary>
+    /// <summary>Fills the board with these rows. If there are fewer than six, they fill the lowest ones.</summary>
     public static void Fill(BoardWorld board, string rows)
     {
         var signs = string.Concat(rows.Where(c => c != '/' && !char.IsWhiteSpace(c)));
@@ -69,7 +69,7 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
         }
     }
 
-    /// <param name="next">The new pieces, the first one first.</param>
+    /// <param name="next">The next new pieces, in the order in which they come.</param>
     public static void Fill(BoardWorld board, string rows, string next)
     {
         Fill(board, rows);

@@ -2,7 +2,7 @@ namespace Rokkaku.Game.Tests.Battle.Board;
 
 public class BoardCaseTests
 {
-    // In the boards that rest no two neighbours are alike.
+    // In boards where nothing should match, no two neighbours are alike.
     private static readonly Dictionary<string, BoardCase> Cases = new()
     {
         ["a drop replaces, and the origin's column falls"] = new(

@@ -9,17 +9,19 @@ internal static class BoardMaster
 {
     public const int Bomb = 101, Blocker = 102, Hanger = 103, Enemy = 104, Box = 105, Blank = 106, Power = 107, Special = 108;
 
-    /// <summary>Areas for skills: one space, it and its right neighbour, a cross; whole rows and columns of the board from the first on.</summary>
+    /// <summary>
+    /// The ids of areas for skills: one space, a space with its right neighbour, a cross, the first of all rows and the first of all columns.
+    /// </summary>
     public const int Spot = 60, Pair = 61, Cross = 90, Row = 70, Column = 80;
 
     public const int Mission = 5;
 
     public static readonly ulong[] Units = [10010000, 10020000, 10030000, 10040000, 10050000, 10060000];
 
-    // Leader 1001, sub 777, the others 500 to 503.
+    // The leader has 1001, the partner 777, and the other four have 500 to 503.
     private static readonly ulong[] Attacks = [1001, 777, 500, 501, 502, 503];
 
-    /// <param name="chargesInFever">Its pieces fill the gauges of skills, too.</param>
+    /// <param name="chargesInFever">Whether pieces that pop in a fever also fill the skill gauges.</param>
     public static PlayerState Make(bool chargesInFever = false)
     {
         var master = new MasterDatabase();

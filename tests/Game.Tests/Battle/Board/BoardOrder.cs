@@ -3,7 +3,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
-/// <summary>What must hold on the board in every frame.</summary>
+/// <summary>Finds faults in the order of the board, which must hold in every frame.</summary>
 internal static class BoardOrder
 {
     public static IEnumerable<string> FindFaults(PuzzleStage stage)

@@ -12,12 +12,12 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
-/// <summary>A battle without a window: a seed, steps of 1/60 s, and a finger.</summary>
+/// <summary>A battle without a window, with a random seed, frames of 1/60 s and a simulated finger.</summary>
 internal sealed class BoardWorld
 {
     public const float Step = 1 / 60f;
 
-    /// <summary>Six of the game's own, one of them black, as in half of all teams.</summary>
+    /// <summary>Six of the game's own characters. One of them has black pieces, as in half of all teams.</summary>
     public static readonly ulong[] Friends = [10010000, 10050000, 20010000, 30010000, 40010000, 50030000];
 
     private const int Pitch = 100;
@@ -25,7 +25,9 @@ internal sealed class BoardWorld
 
     private static readonly AssetFile IdleSkill = new("General_en0_skill.xml", static () => "<Object><PuzzleSkillBase /></Object>"u8.ToArray());
 
-    /// <summary>The folder of somebody who has started the game before. Without it each world writes its own, and waits for the disk.</summary>
+    /// <summary>
+    /// The data folder of a player who has started the game before. Each world copies its files, which is faster than creating them.
+    /// </summary>
     private static readonly Lazy<string> KnownPlayer = new(static () =>
     {
         World.Current = new World { Log = static _ => { } };
@@ -51,7 +53,7 @@ internal sealed class BoardWorld
         Begin(plan.WithTeam(units));
     }
 
-    /// <summary>The game's own stage with all that it shows, and the skills of its people.</summary>
+    /// <summary>Creates the game's own stage with everything that it shows, and with the skills of its characters.</summary>
     public BoardWorld(int seed, PlayerState state, BattlePlan plan)
         : this(seed, state, GameFiles.Battle)
     {
@@ -61,7 +63,7 @@ internal sealed class BoardWorld
         Begin(plan);
     }
 
-    /// <summary>A battle that the game itself has opened.</summary>
+    /// <summary>Controls a battle that the game itself has opened.</summary>
     public BoardWorld(PuzzleStage stage)
     {
         (World, Stage, Charas) = (stage.World, stage, stage.CharaList);
@@ -79,7 +81,7 @@ internal sealed class BoardWorld
         GameSetup.Prepare(World);
         World.Assets.Log = static _ => { };
         foreach (var source in sources) World.Assets.Add(source);
-        // The application starts with an empty player of its own. It needs no server here.
+        // The application begins with an empty player, so the given one is set after it. It needs no server here.
         AppClient.CreateInstance();
         AppClient.Instance.IsOn = false;
         ResourceManager.Use(state);
@@ -92,13 +94,13 @@ internal sealed class BoardWorld
 
     public PuzzleChara[] Charas { get; } = [];
 
-    /// <summary>Seconds of a frame.</summary>
+    /// <summary>The length of a frame in seconds.</summary>
     public float Pace { get; init; } = Step;
 
     /// <summary>Called after every frame.</summary>
     public Action? Watch { get; set; }
 
-    /// <summary>The first fill, up to where the player may begin.</summary>
+    /// <summary>Fills the board for the first time, and waits until the player can move.</summary>
     public BoardWorld Start()
     {
         Run(600, () => Stage.IsGameReady());
@@ -120,7 +122,7 @@ internal sealed class BoardWorld
         for (var i = 0; i < frames; i++) Tick();
     }
 
-    /// <summary>Goes on until something is so. False when it never was.</summary>
+    /// <summary>Runs frames until a condition is true. Returns false if it never was.</summary>
     public bool Run(int frames, Func<bool> until)
     {
         for (var i = 0; i < frames && !until(); i++) Tick();
@@ -132,10 +134,10 @@ internal sealed class BoardWorld
     /// <summary>Picks the piece of a space up, carries it to another and lets go.</summary>
     public void Drag(HexSpace from, HexSpace to, int frames = 4) => Drag(from, default, PixelOf(to) - PixelOf(from), frames);
 
-    /// <param name="from">The space.</param>
-    /// <param name="grip">How far beside its middle the finger comes down.</param>
-    /// <param name="way">Where the finger goes from there.</param>
-    /// <param name="frames">How long it takes.</param>
+    /// <param name="from">The space of the piece.</param>
+    /// <param name="grip">The distance from the middle of the space to the point where the finger comes down.</param>
+    /// <param name="way">The distance that the finger moves from there.</param>
+    /// <param name="frames">The number of frames that the movement takes.</param>
     public void Drag(HexSpace from, Vector2 grip, Vector2 way, int frames)
     {
         var start = PixelOf(from) + grip;
@@ -154,7 +156,7 @@ internal sealed class BoardWorld
 
     public void Tap(HexSpace space) => Drag(space, space, 1);
 
-    /// <summary>Changes a piece where it lies. No character and no type leave the space empty.</summary>
+    /// <summary>Changes the piece on a space. Without a character and a type the space becomes empty.</summary>
     public void Put(HexSpace space, PuzzleChara? chara, PieceTypeData? type)
     {
         var piece = space.AssignedPiece;
@@ -179,7 +181,7 @@ internal sealed class BoardWorld
         foreach (var space in Stage.Board.HexList) Put(space, Charas[rows[space.Y][space.X] - 'a'], null);
     }
 
-    /// <summary>As a skill does it, without a full gauge.</summary>
+    /// <summary>Starts a fever without a full gauge, as some skills do.</summary>
     public void StartFever()
     {
         Stage.Fever.CountFollowUpGauge(Stage.Rules.FollowUpActiveCount, null, default, 1, false, false);
@@ -224,7 +226,7 @@ internal sealed class BoardWorld
             TouchArea = area,
             SquareShapeList = [.. new[] { 6, 5, 4, 3, 2 }.Select(id => new ComboShapes { ShapeID = id })],
         });
-        // Most battles do without.
+        // Only some tests provide this template.
         root.Add(new FeverView { FeverStartTemplate = World.Current.Assets.Load<Template>("FeverCall") });
         var stage = root.Add(new PuzzleStage());
         for (var i = 0; i < 36; i++)

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
-/// <summary>Skills and stickers change pieces at any moment, also in the middle of a pop.</summary>
+/// <summary>Skills and stickers can change pieces at any moment, even while these pop.</summary>
 public class ChangedPieceTests
 {
     [Fact]

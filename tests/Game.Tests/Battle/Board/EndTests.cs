@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Tests.Battle.Board;
 
 public class EndTests
 {
-    // Steps that take no time are not seen.
+    // Steps that take no time don't appear in the list.
     [Theory]
     [InlineData(0f, 20f, true, new[] { RushTimeWait, RushTimeStart, Playing, RushTimeEndWait, Clear, ClearWait })]
     [InlineData(0f, 0.5f, true, new[] { ClearPrepare, Clear, ClearWait })]
@@ -30,7 +30,7 @@ public class EndTests
         Assert.Equal(isBeaten, board.Stage.BattleResult.IsVictory);
     }
 
-    /// <summary>The last group never pops. Without a failure nothing cuts the end short.</summary>
+    /// <summary>The last group never pops. Only after a failure does the battle stop waiting for it.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

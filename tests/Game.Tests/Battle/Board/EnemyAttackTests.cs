@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Tests.Battle.Board;
 
 public class EnemyAttackTests
 {
-    // Twice after 5 s each, then its skill; a delay comes on top.
+    // The enemy throws pieces twice, after 5 s each, and then uses its skill. The test delays the second throw.
     [Fact]
     public void AnEnemyAttacksInItsRhythm()
     {
@@ -54,7 +54,7 @@ public class EnemyAttackTests
         Assert.False(board.Run(300, () => boss.Life > 300));
     }
 
-    // One at the start, then after a delay and a countdown each; he who stands behind throws what is his.
+    // The first attack comes at the start, each later one after a delay and a countdown. The second enemy throws its own pieces.
     [Fact]
     public void AnEnemyBeginsWithAnAttackOfItsOwn()
     {
@@ -116,7 +116,7 @@ public class EnemyAttackTests
         Assert.InRange(boss.Attacks.Threat.Seconds, 3.9f, 4);
     }
 
-    // Asking for no event at all is met by the first one of the kind, also by one that doesn't count.
+    // A condition that asks for zero events is met by the first event of its kind, even by one that is too small to count.
     [Theory]
     [InlineData(EConditionType.TotemDmgGreTha, 0, true)]
     [InlineData(EConditionType.TotemDmgGreTha, 100, false)]
@@ -137,7 +137,7 @@ public class EnemyAttackTests
         enemy.RuleSetId = 1;
         if (enemy.OverrideHp == 0) enemy.OverrideHp = 1_000_000;
         var board = new BoardWorld(4, GameFiles.ReadTables(), BoardWorld.Friends, new BattlePlan { Enemy = enemy }).Start();
-        // Nothing matches by itself.
+        // No two neighbours are alike, so nothing matches by itself.
         foreach (var space in board.Stage.Board.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
         return board;
     }

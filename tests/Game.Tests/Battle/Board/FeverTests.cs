@@ -37,7 +37,7 @@ public class FeverTests
         board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
         Assert.Equal(7, Assert.Single(board.Stage.Combos.ComboList, c => !c.IsDone).BlockList.Count);
         Assert.Equal((6.5f, 36f, 2), (board.Stage.Fever.FollowUpTimer, board.Stage.Clock.RemainingTime, board.Stage.Chain.ComboCount));
-        // The same group again changes nothing.
+        // Registering the same group again changes nothing.
         board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
         Assert.Equal((6.5f, 2), (board.Stage.Fever.FollowUpTimer, board.Stage.Chain.ComboCount));
     }
@@ -56,8 +56,8 @@ public class FeverTests
     }
 
     /// <summary>
-    /// One more of the kind of the group, or a place between others, and there is something to do;
-    /// but nobody gets at places within the group. Whoever still has a skill may use it.
+    /// A fever goes on while another piece of the group's kind is left, or while a piece could be moved to a space beside the group. Spaces within
+    /// the group can't be reached. A player with a full skill gauge gets time to use the skill.
     /// </summary>
     [Theory]
     [InlineData("aaaaaa", "bcdefb", "bcdefc", 11, true)]
@@ -87,7 +87,7 @@ public class FeverTests
         Assert.Equal(board.Stage.BattleResult.Score, board.Stage.BattleResult.FeverMaxDamage);
     }
 
-    // It brings battle time, and its end takes a second.
+    // The fever adds 5 s to the battle's time, and its end takes a second.
     [Theory]
     [InlineData(false, 34)]
     [InlineData(true, 32)]
@@ -149,7 +149,7 @@ public class FeverTests
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "efabcd");
         board.Hold(board.At(2, 1));
         var held = board.Stage.Hand.TouchPiece!;
-        // Its column has lost two pieces.
+        // The column of the held piece has lost two pieces below it.
         board.Put(board.At(2, 4), null, null);
         board.Put(board.At(2, 5), null, null);
         board.Stage.Fever.CountFollowUpGauge(30, null, default, 1, false, false);
@@ -157,7 +157,7 @@ public class FeverTests
         board.Tick(30);
         Assert.Equal((true, board.At(2, 3)), (board.Stage.View.Fever.IsFeverStartShowing, held.AssignedSpace));
         Assert.InRange(held.TouchDistance(board.At(2, 1).Node.Position), 0, 40);
-        // Let go, it is dropped there afterwards, whatever the hand does next.
+        // A piece that is released during the call lands there afterwards, even if the finger presses another one first.
         board.Release(board.At(4, 3));
         board.Hold(board.At(0, 0));
         board.Stage.GetInChildren<OneShotEffect>(true)!.Node.SetActive(false);

@@ -3,12 +3,12 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
-/// <summary>Wherever a finger takes a piece, what it does with it is the same.</summary>
+/// <summary>A piece must behave in the same way wherever on it the finger comes down.</summary>
 public class GripTests
 {
     private const int Pitch = 100;
 
-    // A short or wide window shrinks the board.
+    // The board shrinks in short and wide windows.
     [Theory]
     [InlineData(1)]
     [InlineData(0.75f)]
@@ -28,7 +28,7 @@ public class GripTests
         }
     }
 
-    // Children press for long, and some fingers slip.
+    // Children press for long, and their fingers may slip.
     [Theory]
     [InlineData(1, 15, 0, 0)]
     [InlineData(0.75f, 15, 0, 0)]
@@ -83,7 +83,7 @@ public class GripTests
         return board;
     }
 
-    /// <summary>No two neighbours are alike, and nothing falls.</summary>
+    /// <summary>Waits until nothing falls, and fills the board so that no two neighbours are alike.</summary>
     private static void Calm(BoardWorld board)
     {
         board.Run(200, () => board.Stage.Spawner.SpawnState == ESpawnState.Wait && !board.Stage.Combos.IsProcessingAttacks);

@@ -4,35 +4,34 @@ using Rokkaku.Game.Framework.Ui;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
-/// <summary>Plays whole battles by itself: does what the hint says, and something else when that doesn't help.</summary>
+/// <summary>A simulated player of whole battles. It follows the hints, and makes random moves where they don't help.</summary>
 internal sealed class HintPlayer(BoardWorld board, int seed)
 {
     private readonly Random random = new(seed);
     private readonly PuzzleStage stage = board.Stage;
     private readonly GroupFinder finder = new(board.Stage);
 
-    /// <summary>Frames between two moves.</summary>
+    /// <summary>The frames between two moves.</summary>
     public int Pause { get; init; } = 12;
 
     /// <summary>
-    /// So many pieces it thinks of before a move, and makes the largest group that one of them completes.
-    /// Without any it does what the hint says.
+    /// How many pieces the player considers before a move. It then makes the largest group that one of them completes. With 0 it follows the hint.
     /// </summary>
     public int Looks { get; init; }
 
-    /// <summary>Presses the skill buttons as soon as they light up.</summary>
+    /// <summary>Whether the player uses skills as soon as their gauges are full.</summary>
     public bool UsesSkills { get; init; }
 
-    /// <summary>Without it every ball is missed, and the time to show a hand runs out.</summary>
+    /// <summary>Whether the player takes part in the small games of some skills. Otherwise it misses every ball and shows no hand.</summary>
     public bool PlaysGames { get; init; }
 
-    /// <summary>Plays until the battle is over. False when it never ended.</summary>
+    /// <summary>Plays until the battle is over. Returns false if it isn't over after this many frames.</summary>
     public bool Play(int maxFrames)
     {
         var last = board.World.Frame + maxFrames;
         while (!IsOver && board.World.Frame < last)
         {
-            // By chance alone the button of a help window is hit late, or never.
+            // Closes help windows directly, because random taps hit their button late or never.
             if (stage.Help.BlockPause) board.World.Find<TutorialPopup>()?.Close();
             if (PlaysGames && PlaysLittleGame()) continue;
             if (stage.End.ClearState == EClearState.Playing && !stage.Clock.IsGameTimeOver) Move();
@@ -41,11 +40,11 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
         return IsOver;
     }
 
-    // Practice ends with its last round.
+    // Practice is over after its last round.
     private bool IsOver => stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait
         || stage.Practice.FreeBattleUI is { IsFreeBattleOver: true };
 
-    /// <summary>Shows any hand, and misses some of the balls.</summary>
+    /// <summary>Plays a small game: shows a random hand, and misses some of the balls.</summary>
     private bool PlaysLittleGame()
     {
         if (!stage.Skills.IsAnySkillRunning || stage.Skills.IsAnySkillAllowingInput) return false;
@@ -64,13 +63,13 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
                 stage.Skills.ActivateSkill(rank);
         if (Looks > 0 && PlayWell()) return;
         stage.Hint.GetAutoMatchSuggestion(out var from, out var to);
-        // The place next to the group may be the piece itself, or one that doesn't give way.
+        // The suggested space may be that of the piece itself, or hold a piece that can't be moved.
         if (from is null || to is null || from == to || random.Next(8) == 0) (from, to) = (AnySpace(), AnySpace());
         if (random.Next(10) == 0) board.Tap(from);
         else board.Drag(from, to);
     }
 
-    /// <summary>Bombs and their like are tapped as soon as they are there.</summary>
+    /// <summary>Makes the best move. Pieces with an effect on tapping, such as bombs, are tapped at once.</summary>
     private bool PlayWell()
     {
         if (Array.Find(stage.Board.HexList, static space =>
@@ -100,7 +99,7 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
         return best;
     }
 
-    /// <summary>In a fever squares are what counts.</summary>
+    /// <summary>Returns the value of the group that was found. In a fever squares count most.</summary>
     private int CountWorth()
     {
         if (finder.Group.Count < stage.Rules.RuleMinBlockCount) return 0;

@@ -8,14 +8,13 @@ using static Rokkaku.Rules.MasterData.StoryCardType;
 namespace Rokkaku.Game.Tests.Battle.Board;
 
 /// <summary>
-/// Whole battles on the game's own stage, each with another enemy, mode and team.
-/// None may hang, fail or leave the board in disorder.
+/// Plays whole battles on the game's own stage, each with another enemy, mode and team. None may hang, fail or leave the board in disorder.
 /// </summary>
 internal sealed class ManyBattles
 {
     /// <summary>
-    /// Seconds that a battle may take beyond its own time. In a fever the clock stands,
-    /// and where the score counts one may follow another for minutes.
+    /// The seconds that a battle may take beyond its own time. The clock stands during a fever, and where only the score counts fevers may follow
+    /// one another for minutes.
     /// </summary>
     private const float Allowance = 700;
 
@@ -34,7 +33,7 @@ internal sealed class ManyBattles
         state.Load(new PlayerSnapshot { u_unit = [.. units.Select((unit, i) => new U_Unit { unit_id = unit.UnitId, unit_exp = (ulong)i * 2000 })] });
     }
 
-    /// <summary>How a battle went wrong, or null.</summary>
+    /// <summary>Plays a battle. Returns how it went wrong, or null.</summary>
     public string? Play(int seed)
     {
         var random = new Random(seed);

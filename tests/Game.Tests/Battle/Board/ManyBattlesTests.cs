@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Tests.Battle.Board;
 
-/// <summary>A few of the thousand that `bench -- battles` plays.</summary>
+/// <summary>Plays a few of the thousand battles of `bench -- battles`.</summary>
 public class ManyBattlesTests
 {
     [Fact]

@@ -4,7 +4,7 @@ using static Rokkaku.Rules.Battle.EPieceEffectType;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
-/// <summary>What special pieces do, with every number of theirs.</summary>
+/// <summary>The effects of special pieces, with each of their parameters.</summary>
 public class PieceEffectTests
 {
     private const string Plain = "abcdef cdefab efSbcd abcdef cdefab efabcd", InRow = "abcdef cdefab efabcd abcdef cdefab aaSacd";
@@ -71,7 +71,7 @@ public class PieceEffectTests
         { Special = p => (p.TapEffectId, p.TapParamA) = (BubbleChangeBomb, BoardMaster.Power) },
         ["tapped, all of its kind change"] = new("abcdef cdefab eSSbcd abcdef cdefab Sfabcd", "tap2,2 40", "abcdef cdefab e**bcd abcdef cdefab *fabcd")
         { Special = p => (p.TapEffectId, p.TapParamA) = (AllChangeBomb, BoardMaster.Power) },
-        // Three have gone in, of two kinds, which makes 2 x 3 - 1. It pays as five pieces.
+        // The piece has taken in three pieces of two kinds, which makes 2 x 3 - 1 = 5: it scores like five pieces.
         ["it takes in what is dropped on it, and pays for each kind"] = new(
             Plain, "0,0>2,2 30 0,3>2,2 30 1,5>2,2 30 tap2,2 60", "", "score 3161 popped 1")
         {

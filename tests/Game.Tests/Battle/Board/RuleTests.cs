@@ -50,7 +50,7 @@ public class RuleTests
             RuleMinBlockCount = 5,
             BombCreationCount = 7,
             RuleIgnoreSticker = true,
-            // The limit of both is the leader's, who has none of his own.
+            // The common limit applies to the leader, whose own limit isn't set.
             RuleSkillUseLimitMain = 2,
             RuleSkillUseLimitSub = 1,
             RuleSkillGaugeRate = 1.5f,
@@ -131,7 +131,7 @@ public class RuleTests
         board.Stage.Rules = board.Stage.Rules with { RuleSkillGaugeRate = 2 };
         BattleWords.Play(board, "pop:b");
         Assert.Equal([4f, 12f], board.Stage.Gauges.SkillCount);
-        // A ban empties what it takes for good.
+        // A lasting ban empties the gauge, a temporary one keeps it.
         board.Stage.Gauges.BanSkill(board.Charas[1], true, true);
         board.Stage.Gauges.BanSkill(board.Charas[0], true, false);
         Assert.Equal([0f, 12f], board.Stage.Gauges.SkillCount);

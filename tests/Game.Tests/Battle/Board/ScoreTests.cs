@@ -7,7 +7,7 @@ public class ScoreTests
 {
     internal const ulong PowerOfSix = 1171;
 
-    // Wider numbers would give 2,444,442 and 221,481,481.
+    // Calculated in double precision, the last two would be 2,444,442 and 221,481,481.
     [Theory]
     [InlineData(1229, 120, 110, 2433)]
     [InlineData(1_234_567, 120, 110, 2_444_443)]
@@ -66,7 +66,7 @@ public class ScoreTests
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaabcd");
         board.Drag(board.At(0, 3), board.At(3, 5));
         Assert.True(board.Run(5, () => board.Stage.Combos.ComboList.Any(c => c.Pulse.IsPulsing)));
-        // Whoever gets stronger now is too late.
+        // A bonus that is added now comes too late for this group.
         board.Stage.Score.SetAllBuffDamage(1_000_000);
         var pops = new List<int>();
         for (var frame = 1; board.Stage.BattleResult.Score == 0 && frame < 200; frame++)
@@ -75,7 +75,7 @@ public class ScoreTests
             while (pops.Count < board.Stage.BattleResult.TotalPopCount) pops.Add(frame);
         }
         Assert.Equal(1756UL, board.Stage.BattleResult.Score);
-        // The first three roll over for 0.2 s after 0.1, 0.35 and 0.6 s.
+        // The first three pieces begin to turn after 0.1, 0.35 and 0.6 s, and take 0.2 s each.
         Assert.Equal([18, 33, 48, 60], pops.Select(f => f / 3 * 3));
     }
 

@@ -8,13 +8,13 @@ namespace Rokkaku.Game.Tests.Battle.Board;
 public class SkillTargetTests
 {
     /// <summary>
-    /// One piece each: the leader's, the partner's and another's (a, b, c), the same grown in a fever (A, B, C), the usual bomb of the leader
-    /// and a special one of the partner (1, 2), a jammer, the enemy's, a raised one of the leader, a lowered one of the partner, the leader's
-    /// box, a strong one of the partner (j, e, u, d, x, p), one that resists skills (r) and a hole.
+    /// One piece of each sort: those of the leader, the partner and another character (a, b, c), the same three grown in a fever (A, B, C), a usual
+    /// bomb of the leader and a special one of the partner (1, 2), a jammer (j), an enemy's piece (e), a raised one of the leader (u), a lowered one
+    /// of the partner (d), a box of the leader (x), a strong one of the partner (p), one that resists skills (r) and a hole (_).
     /// </summary>
     private const string All = "abcABC12jeudxpr_", Owners = "abcabcab--abab--";
 
-    // Whose skill it is, and which of them it may touch.
+    // The owner of the skill, the type of its targets, and the pieces of the list above that it can touch.
     private static readonly (char Owner, ESkillTargetType Type, string Targets)[] Lines =
     [
         ('a', Everything, "abcABC12jeudxp"),
@@ -82,7 +82,7 @@ public class SkillTargetTests
         Assert.Equal(Lines.Select(line => line with { Targets = string.Concat(line.Targets.Order()) }), found);
     }
 
-    // Two to the right and one up; a whole row fits nowhere, and is aimed anywhere.
+    // The area reaches this far from its target. A whole row fits nowhere on the board, so every piece is a target.
     [Theory]
     [InlineData(2, -1, 20)]
     [InlineData(-2, 1, 20)]

@@ -5,7 +5,7 @@ using static Rokkaku.Rules.Battle.EPieceEffectType;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 
-/// <summary>Every special piece of the game's data does its work in a battle.</summary>
+/// <summary>Uses every special piece of the game's data in a battle, and checks that it has its effect.</summary>
 public class SpecialPieceTests
 {
     public static TheoryData<int> Pieces =>
@@ -22,7 +22,7 @@ public class SpecialPieceTests
         Assert.Empty(BoardOrder.FindFaults(board.Stage));
     }
 
-    // What it holds open would keep the battle from ending.
+    // A rocket that stays open would keep the battle from ending.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -63,7 +63,7 @@ public class SpecialPieceTests
     {
         var board = new BoardWorld(3, GameFiles.ReadTables(), BoardWorld.Friends,
             new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1_000_000_000 } }).Start();
-        // No two neighbours are alike.
+        // No two neighbours are alike, so nothing matches by itself.
         foreach (var space in board.Stage.Board.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
         return board;
     }
@@ -75,7 +75,7 @@ public class SpecialPieceTests
         switch (type)
         {
             case { ConstantEffectId: ChargeWithColor }:
-                // Counts as many pieces as it has taken in characters, and fewer than four are worth nothing.
+                // The piece scores as many pieces as it has taken in characters, and fewer than four score nothing.
                 foreach (var x in (int[])[0, 1, 4, 5])
                 {
                     board.Drag(board.At(x, 1), board.At(2, 4));
@@ -93,7 +93,7 @@ public class SpecialPieceTests
                 board.Tap(board.At(2, 4));
                 return board.Run(60, () => piece is { PieceTypeData: null, IsStandardType: true });
             case { ConstantEffectId: Durable }:
-                // A group that pops elsewhere at the same time makes its neighbour count no more than once.
+                // Groups that pop at the same time count only once for a piece beside them.
                 PopBeside(board, 3, 5);
                 if (piece.PieceTypeData != type) return false;
                 PopBeside(board, 3);
@@ -110,7 +110,7 @@ public class SpecialPieceTests
         }
     }
 
-    // Those that live through a match or more pop in the end.
+    // Matches a piece. Some pieces survive one match or more, and pop in the end.
     private static bool Match(BoardWorld board, PieceTypeData type)
     {
         var piece = board.At(2, 4).AssignedPiece!;

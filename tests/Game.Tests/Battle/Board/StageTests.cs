@@ -32,7 +32,7 @@ public class StageTests
         }
     }
 
-    // Whoever saves power has half the frames, and the same clock.
+    // In power-saving mode the game has half the frames, but pieces fall as fast.
     [Theory]
     [InlineData(60)]
     [InlineData(30)]
@@ -59,7 +59,7 @@ public class StageTests
         Assert.DoesNotContain(stage.Queue.SpawnCharaList, s => s.chara == board.Charas[0]);
         foreach (var chara in board.Charas) stage.Queue.BanCharaSpawn(chara);
         Assert.Contains(stage.Queue.GetSpawnChara().chara, board.Charas);
-        // Extras fall among the others, and leave as they came.
+        // Extra pieces fall among the usual ones, and each can be removed again.
         var bomb = ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardMaster.Bomb);
         stage.Queue.ClearBanList();
         foreach (var type in new[] { null, bomb }) stage.Queue.AddExtraSpawn(board.Charas[0], type);
@@ -87,7 +87,7 @@ public class StageTests
         Assert.Equal(board.Charas[0], from!.AssignedPiece!.CharaInfo);
         Assert.DoesNotContain(from, group);
         Assert.Contains(group, s => s.IsNextTo(to!));
-        // A piece that is stuck can't complete anything, and doesn't make room.
+        // A piece that is stuck can neither complete a group nor be moved out of the way.
         var (first, place) = (from, to!);
         var stuck = new PieceTypeData { PieceCategory = EPieceCategory.DeBuff, HasColor = true, HasGravity = true, CanMatchNormal = true };
         board.Put(place, place.AssignedPiece!.CharaInfo, stuck);

@@ -7,10 +7,10 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Tests.Battle.Lessons;
 
-/// <summary>Each lesson on the game's own stage, with somebody who does what the teacher says.</summary>
+/// <summary>Plays each lesson on the game's own stage, with a simulated player who does what the teacher says.</summary>
 public class LessonTests
 {
-    /// <summary>Ten minutes of lesson.</summary>
+    /// <summary>The frames in ten minutes.</summary>
     private const int Patience = 36_000;
 
     private readonly PlayerState state = GameFiles.ReadTables();
@@ -45,7 +45,7 @@ public class LessonTests
     {
         var (board, lesson) = Begin(30350010);
         for (var frame = 0; frame < Patience && lesson.HoldsTime; frame = (int)board.World.Frame) Obey(board, lesson, false);
-        // Until the task has been read.
+        // Wait until the player has had time to read the task.
         board.Tick(300);
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aabbcd");
         var task = lesson.View!.Task!;
@@ -72,10 +72,10 @@ public class LessonTests
         return (board, board.Stage.Tutorial!);
     }
 
-    /// <summary>Reads, and makes the move that is asked for.</summary>
+    /// <summary>Closes the teacher's page, or makes the move that is asked for.</summary>
     /// <param name="board">The battle.</param>
-    /// <param name="lesson">What it allows.</param>
-    /// <param name="plays">Also when the player may choose.</param>
+    /// <param name="lesson">The lesson, which tells the allowed move.</param>
+    /// <param name="plays">Whether to play on when the player can choose a move.</param>
     private static void Obey(BoardWorld board, PuzzleTutorial lesson, bool plays)
     {
         var stage = board.Stage;

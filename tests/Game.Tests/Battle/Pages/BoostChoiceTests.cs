@@ -39,7 +39,7 @@ public class BoostChoiceTests
         boosts.Toggle(0);
         Assert.Equal(15, player.TotalDiamonds);
         boosts.Toggle(0);
-        // The server has taken the price.
+        // The server has taken the price, and its reply has the new amount.
         Reply(diamonds: 13);
         boosts.HandOver();
         Assert.Equal(13, player.TotalDiamonds);
@@ -51,7 +51,7 @@ public class BoostChoiceTests
         Assert.True(boosts.Toggle(0));
         Assert.False(boosts.Toggle(3));
         Assert.Equal([1, 0, 0, 0], boosts.Payments);
-        // The last coin is enough.
+        // The price is exactly what the player has left.
         Assert.True(boosts.Toggle(2));
         boosts.PayIn(diamonds: true);
         Assert.Equal(300, player.Coins);

@@ -11,7 +11,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Tests.Battle.Pages;
 
-/// <summary>What one reads after a battle.</summary>
+/// <summary>The pages that players read after a battle.</summary>
 public class ResultPageTests
 {
     private static readonly string[] Parts =
@@ -61,7 +61,7 @@ public class ResultPageTests
         Assert.Equal(words, Read(page.Node, Parts));
         Assert.Equal("4321", string.Concat(page.Score!.Leaves.Where(static leaf => leaf!.IsActive).Select(static leaf => leaf!.GetInChildren<Label>()!.Text)));
         Assert.Equal([100, 20], new[] { "Coins", "Points" }.Select(panel => page.Node.FindDeep(panel)!.GetInChildren<ImageFontValueRoot>()!.GetValue()));
-        // Who has lost is helped.
+        // A player who has lost gets a help window.
         Assert.Equal(!isWon, world.Find<TutorialPopup>() is not null);
     }
 
@@ -77,7 +77,7 @@ public class ResultPageTests
             .Where(static one => one.Item1!.Node.IsActive).Select(static one => one.Item2)));
     }
 
-    // 300 of experience are the third level.
+    // Level 3 begins at 300 points of experience.
     [Fact]
     public void MeasuresWhoHasLearntAndThanksWhoHasHelped()
     {

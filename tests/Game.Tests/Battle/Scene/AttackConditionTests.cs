@@ -5,10 +5,10 @@ using static Rokkaku.Rules.Battle.EConditionType;
 
 namespace Rokkaku.Game.Tests.Battle.Scene;
 
-/// <summary>When something sets in that waits for a moment of the battle: a villain's attack, or a skill that works by itself.</summary>
+/// <summary>The conditions on which a villain's attack or a passive skill begins.</summary>
 public class AttackConditionTests
 {
-    // It sets in with the last word, and not before.
+    // The condition must be met by the last word, and not before.
     [Theory]
     [InlineData(HPLwrTha, 0.5, 0, "hurt:50 hurt:1")]
     [InlineData(HPGreTha, 0.5, 0, "hurt:60 heal:20 hurt:1")]

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Tests.Battle.Scene;
 
 public class BattleRecordTests
 {
-    /// <summary>Whatever wishes, challenges and contests are counted from.</summary>
+    /// <summary>Missions, challenges and contests are counted from this request.</summary>
     [Fact]
     public void TheServerHearsOfAllThatHasHappened()
     {
@@ -21,7 +21,7 @@ public class BattleRecordTests
         var board = new BoardWorld(1, BoardMaster.Make(), BoardMaster.Units, plan).Start();
         var stage = board.Stage;
         BattleWords.Play(board, "each:100 pop:a pop:c pop:* bomb rest:6 each:300 fever:2 pop:b leader leader sub hurt:100");
-        // The fourth leaves before the rush.
+        // The fourth character leaves the battle before the rush.
         Assert.True(board.Run(1200, () => stage.Rush.IsRushTime && stage.Combos.HasLitGroup));
         Assert.True(board.Run(1200, () => !stage.Combos.IsProcessingAttacks));
         var report = new BattleReport(plan with { HouseLevel = 2 }, stage);
@@ -30,7 +30,7 @@ public class BattleRecordTests
         sent.Fill(stage.BattleResult);
         var happened = new ApiPuzzleResult
         {
-            // Three groups for 100, two and a fever for 300, and the bonus. Strong pieces are worth something to skills only.
+            // Three groups deal 100 each, two groups and a fever 300 each, and the victory adds 50. Strong pieces only matter to skills.
             score = 1250,
             normal_sum_damage = 900,
             normal_max_damage = 300,
@@ -39,12 +39,12 @@ public class BattleRecordTests
             win_flag = 1,
             reduce_hp = 100,
             rush_time = 1,
-            // The villain's, half of them from the house, and those of the rush.
+            // The villain's 20 coins, half as many more from the house, and 6 from the rush.
             get_coin = 20 + 10 + 6,
             leader_skill_count = 2,
             sub_skill_count = 1,
             fever_mode_count = 1,
-            // Four or five each, and six in the rush.
+            // Four or five pieces for each group, and six in the rush.
             delete_block = 4 + 5 + 4 + 5 + 4 + 4 + 6,
             delete_piece_leader = 4 + 4 + 5 + 4,
             delete_piece_sub = 4,
@@ -64,7 +64,7 @@ public class BattleRecordTests
         };
         Assert.Equal(JsonFields.WriteText<object>(happened), JsonFields.WriteText<object>(sent));
         Assert.Equal([17, 4, 5, 6, 0, 0], stage.BattleResult.CharaPopList!);
-        // The pages at home read the same one.
+        // The pages of the house read the same record.
         Assert.Same(stage.BattleResult, ResourceManager.PlayerData.LastBattleResult);
     }
 }

@@ -6,12 +6,12 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Tests.Battle.Scene;
 
-/// <summary>What comes under a finger that taps once more hasn't been seen yet, and isn't what it means. After a moment it is.</summary>
+/// <summary>A second click must not press what has just appeared under the finger. After a moment it counts.</summary>
 public class SecondClickTests
 {
     private const ulong Boss = 30310003, FirstLesson = 30350010;
 
-    /// <summary>Frames from one click of a double click to the next, and until one has seen what is new.</summary>
+    /// <summary>The frames between the clicks of a double click, and the frames until a player has seen what is new.</summary>
     private const int Soon = 8, Seen = 20;
 
     private readonly PlayerState state = GameFiles.ReadTables();

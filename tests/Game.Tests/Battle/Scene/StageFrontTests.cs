@@ -7,7 +7,7 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Game.Tests.Battle.Scene;
 
-/// <summary>What the game's own stage shows of a battle.</summary>
+/// <summary>What the game's own stage shows during a battle.</summary>
 public class StageFrontTests
 {
     private BoardWorld board = Open(StoryCardType.ScoreAttack);
@@ -67,7 +67,7 @@ public class StageFrontTests
         Assert.True(boss.Animator!.IsState("Die"));
     }
 
-    // As wide as its eight digits and two commas.
+    // A number is as wide as its eight digits and two commas, and must fit on the screen.
     [Theory]
     [InlineData(7, -120, -120)]
     [InlineData(12_345_678, 300, 144)]
@@ -87,7 +87,7 @@ public class StageFrontTests
         Assert.Equal(("5,000", "3"), (scores.Text, chains.Text));
     }
 
-    // Every blow of a rush hits somebody who is beaten.
+    // In a rush the villain is beaten already, and further hits must not take his pride again.
     [Fact]
     public void AVillainLosesHisPrideOnlyOnce()
     {

@@ -10,7 +10,7 @@ internal static class FeverCases
     [
         new(Enter_Fever, "A0.2 B3 C1.5",
             "??????/abcdab/cdefcd/efabef/abcdab/cdefcd", "popped 4 sub 6 score 10539 time 89 lasts 5") { Moves = "aaaacd" },
-        // What the fever before it has gathered pops first.
+        // The group of the fever that was running before pops first.
         new(Enter_Fever, "A0.2 B3 C1.5", "", "popped 9 score 14578") { Moves = "aaaacd", Change = MatchInFever },
         new(Enter_Fever_Change, "r2 p1 e107 A0.2 B3 C1.5 a75",
             "??????/??????/cdefeb/efabad/abcdcf/cdefeb", "popped 7 sub 10.5 score 7026 time 89 lasts 5"),
@@ -42,7 +42,7 @@ internal static class FeverCases
         BoardCase.Do(board, "aaaacd");
     }
 
-    /// <summary>In the first fever the skill does it.</summary>
+    /// <summary>Matches the last row in the second fever. In the first one the skill does that.</summary>
     private static void FillRowAgain(BoardWorld board)
     {
         if (board.Stage.BattleResult.TotalPopCount > 0) BoardCase.Do(board, "abcdef/cdefcb/efcbcd/aaaaaa/cdefcb/efabcd");

@@ -8,7 +8,7 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Tests.Battle.Skills;
 
-/// <summary>What the pages tell of the skills of friends is so.</summary>
+/// <summary>The skills of the characters must do what the pages and filters say of them.</summary>
 public class FriendsSkillTests
 {
     private const int Frames = 900, Game = 1015;
@@ -18,7 +18,7 @@ public class FriendsSkillTests
     private static IEnumerable<UnitInfo> All =>
         GameFiles.ReadTables().Master.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0);
 
-    /// <summary>Players pay books for each of them.</summary>
+    /// <summary>Players pay for each level of a skill, so each one must show a difference.</summary>
     [Fact]
     public void EachLevelShowsWhatItGives() => Assert.Empty(
         from unit in All
@@ -34,7 +34,7 @@ public class FriendsSkillTests
         var board = new BoardWorld(
             5, GameFiles.ReadTables(), [id, .. BoardWorld.Friends.Where(friend => friend / CharacterId.CARRY != id / CharacterId.CARRY).Take(5)],
             new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1_000_000_000 } }).Start();
-        // Nothing lies together: what happens now the skill does.
+        // No two neighbours are alike, so all that happens now is done by the skill.
         foreach (var space in board.Stage.Board.HexList) board.Put(space, board.Charas[(space.X + 2 * space.Y) % 6], null);
         board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 100);
         Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
@@ -42,19 +42,19 @@ public class FriendsSkillTests
         board.Watch = () =>
         {
             seen |= Look(board, before);
-            // Some skills only add to what a player does.
+            // Some skills only add to the player's own groups.
             if (board.Stage.Combos.ComboList.Count == 0 && board.Charas[0].Skill!.Hooks.Combo is not null)
                 for (var column = 0; column < 4; column++) board.Put(board.At(column, 0), board.Charas[2], null);
             before = Faces(board);
         };
         board.Tick(Frames);
-        // A copy may show anybody.
+        // A copying skill may create pieces of any character.
         if (SkillFilter.Copy.Fits(unit)) seen &= ~(SkillFilter.SelfChange | SkillFilter.PartnerChange | SkillFilter.SupportChange);
-        // The little games only console whoever misses.
+        // The small games fill the partner's gauge only as a consolation for those who miss.
         if (unit.AttrId.Contains(Game)) seen &= ~SkillFilter.SupportChange;
-        // The enemy waits for the end of a fever.
+        // The enemy always waits until a fever is over.
         if (seen.HasFlag(SkillFilter.Fever)) seen &= ~SkillFilter.CounterOjama;
-        // No filter asks for the games themselves.
+        // There is no filter for the skills that are games.
         Assert.True(seen.Fits(unit) && (seen != SkillFilter.None || unit.AttrId[^1] == Game), $"{unit.SkillName}: {seen}");
     }
 
@@ -68,7 +68,7 @@ public class FriendsSkillTests
     {
         var (stage, seen) = (board.Stage, SkillFilter.None);
         if (stage.Clock.PauseGameTime) seen |= SkillFilter.TimeStop;
-        // Players fill its gauge, too.
+        // The player's own groups fill the fever gauge, too, so only a fever before the first pop counts.
         if (stage.Fever.FollowUpTimer > 0 && stage.BattleResult.TotalPopCount == 0) seen |= SkillFilter.Fever;
         if (stage.BossPortrait.Attacks.attackTimer < 0) seen |= SkillFilter.CounterOjama;
         if (stage.Board.PieceList.Exists(static piece => piece.IsBoxType)) seen |= SkillFilter.BoxChange;

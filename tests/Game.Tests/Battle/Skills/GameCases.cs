@@ -37,7 +37,10 @@ internal static class GameCases
         ChargePartner(board);
     }
 
-    /// <summary>Whoever still moves pieces doesn't swing, nor does a finger on the button for a break. The third ball goes past.</summary>
+    /// <summary>
+    /// Hits two of three balls. The taps before must not swing the bat: one comes while pieces can still be moved, the other while the pause button
+    /// is pressed.
+    /// </summary>
     private static void HitTwice(BoardWorld board)
     {
         var bat = board.World.Find<BattingSkill>()!;

@@ -4,41 +4,41 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Tests.Battle.Skills;
 
 /// <summary>
-/// What a kind does to a board, as text. The row is a <see cref="Content.SkillText"/>, the boards are those of <see cref="BoardCase"/>, with a
-/// stroke between two rows; rows at the top that are plain may be left out, and a missing board after isn't looked at. Numbers are pairs: a
-/// sign and how many of it lie there, a sign with its owner, as in "b*", or one of the names in <see cref="SkillPlay"/>. Each number of the
-/// row must show in the board or in these: where one case can't show all, the kind has another one.
+/// What a kind of skill does to a board, written as text. The row is that of a <see cref="Content.SkillText"/>; the boards are those of <see
+/// cref="BoardCase"/>, with a slash between two rows. Plain rows at the top may be left out, and an empty board afterwards isn't compared. Numbers
+/// are pairs: a sign and how many of its pieces are on the board, a sign with its owner, as in "b*", or one of the names in <see cref="SkillPlay"/>.
+/// Each number of the row must make a difference in one of the cases of its kind.
 /// </summary>
 internal sealed record SkillCase(ESkillType Kind, string Row, string After, string Numbers = "", string Before = SkillCase.Plain)
 {
-    /// <summary>Nothing matches.</summary>
+    /// <summary>A board on which nothing matches.</summary>
     public const string Plain = "abcdef/cdefab/efabcd/abcdef/cdefab/efabcd";
 
     public string After { get; } = After.Length > 0 ? Complete(After) : "";
 
     public string Before { get; } = Complete(Before);
 
-    /// <summary>How often the skill is used; the last time counts.</summary>
+    /// <summary>How often the skill is used. The board is compared after the last time.</summary>
     public int Uses { get; init; } = 1;
 
-    /// <summary>The next use finds the board as the last one has left it.</summary>
+    /// <summary>Whether the next use of the skill begins with the board that the last one has left.</summary>
     public bool KeepsBoard { get; init; }
 
-    /// <summary>Frames from its end until all that it has begun has landed.</summary>
+    /// <summary>The frames between the end of the skill and the landing of all pieces that it has set in motion.</summary>
     public int Landing { get; init; } = 14;
 
-    /// <summary>Whose skill it is. From the third on it works by itself, without a gauge.</summary>
+    /// <summary>The place in the team of the skill's owner. From the third place on it is a passive skill, without a gauge.</summary>
     public int Rank { get; init; }
 
-    /// <summary>The new pieces, the first one first.</summary>
+    /// <summary>The next new pieces, in the order in which they come.</summary>
     public string Next { get; init; } = "";
 
     public Action<BoardWorld>? Change { get; init; }
 
-    /// <summary>What the player does each time the skill lets him: moves of <see cref="BoardCase"/>.</summary>
+    /// <summary>The player's moves each time the skill allows them, written as in <see cref="BoardCase"/>.</summary>
     public string Moves { get; init; } = "";
 
-    /// <summary>The same, where moves can't tell it.</summary>
+    /// <summary>What the player does each time the skill allows it, where moves can't express it.</summary>
     public Action<BoardWorld>? Meanwhile { get; init; }
 
     private static string Complete(string rows) => Plain[..^rows.Length] + rows;

@@ -5,13 +5,15 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Tests.Battle.Skills;
 
-/// <summary>All kinds of skills. What each does stands in the cases of its family.</summary>
+/// <summary>Tests all kinds of skills. The cases of each family say what its kinds do.</summary>
 public class SkillKindTests
 {
     private const int MaxFrames = 1500;
     private const int Second = 60;
 
-    /// <summary>The letters of a row. Numbers of one sort could be mistaken for one another.</summary>
+    /// <summary>
+    /// The letters of a skill's row, grouped by what their numbers mean. Two numbers of one group could be mistaken for each other.
+    /// </summary>
     private static readonly string[] Sorts = ["ABCDE", "abcdf", "pex", "t", "r"];
 
     private static readonly ILookup<ESkillType, SkillCase> Cases =
@@ -21,7 +23,7 @@ public class SkillKindTests
             .. TapCases.All, .. FeverCases.All, .. StickerCases.All, .. GameCases.All,
         ]).ToLookup(static c => c.Kind);
 
-    /// <summary>Enough where it doesn't matter what exactly a kind does.</summary>
+    /// <summary>One case of each kind, for tests in which it doesn't matter what exactly a kind does.</summary>
     private static ParallelQuery<SkillCase> OneOfEach => Cases.Select(static kind => kind.First()).AsParallel();
 
     public static TheoryData<ESkillType> Kinds => [.. Cases.Select(static kind => kind.Key)];
@@ -40,8 +42,8 @@ public class SkillKindTests
     }
 
     /// <summary>
-    /// Each number of a row makes a difference in one of the cases of its kind: else nobody would hear of a skill that ignores it, or takes
-    /// another one for it. Whatever is named here needs another board, a count or one more case.
+    /// Each number of a row must make a difference in one of the cases of its kind. Otherwise no test would notice a skill that ignores the number
+    /// or uses another one instead. A kind that fails here needs another board, another count or one more case.
     /// </summary>
     [Fact]
     public void EachNumberShows() =>
@@ -50,7 +52,7 @@ public class SkillKindTests
 
     private static bool IsNoticed(SkillCase mistaken) => !new SkillPlay(mistaken).Finish().IsAsExpected;
 
-    /// <summary>The same case with the next number of its sort in the place of one, and without that one.</summary>
+    /// <summary>Returns the same case without one of its numbers, and with the next number of its group instead.</summary>
     private static IEnumerable<SkillCase> Mistake(SkillCase skillCase, char letter)
     {
         var words = WordsOf(skillCase);
@@ -69,7 +71,7 @@ public class SkillKindTests
     public void EveryKindHasItsCase() =>
         Assert.Empty(Enum.GetValues<ESkillType>().Where(static k => k != None).Except(Cases.Select(static kind => kind.Key)));
 
-    /// <summary>Seconds from the first step to the last; each wait may take a frame more.</summary>
+    /// <summary>The seconds from the skill's first step to the last; each wait may take a frame more.</summary>
     [Theory]
     [InlineData(Erase, "r2 A1 B1 a75", 0.2)]
     [InlineData(Erase_Repeat_Singular_Overlap, "r7 A6 B1 a75", 0.8)]
@@ -102,7 +104,7 @@ public class SkillKindTests
         Assert.True(new SkillPlay(copy).Finish().IsAsExpected);
     }
 
-    /// <summary>A type without a character of its own keeps whom the first one has called.</summary>
+    /// <summary>A piece type without a character of its own keeps the character that the first change has given to the piece.</summary>
     [Fact]
     public void APieceThatTurnsTwiceBelongsToTheFirst()
     {
@@ -110,7 +112,7 @@ public class SkillKindTests
         Assert.All(Enumerable.Range(0, 6), x => Assert.Equal(board.Charas[0], board.At(x, 5).AssignedPiece!.CharaInfo));
     }
 
-    /// <summary>Around pieces that have turned, areas must fit on the board; the skill's own targets are reached anywhere.</summary>
+    /// <summary>The area around a changed piece must fit on the board, but the skill's own targets can lie anywhere.</summary>
     [Theory]
     [InlineData(TransferToPiece_ChangePieceArea, "t3 r6 p107 e2 A0 a90", "*", "*")]
     [InlineData(TransferToPiece_PriorityArea, "t11 r6 p1 A1 a90", "E", "a")]
@@ -136,7 +138,9 @@ public class SkillKindTests
         Assert.False(play.Stage.Skills.ActivateSkill(ECharaRank.Main));
     }
 
-    /// <summary>As a helper's, who has no gauge. The player goes on meanwhile, and nothing glows for long.</summary>
+    /// <summary>
+    /// Uses each skill as a helper's, who has no gauge. The player must be able to move meanwhile, and no piece may glow for ever.
+    /// </summary>
     [Fact]
     public void EveryKindCanWorkByItself() =>
         Assert.Empty(OneOfEach.Where(static c => c.Kind != Boost_Totem && !WorksByItself(c)).Select(static c => c.Kind).ToArray());
@@ -153,7 +157,7 @@ public class SkillKindTests
 
     public enum EEnd { ByItself, ByVictory, ByTheClock, InThePause }
 
-    /// <summary>However a skill ends, what it has changed of the battle is as before, and the battle goes on to its end.</summary>
+    /// <summary>However a skill ends, it must restore what it has changed in the battle, and the battle must go on to its end.</summary>
     [Theory]
     [InlineData(EEnd.ByItself)]
     [InlineData(EEnd.ByVictory)]
@@ -166,7 +170,7 @@ public class SkillKindTests
     {
         var play = new SkillPlay(skillCase);
         var (board, stage, skill) = (play.Board, play.Stage, play.Skill);
-        // A villain has done so.
+        // A villain has changed this value before, and the skill must not reset it.
         stage.Loans.FeverLength.Own = 0.5f;
         var (feverTime, draw) = (stage.Fever.FollowUpActiveTime, stage.Queue.SpawnCharaList.Count);
         play.Start();
@@ -176,7 +180,7 @@ public class SkillKindTests
         if (end == EEnd.ByTheClock) stage.Clock.SetBattleTime(0.01f);
         if (end is EEnd.ByVictory or EEnd.ByTheClock)
         {
-            // Nobody plays on then, but for a fever or while the clock stands.
+            // After the end of the battle the player can only move in a fever or while the clock is stopped.
             board.Run(MaxFrames, () => skill.AllowNormalInput || !skill.IsRunning);
             if (!board.Run(Second, () => stage.Clock.IsGameTimeOver || stage.Clock.PauseGameTime || stage.Fever.IsFollowUpTime))
                 yield return "holds the end";

@@ -25,15 +25,15 @@ internal sealed class SkillPlay
         ["time"] = static p => Math.Round(p.Stage.Clock.RemainingTime),
         ["life"] = static p => p.Stage.BossPortrait.Life,
         ["attack"] = static p => Math.Round(p.Stage.BossPortrait.Attacks.attackTimer),
-        // Each has a digit of its own: of all damage, of matches, of skills, of fevers.
+        // The bonuses for all damage, matches, skills and fevers, each in a digit of its own.
         ["buff"] = static p => p.Stage.Score.AllBuffDamage + (10 * p.Stage.Score.NormalBuffDamage)
             + (100 * p.Stage.Score.SkillBuffDamage) + (1000 * p.Stage.Score.TotemBuffDamage),
-        // While the skill works: who may fall, and what falls more often; by how much stickers are stronger; whole seconds.
+        // While the skill works: the characters whose pieces can fall and the extra ones, the bonus for stickers, and the whole seconds.
         ["draw"] = static p => p.draw,
         ["stickers"] = static p => Math.Round(p.stickers, 2),
         ["lasts"] = static p => Math.Round(p.Seconds),
         ["shake"] = static p => p.Stage.View.RootAnimator!.StateName(),
-        // What falls next.
+        // The pieces that fall next.
         ["next"] = static p => string.Concat(p.Stage.Queue.SpawnList.Select(p.SignOf)),
     };
 
@@ -44,7 +44,7 @@ internal sealed class SkillPlay
     private bool isOpen;
 
     /// <param name="it">The case.</param>
-    /// <param name="rank">In place of that of the case.</param>
+    /// <param name="rank">The place in the team of the skill's owner, if it isn't that of the case.</param>
     public SkillPlay(SkillCase it, int? rank = null)
     {
         this.it = it;
@@ -60,10 +60,10 @@ internal sealed class SkillPlay
 
     public PuzzleSkillBase Skill { get; }
 
-    /// <summary>How long it worked.</summary>
+    /// <summary>The seconds for which the skill has worked.</summary>
     public double Seconds => frames * BoardWorld.Step;
 
-    /// <summary>The board, but for what may be anything.</summary>
+    /// <summary>The board after the skill, with ? wherever the case allows any piece.</summary>
     public string After =>
         string.Concat(string.Join('/', BoardCase.Show(Board)).Take(it.After.Length).Select((sign, i) => it.After[i] == '?' ? '?' : sign));
 
@@ -72,7 +72,7 @@ internal sealed class SkillPlay
 
     public bool IsAsExpected => After == it.After && Numbers == it.Numbers;
 
-    /// <summary>Up to the moment in which it has done its work.</summary>
+    /// <summary>Runs until the skill has had its effect for the last time.</summary>
     public SkillPlay Finish()
     {
         for (var use = 0; use < it.Uses; use++)
@@ -93,7 +93,7 @@ internal sealed class SkillPlay
         return this;
     }
 
-    /// <summary>The skills of stickers and helpers act by themselves.</summary>
+    /// <summary>Gives the skill of the case to its owner. The skills of stickers and helpers are passive.</summary>
     private PuzzleSkillBase Bind(int rank)
     {
         var set = SkillText.Read(it.Kind, it.Row);

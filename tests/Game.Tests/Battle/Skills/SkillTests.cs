@@ -5,7 +5,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Tests.Battle.Skills;
 
-/// <summary>Every skill of the game's data, started in a battle.</summary>
+/// <summary>Starts every skill of the game's data in a battle.</summary>
 public class SkillTests
 {
     private const int MaxFrames = 1200;
@@ -75,7 +75,7 @@ public class SkillTests
         }
     }
 
-    // The beginner's night gets stronger with every skill.
+    // The passive skill of this character gets stronger with every skill that is used.
     [Fact]
     public void APassiveSkillSetsInWhenItsConditionIsMet()
     {
@@ -92,7 +92,7 @@ public class SkillTests
         Assert.Equal(60UL, board.Stage.Score.SkillBuffDamage);
     }
 
-    /// <summary>An enemy's rules may lend the leader another skill. It waits for a tap like his own.</summary>
+    /// <summary>An enemy's rules may replace the leader's skill. The new skill must wait for a tap, like the leader's own.</summary>
     [Fact]
     public void StickersAddThePowerOfTheirLevelAndALentSkillItsOwn()
     {
@@ -109,7 +109,7 @@ public class SkillTests
         Assert.True(board.Run(120, () => board.Stage.Score.AllBuffDamage == levels[0] + levels[1] + levels[4]));
     }
 
-    /// <summary>On the game's own stage.</summary>
+    /// <summary>Only the game's own stage shows cut-ins.</summary>
     [Fact]
     public void ASkillBeginsWhenItsCutInIsOver()
     {
@@ -137,7 +137,7 @@ public class SkillTests
         Assert.True(board.Run(600, () => board.Stage.Clock.RemainingTime < time));
     }
 
-    // The skill takes the board back for its last blow.
+    // At its end the skill blocks the board for its last hit.
     [Fact]
     public void APieceStaysInTheHandWhenTimeGoesOn()
     {
@@ -183,7 +183,7 @@ public class SkillTests
             (stage.BattleResult.Score, stage.Fever.FollowUpCounter, stage.Gauges.SkillCount.Sum()));
     }
 
-    /// <summary>Pieces of his that match one another hit himself, whatever the player does.</summary>
+    /// <summary>Pieces of a villain that match one another would damage him without any move of the player.</summary>
     [Fact]
     public void NoVillainLaysOutPiecesThatMatchOneAnother()
     {

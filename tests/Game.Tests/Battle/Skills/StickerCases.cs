@@ -10,7 +10,7 @@ internal static class StickerCases
     [
         new(All_PowerBuff, "B5.5", Plain, "buff 5"),
         new(Normal_PowerBuff, "B5", Plain, "buff 50"),
-        // The player goes on.
+        // The bonus stays while the player goes on.
         new(Normal_PowerBuff, "B5", "", "popped 4 combos 1 buff 50") { Landing = 90, Change = static b => BoardCase.Do(b, "aaaacd") },
         new(Skill_PowerBuff, "B5", Plain, "buff 500"),
         new(Totem_PowerBuff, "B5", Plain, "buff 5000"),

@@ -24,7 +24,7 @@ internal static class TransferCases
         new(Transfer_Area_Increment, "r2 p105 C4 a75 b70 c72 d73", "XXXXXX/cdefab/XXXXXX/XXXXXX/cdefab/XXXXXX") { Uses = 4, KeepsBoard = true },
         new(TransferToPiece_EraseArea_Num, "t11 p107 A3 B1.5 C2 a90", "", "popped 8 * 3 score 5400", "EEEEEE/EcEEdE/EEEEEE/EEEEEE/EeEEfE/EEEEEE"),
         new(Transfer_Count_Increment_Priority, "t5 r6 p107 A4 B2.7 C3 a60", "", "b 0 * 8") { Uses = 4 },
-        // Those that become the owner's meanwhile don't count.
+        // Pieces that change to the owner's while the skill works don't count.
         new(Transfer_PowerUp_CountBaseOther, "t9 r6 p1 e1 A7 B0.6 C2 D3 a60", "", "a 13 b 3"),
         new(Transfer_PowerUp_CountBaseOther, "t9 r6 p1 e107 A4 B0.6 C2 D3 a60", "", "a 8 b 3 * 3"),
         new(Transfer_Add_From_Combo, "t5 r6 p1 A2 C0.5 D9 a60", "", "a 11 b 1") { Change = static b => b.Stage.Chain.AddComboCount(7, default) },

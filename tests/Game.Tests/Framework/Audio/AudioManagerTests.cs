@@ -72,7 +72,7 @@ public class AudioManagerTests
         audio.StopSound(5, first + 5);
         Assert.Equal(Mixer.EffectLimit, audio.PlaySound(SoundId.SE_0020_OK2, false, 0, 0));
         Assert.True(audio.IsPlayingSound(0, first));
-        // The oldest goes, but the new one takes a place that was free.
+        // The oldest sound stops, but the new one uses a source that was free.
         Assert.Equal(5, audio.PlaySound(SoundId.SE_0010_OK, false, 0, 0));
         Assert.Equal((false, true), (audio.IsPlayingSound(first), audio.IsPlayingSound(first + 1)));
 
@@ -157,13 +157,13 @@ public class AudioManagerTests
         audio.PlayBGM(SoundId.BGM_01_Title);
         audio.PlayJingle(SoundId.SE_0010_OK);
         world.Step(10, 0.05f);
-        // A second one takes over from the first.
+        // A second jingle replaces the first.
         audio.PlayJingle(SoundId.SE_0010_OK);
         world.Step(14, 0.05f);
         Assert.Equal(0, Music);
         world.Step(16, 0.05f);
         Assert.Equal(1, Music);
-        // Nobody would hear it.
+        // The jingle is muted, so the music doesn't fade.
         AppClient.AppOptions.Volume = [1, 0, 1];
         audio.PlayJingle(SoundId.SE_0010_OK);
         world.Step(10, 0.05f);
