@@ -23,6 +23,7 @@ public sealed class StoryCardSnapshot
         Wins = card.IsChainCard ? card.ChainBattleClearCount : 0;
         BestWins = Records.GetPlayerChainCardMaxClearCount(card.Id);
         Score = card.HighestScore;
+        Points = AppClient.Player.EventPoint.Find(card.event_point_id)?.current_event_point_num ?? 0;
         Loop = Records.GetPlayerTowerCardLoopCount(card.Id);
         Friends = AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
             .ToDictionary(static unit => unit.UnitId, static unit => unit.variant.SkillLevel >= unit.variant.SkillMaxLevel);
@@ -58,6 +59,9 @@ public sealed class StoryCardSnapshot
     public ulong Score { get; }
 
     public int Loop { get; }
+
+    /// <summary>The number of tickets that the player held of the kind that belongs to the card.</summary>
+    public ulong Points { get; }
 
     /// <summary>The ids of the friends who lived in the house, and whether each had the highest skill level.</summary>
     public IReadOnlyDictionary<ulong, bool> Friends { get; }

@@ -12,7 +12,7 @@ namespace Rokkaku.Game.StoryCards;
 public sealed class StoryTower : StoryWay
 {
     private const float Ground = -211, Flat = 51, Open = 222, Narrowest = 0.78f, Widest = 1.1f, BlinkEvery = 4, BlinkTime = 0.14f;
-    private const float CrumpleTime = 0.5f, FoldTime = 0.25f, SinkTime = 0.4f, UnfoldTime = 0.35f;
+    private const float CrumpleTime = 0.5f, FoldTime = 0.25f, SinkTime = 0.4f, UnfoldTime = 0.35f, ViewTime = 1;
 
     public Node? Floors, Room, Climber;
     public CharaController? Villain, Leader, Last;
@@ -31,20 +31,25 @@ public sealed class StoryTower : StoryWay
         var template = ResourceManager.LoadAsset<Template>("TowerFloor");
         for (var floor = 0; floor < Count; floor++) floors.Add(template!.Instantiate(Floors));
         Leader?.Show(AppClient.Player.LeaderCharaID);
-        Show(was);
+        Show(was.Step, was.Loop);
+        ShowPoints(was);
         StartRoutine(CoBlink());
     }
 
-    /// <summary>Crumples the beaten villain, folds the room shut, sinks the tower by a floor and unfolds the next one.</summary>
+    /// <summary>
+    /// Crumples the beaten villain, folds the room shut, sinks the tower by a floor and unfolds the next one.
+    /// Above the last floor the leader stays at the top. The page shows the tower from its first floor again once all is told.
+    /// </summary>
     public override IEnumerator<Wait?> CoTell(StoryCardSnapshot now)
     {
+        ShowPoints(now);
         if (now.Step == at && now.Loop <= loop) yield break;
         PlaySound(SoundId.SE_0570_EnemyBang);
         yield return StartRoutine(CoScale(Villain!.Node, Vector3.One, new Vector3(1, 0, 1), CrumpleTime));
         yield return StartRoutine(CoScale(Room!, Vector3.One, new Vector3(1, 0, 1), FoldTime));
         PlaySound(SoundId.SE_0090_SlideUI);
-        var from = at;
-        Show(now);
+        var (from, isTop) = (at, now.Loop > loop);
+        Show(isTop ? Count : now.Step, loop);
         Villain.Node.LocalScale = Vector3.One;
         for (var time = 0f; time < SinkTime; time += World.DeltaTime)
         {
@@ -52,12 +57,13 @@ public sealed class StoryTower : StoryWay
             yield return null;
         }
         Place(at);
-        yield return StartRoutine(CoScale(Room!, new Vector3(1, 0, 1), Vector3.One, UnfoldTime));
+        if (isTop) yield return Wait.Seconds(ViewTime);
+        else yield return StartRoutine(CoScale(Room!, new Vector3(1, 0, 1), Vector3.One, UnfoldTime));
     }
 
-    private void Show(StoryCardSnapshot snapshot)
+    private void Show(int step, int round)
     {
-        (at, loop) = (snapshot.Step, snapshot.Loop);
+        (at, loop) = (step, round);
         foreach (var (floor, node) in floors.Index())
         {
             var isClimbed = floor < at;
@@ -74,17 +80,15 @@ public sealed class StoryTower : StoryWay
         Last?.Node.SetActive(at < Count - 1);
         page.Node.SetText("Floor/Now", AppText.Common("TowerBattleFloor", Math.Min(at + 1, Count)));
         page.Node.SetText("Floor/Whole", "/ " + AppText.Common("TowerBattleFloor", Count));
-        page.Node.Show("Loop", Card.LoopLimit > 0 && snapshot.Loop > 1);
-        page.Node.SetText("Loop", AppText.Common("TowerBattleLoopCount", snapshot.Loop));
-        ShowPoints();
+        page.Node.Show("Loop", Card.LoopLimit > 0 && loop > 1);
+        page.Node.SetText("Loop", AppText.Common("TowerBattleLoopCount", loop));
         Place(at);
     }
 
-    private void ShowPoints()
+    private void ShowPoints(StoryCardSnapshot snapshot)
     {
         page.Node.Show("Points", Card.event_point_id > 0);
-        var held = AppClient.Player.EventPoint.Find(Card.event_point_id);
-        page.Node.SetText("Points", AppText.Common("TowerBattlePointNum", (held?.get_event_point_num ?? 0) - (held?.consume_event_point_num ?? 0)));
+        page.Node.SetText("Points", AppText.Common("TowerBattlePointNum", snapshot.Points));
         page.Node.SetText("PointUse", Card.UsePointCount > 0 ? AppText.Common("TowerBattlePointUse", Card.UsePointCount) : "");
         page.Node.SetPicture("Points/Icon", ResourceManager.RewardDatabase.GetEventPoint(Card.event_point_id)?.IconName);
     }
