@@ -14,7 +14,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art;
 
-/// <summary>Everything that can be drawn by name: sheets by their own, single things as "icon_coin", layers of screens as "home_landscape".</summary>
+/// <summary>Finds every drawing by its name: whole sheets, single things like "icon_coin", and layers of screens like "home_landscape".</summary>
 public static class Catalogue
 {
     private static readonly Box StickerField = (-64, -56, 64, 60);
@@ -80,7 +80,7 @@ public static class Catalogue
 
     private static void AddPieces()
     {
-        // The piece hides the upper half.
+        // Only the lower part of the shadow: the piece hides the rest.
         Entries["piece_shadow"] = () => Picture.Thing(BoardPiece.Shadow(), (-61, 5, 61, 61)) with { Scale = 2 };
         Entries["piece_shadow_held"] = () => Portraits.OfPiece(BoardPiece.HeldShadow(), 50);
         foreach (string name in SpecialPieces.Names) Entries[$"piece_{name}"] = () => Portraits.OfPiece(SpecialPieces.Of(name));
@@ -163,7 +163,7 @@ public static class Catalogue
 
     public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(StageBook.Names).Concat(LayerBook.Names).Concat(Portraits.Names).Concat(EffectBook.Names).Concat(GameBook.Names).Concat(PageBook.Names).Concat(PartyBook.Names).Concat(ResidenceBook.Names).Concat(ExplanationBook.Names);
 
-    /// <summary>The picture of that name, or null.</summary>
+    /// <summary>Returns the drawing of that name, or null if there is none.</summary>
     public static Picture? Find(string name)
     {
         Drawing.Restart();

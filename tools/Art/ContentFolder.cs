@@ -1,6 +1,6 @@
 namespace Rokkaku.Art;
 
-/// <summary>The project's content: next to the program, or in a folder above it.</summary>
+/// <summary>Finds the project's folder `content`, next to the program or in a folder above it.</summary>
 public static class ContentFolder
 {
     private static readonly Lazy<string> Found = new(Find);

@@ -6,7 +6,7 @@ namespace Rokkaku.Art;
 /// <summary>Turns SVG text into pixels.</summary>
 public static class Draw
 {
-    /// <summary>A PNG file with transparent ground.</summary>
+    /// <summary>Draws an SVG document as a PNG file with a transparent background.</summary>
     public static byte[] Png(string document, double scale = 1)
     {
         using var picture = Bitmap(document, scale);
@@ -14,8 +14,8 @@ public static class Draw
         return file.ToArray();
     }
 
-    /// <summary>The pixels themselves, premultiplied.</summary>
-    /// <exception cref="FormatException">The text says something that drawings don't know.</exception>
+    /// <summary>Draws an SVG document as premultiplied pixels.</summary>
+    /// <exception cref="FormatException">The document has an element or an attribute that isn't supported.</exception>
     public static SKBitmap Bitmap(string document, double scale = 1)
     {
         var sheet = Sheet.Read(document);

@@ -1,12 +1,12 @@
 namespace Rokkaku.Art;
 
-/// <summary>A drawing with its size, ready to become an image. `Grain` is the strength of the paper's tooth over it.</summary>
+/// <summary>A drawing with its size, ready to become an image. `Grain` is the strength of the paper texture over it.</summary>
 public sealed record Picture(string Body, double Width = ScreenWidth, double Height = ScreenHeight)
 {
     public const double ScreenGrain = .42;
     public const double SheetGrain = .2;
 
-    /// <summary>The part of the drawing that is seen; by default from 0, 0 on.</summary>
+    /// <summary>The part of the drawing that the picture shows; by default it begins at 0, 0.</summary>
     public Box? Shown { get; init; }
     public double Grain { get; init; }
     public double Scale { get; init; } = 1;
@@ -23,10 +23,10 @@ public sealed record Picture(string Body, double Width = ScreenWidth, double Hei
 
     public byte[] Png() => Draw.Png(Svg, Scale);
 
-    /// <summary>A sheet is only to be read, so it has less grain than a screen.</summary>
+    /// <summary>Makes an overview sheet. It has less grain than a screen, so that it is easy to read.</summary>
     public static Picture Sheet(string body, double width, double height, double scale = 1) =>
         new(body, width, height) { Grain = SheetGrain, Scale = scale };
 
-    /// <summary>A single thing around 0, 0 or beside it, without a ground.</summary>
+    /// <summary>Makes the picture of a single thing around 0, 0 or beside it, without a background.</summary>
     public static Picture Thing(string body, Box shown) => new(body, shown.Width, shown.Height) { Shown = shown };
 }

@@ -1,8 +1,8 @@
 namespace Rokkaku.Art.Bodies;
 
 /// <summary>
-/// The measures of a body. There is one skeleton for everybody: lengths differ, the names and directions of the joints never do.
-/// `Width` is a part of the usual width, `Neck` how far the head stands off the shoulders.
+/// The measures of a body. All characters share one skeleton: lengths differ, the names and directions of the joints never do.
+/// `Width` is a part of the usual width, `Neck` the distance between shoulders and head.
 /// </summary>
 public sealed record Build(double Width, double Torso, double Thigh, double Shin, double UpperArm, double LowerArm, double ArmWidth, double Neck)
 {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Bodies;
 
-/// <summary>Everything that can be worn, for every build.</summary>
+/// <summary>All clothes that characters can wear, for every build.</summary>
 public static class Clothes
 {
     private static readonly OrderedDictionary<string, Func<Tailor, Outfit>> Kinds = new()

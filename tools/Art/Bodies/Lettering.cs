@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Bodies;
 
-/// <summary>Words on clothes or on a thing, drawn around their middle. A figure that is seen from its other side keeps them readable.</summary>
+/// <summary>Words on clothes or on a thing, drawn around their middle. They stay readable when the figure is mirrored.</summary>
 public sealed record Lettering(Spot Middle, string Words)
 {
     public string InPlace => Group(Words, Middle.X, Middle.Y);

@@ -13,13 +13,13 @@ public sealed record Outfit
     /// <summary>What is written on the chest.</summary>
     public Lettering? Words { get; init; }
 
-    /// <summary>Behind the whole body; turns with the chest.</summary>
+    /// <summary>What hangs behind the whole body, like a cape. It turns with the chest.</summary>
     public string Back { get; init; } = "";
 
-    /// <summary>Behind the legs; turns with the hips.</summary>
+    /// <summary>What hangs behind the legs. It turns with the hips.</summary>
     public string Tail { get; init; } = "";
 
-    /// <summary>What hides the shoulders: it lies over the near arm and below the head. Null where shoulders are seen.</summary>
+    /// <summary>What hides the shoulders, like a poncho. It lies over the near arm and below the head. Null where the shoulders are seen.</summary>
     public string? Over { get; init; }
 
     public SleeveCut Sleeves { get; init; }
@@ -28,16 +28,16 @@ public sealed record Outfit
 
     public required string Cuff { get; init; }
 
-    /// <summary>Null where the sleeve reaches down to the hand.</summary>
+    /// <summary>The colour of the forearm; null where the sleeve reaches down to the hand.</summary>
     public string? Forearm { get; init; }
 
     /// <summary>The colour of stripes round the sleeves.</summary>
     public string? Stripes { get; init; }
 
-    /// <summary>Null for a bare hand.</summary>
+    /// <summary>The colour of the glove; null for a bare hand.</summary>
     public string? Glove { get; init; }
 
-    /// <summary>Arms that lift a sheet look longer.</summary>
+    /// <summary>Factor for the length of the arms: those that lift a sheet look longer.</summary>
     public double ArmLength { get; init; } = 1;
 
     public required string Thigh { get; init; }
@@ -46,12 +46,12 @@ public sealed record Outfit
 
     public (string Kind, string Colour) Shoes { get; init; } = ("shoe", "#8A5A3C");
 
-    /// <summary>How far the legs stand apart, as a part of the usual.</summary>
+    /// <summary>How far apart the legs stand, as a part of the usual distance.</summary>
     public double LegSpread { get; init; } = 1;
 
-    /// <summary>How much of their angle the thighs keep: little under a long skirt.</summary>
+    /// <summary>The part of their angle that the thighs keep in movements: little under a long skirt.</summary>
     public double Swing { get; init; } = 1;
 
-    /// <summary>How far the clothes reach below the waist: who sits down presses them together.</summary>
+    /// <summary>How far the clothes reach below the waist. They are pressed together when the character sits.</summary>
     public double Drop { get; init; } = 36;
 }

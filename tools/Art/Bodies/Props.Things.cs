@@ -3,10 +3,10 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Bodies;
 
-/// <summary>Tools, food and friends.</summary>
+/// <summary>Tools, food and other things to hold.</summary>
 public static partial class Props
 {
-    /// <summary>With a starfish on the hook.</summary>
+    /// <summary>A fishing rod with a starfish on the hook.</summary>
     private static string FishingRod()
     {
         Spot[] rod = [(-6, 26), (4, -30), (26, -92), (52, -124)];
@@ -32,12 +32,12 @@ public static partial class Props
         return Cut(Limb(92, 8.5, 8).Move(0, -58), "#D79A52", 1.7, inside: cuts, shadow: (1.8, 1.4, .3));
     }
 
-    /// <summary>A cushion, and asleep.</summary>
+    /// <summary>A cushion in the form of a sleeping moon.</summary>
     private static string Moon() =>
         Cut(Blob([(2, -4, 1), (-23, 6), (-33, 34), (-21, 60), (6, 70, 1), (-9, 50), (-12, 30), (-7, 12)]), "#F7D774", 1.9, shadow: (2, 1.5, .3), crayon: .3)
         + Pencil.Line([(-26, 28), (-23, 31), (-19.5, 28)], Ink, 1.9) + Pencil.Line([(-22, 37), (-18, 40), (-14.5, 37.4)], Ink, 1.8) + FaceMarks.Blush(-26, 36, 4);
 
-    /// <summary>A firework, a foot across; do not drop.</summary>
+    /// <summary>A firework shell, as large as a head.</summary>
     private static string FireworkShell()
     {
         string cords = Pencil.Strands([[(-28, -41), (0, -31), (28, -41)], [(-28, -25), (0, -15), (28, -25)], [(-12, -61), (-16, -33), (-12, -5)],
@@ -67,7 +67,6 @@ public static partial class Props
             + Cut(RoundBox(-19, -26, 38, 9, 3), "#E08E62", 1.3, lineWidth: .9);
     }
 
-    /// <summary>His own; therefore always a little too bright.</summary>
     private static string StageLight()
     {
         const string Flap = "#5A4A52";
@@ -86,14 +85,14 @@ public static partial class Props
             + Cut(Ellipse(0, -19, 6.4), "#D8574A", 1, lineWidth: .8) + Group(Signs.Of("bell", Cream, 8), 0, -19.4), turn: -8);
     }
 
-    /// <summary>A little drum that answers back.</summary>
+    /// <summary>A little drum on a stick, with two beads that strike it when it is turned.</summary>
     private static string RattleDrum() => Stick(16, -16, Wooden, 4.8, 8)
         + Each([-1, 1], side => Wire.Edged(Xml($"M{side * 17} -32Q{side * 27} -30 {side * 29} -20"), "#D8574A", 2, 4)
             + Cut(Ellipse(side * 29, -17, 4.4), Yellow, 1.1, lineWidth: .8))
         + Cut(Ellipse(0, -32, 19, 18), "#D8574A", 1.6, lineWidth: 1, shadow: (1.6, 1.2, .3)) + Cut(Ellipse(0, -32, 13.6, 13), Cream, .8, lineWidth: .9)
         + Group(Signs.Of("bell", Orange, 14), 0, -32);
 
-    /// <summary>The sheep does the talking when he is shy.</summary>
+    /// <summary>Moko's hand puppet: the sheep talks for him when he is shy.</summary>
     private static string HandPuppet()
     {
         const string Wool = "#FFFDF6", WoolPencil = "#C9B49A";
@@ -104,7 +103,7 @@ public static partial class Props
             + Pencil.Line([(6, -25), (13, -23), (19, -26)], Pink, 1.8, 1);
     }
 
-    /// <summary>A toy hammer of folded paper: it squeaks.</summary>
+    /// <summary>A toy hammer of folded paper.</summary>
     private static string Mallet()
     {
         (double X, string Colour, double Lower)[] folds = [(-58, "#F7D774", 4), (-46, Cream, 2), (33, Cream, 2), (45, "#F7D774", 4)];

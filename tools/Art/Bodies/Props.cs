@@ -2,7 +2,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Bodies;
 
-/// <summary>Things to hold. The hand is at 0, 0, and the thing points up.</summary>
+/// <summary>Draws the things that characters hold. The hand is at 0, 0, and the thing points up.</summary>
 public static partial class Props
 {
     private const string Wooden = "#C08A50";
@@ -31,7 +31,7 @@ public static partial class Props
         ["stick"] = Baton,
     };
 
-    /// <summary>With what is written on it.</summary>
+    /// <summary>A thing with the words that are written on it.</summary>
     public static string Of(string kind) => Blank(kind) + WordsOn(kind)?.InPlace;
 
     public static string Blank(string kind) => Kinds[kind]();
@@ -45,7 +45,7 @@ public static partial class Props
     private static string Bent(IReadOnlyCollection<Spot> points, string colour, double taper = .05) =>
         Pencil.Line(points, Edge, 7, 1, taper) + Pencil.Line(points, colour, 4, 1, taper);
 
-    /// <summary>Five round petals.</summary>
+    /// <summary>A flower with five round petals.</summary>
     private static string Flower(double x, double y, string petals, string middle, double flat = 1, double turn = 0) => Repeat(5, i =>
         {
             var (sin, cos) = Math.SinCos(turn + i * 2 * Math.PI / 5);
@@ -82,7 +82,7 @@ public static partial class Props
             + Flower(0, -60, "#8FBBE0", Cream, turn: .3);
     }
 
-    /// <summary>For very large words.</summary>
+    /// <summary>A brush for very large words.</summary>
     private static string Brush()
     {
         var tip = Blob([(-11, -86, 1), (-13, -104), (-7, -122), (3, -142, 1), (9, -120), (13, -104), (11, -86, 1)]);

@@ -2,7 +2,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Bodies;
 
-/// <summary>Shoes around an ankle at 0, 0; their tips point to the right, the ground is 11 below.</summary>
+/// <summary>Draws shoes around an ankle at 0, 0. Their tips point to the right, and the ground is 11 below.</summary>
 public static class Shoes
 {
     private const string White = "#FFFDF4";
@@ -22,7 +22,7 @@ public static class Shoes
         ["bare"] = (_, skin) => Bare(skin),
     };
 
-    /// <summary>The shoe; some show the foot.</summary>
+    /// <summary>Draws a shoe. Some kinds show the foot.</summary>
     public static string Of(string kind, string colour, string skin) => Kinds[kind](colour, skin);
 
     private static string Boot(string colour) =>
@@ -32,7 +32,7 @@ public static class Shoes
     private static string Geta(string skin) => Cut(RoundBox(-9, 7, 29, 4.4, 2), "#B98050", 1.2)
         + Cut(Blob([(-7, 0), (0, -4), (8, 0), (18, 4), (17, 8), (-7, 8)]), skin, 1.3) + Pencil.Line([(2, 0), (9, 4), (15, 7)], Red, 2.2);
 
-    /// <summary>With the ears and the face of a rabbit.</summary>
+    /// <summary>A slipper with the ears and the face of a rabbit.</summary>
     private static string Slipper(string colour) =>
         Each([6, 12], x => Cut(Blob([(x, -1), (x - 4, -10), (x + 1, -14), (x + 5, -8), (x + 5, -1)]), colour, 1.1, lineWidth: .8))
         + Cut(Blob([(-9, -1), (2, -4), (12, -3), (22, 3), (21, 11, 1), (-9, 11, 1)]), colour, 1.4)

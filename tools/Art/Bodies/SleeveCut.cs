@@ -5,9 +5,9 @@ public enum SleeveCut
     Long,
     Short,
 
-    /// <summary>Falls over the wrist without a cuff.</summary>
+    /// <summary>A sleeve that falls over the wrist without a cuff.</summary>
     Wide,
 
-    /// <summary>With a pocket hanging from the forearm.</summary>
+    /// <summary>A sleeve with a pocket that hangs from the forearm.</summary>
     Kimono,
 }

@@ -2,7 +2,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Bodies;
 
-/// <summary>What is worn when there is something to celebrate.</summary>
+/// <summary>Clothes for celebrations.</summary>
 internal sealed partial class Tailor
 {
     private const string DarkCollar = "#3E3448";
@@ -26,7 +26,7 @@ internal sealed partial class Tailor
         return Cut(Torso(2), cloth, 1.8, inside: shirt + collar, crayon: .2) + Cut(sash, Cotton, 1.3, CottonPencil, inside: stripe, shadow: (1.4, 1, .3));
     }
 
-    /// <summary>Open in front: the belly band is his pride.</summary>
+    /// <summary>A short coat that is open in front, where it shows the belly band.</summary>
     public Outfit Hanten() => Wear(HantenTrousers(), HantenJacket(), "#4C5470") with
     {
         Sleeves = SleeveCut.Short,
@@ -81,7 +81,7 @@ internal sealed partial class Tailor
         return Cut(skirt, trim, 1.9, inside: Folds([-32, -20, -7, 8, 21, 33], 0, leg * .86, Lighter(trim, .35), 2.2, .7), crayon: .25);
     }
 
-    /// <summary>Two rice cakes; the orange is on top.</summary>
+    /// <summary>A costume of two rice cakes with an orange on top.</summary>
     public Outfit RiceCakes() => Wear(LowerCake(), UpperCake(), cloth) with
     {
         Forearm = cloth,

@@ -2,7 +2,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Bodies;
 
-/// <summary>What is worn in wind and weather, and in bed.</summary>
+/// <summary>Clothes for wind and weather, and for bed.</summary>
 internal sealed partial class Tailor
 {
     public Outfit Coat() => Wear(CoatSkirt(), CoatJacket(), Darker(cloth)) with { Shoes = ("boot", "#E3AE4A"), Swing = .45, Drop = leg * .8 };
@@ -18,7 +18,7 @@ internal sealed partial class Tailor
     private string CoatJacket() => Cut(Torso(4), cloth, 1.9, inside: Opening([(6, top), (7, 10)]), crayon: .2)
         + Each([top * .42, top * .1], y => Wire.Plain(Xml($"M-2 {y}L15 {y}"), "#E9D3A6", 2.6) + Bits.Stud(7, y, Gold, 3.4));
 
-    /// <summary>Where it is buttoned.</summary>
+    /// <summary>The line along which the coat is buttoned.</summary>
     private string Opening(Spot[] points) => Pencil.Line(points, Darker(cloth, .45), 1.8, .8, .05);
 
     public Outfit Poncho()
@@ -46,7 +46,7 @@ internal sealed partial class Tailor
         return Enumerable.Range(0, 2 * Teeth + 1).Select(i => new Spot(-48 + i * 48.0 / Teeth, y + (i % 2 == 0 ? -5 : 5) + 9 * (1 - Math.Abs((double)i / Teeth - 1))));
     }
 
-    /// <summary>Threads along the lower edge, which is lowest in the middle.</summary>
+    /// <summary>Threads along the lower edge of the poncho, which is lowest in the middle.</summary>
     private static IEnumerable<Spot[]> Fringe(double length) => Enumerable.Range(0, 14).Select(i => -40 + i * 6).Select(x =>
     {
         double y = 13 * (1 - Math.Abs(x) / 44.0);
@@ -109,7 +109,7 @@ internal sealed partial class Tailor
             + Cut(collar, Cream, 1.2, "#C9B49A", shadow: (1.3, 1, .25)) + Bits.Stud(4, top * .55, trim) + Bits.Stud(5, top * .2, trim);
     }
 
-    /// <summary>A ghost, as far as he knows.</summary>
+    /// <summary>The costume of a ghost: a sheet over the whole body.</summary>
     public Outfit Sheet()
     {
         const string Socks = "#8FB3C9";

@@ -2,7 +2,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Bodies;
 
-/// <summary>What is worn to be looked at.</summary>
+/// <summary>Clothes for the stage.</summary>
 internal sealed partial class Tailor
 {
     public Outfit Gown() => Wear(GownFrills(), GownTop()) with
@@ -17,7 +17,7 @@ internal sealed partial class Tailor
         Drop = leg * .98,
     };
 
-    /// <summary>The lowest frill lies below the others.</summary>
+    /// <summary>The frills of the gown's skirt. The lowest one lies below the others.</summary>
     private string GownFrills()
     {
         const int Frills = 5;
@@ -48,7 +48,7 @@ internal sealed partial class Tailor
             + Repeat(7, i => Cut(Ellipse(-13 + i * 4.7, top + 6.5 - (i - 3) * (i - 3) * .75, 2.7), Cream, .5, lineWidth: .6));
     }
 
-    /// <summary>Shows the skin above a line.</summary>
+    /// <summary>Shows the skin above a neckline.</summary>
     private string Neckline(Spot[] line, string colour, double width) =>
         Inside([.. line, (20, top - 9), (-20, top - 9)], skin) + Pencil.Line(line, colour, width);
 
@@ -144,7 +144,7 @@ internal sealed partial class Tailor
         return Cut(bodice, cloth, 1.7, TulleLine, inside: neck + lace, crayon: .2);
     }
 
-    /// <summary>One layer, seen from the side: its edge is uneven all round.</summary>
+    /// <summary>One layer of the tutu, seen from the side. Its edge is uneven all round.</summary>
     private static string Tulle(double radius, double y, string colour)
     {
         const int Waves = 26;

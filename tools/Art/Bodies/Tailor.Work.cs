@@ -2,7 +2,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Bodies;
 
-/// <summary>What is worn to work.</summary>
+/// <summary>Clothes for work.</summary>
 internal sealed partial class Tailor
 {
     public Outfit Overalls()
@@ -54,7 +54,7 @@ internal sealed partial class Tailor
             + Cut(bib, ApronPaper, 1, ApronPencil, shadow: (1.6, 1.2, .25));
     }
 
-    /// <summary>With most of the theatre's cables.</summary>
+    /// <summary>A boiler suit with tools in its pocket and a cable slung around the chest.</summary>
     public Outfit BoilerSuit()
     {
         string hips = Cut(Shorts(22, 25, 31), cloth, 1.6, crayon: .25) + Cut(RoundBox(-23 * w, -5, 46 * w, 9, 3), trim, 1.1, lineWidth: .9)

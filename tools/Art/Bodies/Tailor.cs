@@ -1,7 +1,7 @@
 namespace Rokkaku.Art.Bodies;
 
 /// <summary>
-/// Cuts clothes for one body, whose waist is at 0, 0. `w` is its width as a part of the usual one, `top` the height of the
+/// Cuts clothes for one body, whose waist is at 0, 0. `w` is the body's width as a part of the usual one, `top` the height of the
 /// shoulders (above the waist, so below 0), `leg` the length of the legs.
 /// </summary>
 internal sealed partial class Tailor(double w, double top, double leg, string cloth, string trim, string skin)
@@ -10,12 +10,12 @@ internal sealed partial class Tailor(double w, double top, double leg, string cl
     private const string CottonPencil = "#C9A57A";
     private const string White = "#FFFDF6";
 
-    /// <summary>Clothes whose limbs are in their own colours; the legs are bare.</summary>
+    /// <summary>Clothes with sleeves in the main colour and bare legs.</summary>
     private Outfit Wear(string hips, string chest) => new() { Hips = hips, Chest = chest, Sleeve = cloth, Cuff = trim, Thigh = skin, Shin = skin };
 
     private Outfit Wear(string hips, string chest, string trousers) => Wear(hips, chest) with { Thigh = trousers, Shin = trousers };
 
-    /// <summary>What covers the upper body; `flare` lets it stand off below.</summary>
+    /// <summary>The outline of clothes for the upper body; `flare` widens it at the waist.</summary>
     private Outline Torso(double flare = 0) => Blob([
         (-8, top - 3), (9, top - 3), (21 * w, top + 7), (24 * w, top * .45), (24 * w + flare, 5), (0, 9), (-24 * w - flare, 5), (-25 * w, top * .45), (-22 * w, top + 7)]);
 
@@ -23,14 +23,14 @@ internal sealed partial class Tailor(double w, double top, double leg, string cl
     private Outline Shorts(double waist, double hem, double low, double middle = 20) => RoundPolygon([
         (-waist * w, -3), (waist * w, -3), (hem * w, low - 4), (13, low), (2, middle), (-12, low), (-hem * w, low - 4)], 4);
 
-    /// <summary>A firm strip of colour.</summary>
+    /// <summary>A strip of one colour and even width.</summary>
     private static string Band(IEnumerable<Spot> points, string colour, double width, double opacity = 1, bool smooth = true) =>
         Pencil.Line(points, colour, width, opacity, .02, smooth: smooth);
 
-    /// <summary>A strip with a cut edge; `edge` is the width of the whole.</summary>
+    /// <summary>A strip with a cut edge; `edge` is the width of strip and edge together.</summary>
     private static string Ribbon(Spot[] points, string colour, double width, double edge) => Band(points, Edge, edge) + Band(points, colour, width);
 
-    /// <summary>Folds of a skirt, from half their distance at the height `from` on.</summary>
+    /// <summary>The folds of a skirt between the heights `from` and `to`. At the top they are half as far apart as at the bottom.</summary>
     private static string Folds(double[] places, double from, double to, string colour, double width, double opacity) =>
         Pencil.Strands(places.Select(x => new Spot[] { (x * .5, from), (x, to) }), colour, width, opacity);
 

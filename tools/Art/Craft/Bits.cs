@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Craft;
 
-/// <summary>Small things that many drawings share.</summary>
+/// <summary>Small parts that many drawings share.</summary>
 public static class Bits
 {
     /// <summary>A brass fastener.</summary>
@@ -15,7 +15,7 @@ public static class Bits
 
     public static string DotEye(double x, double y, double r = 2.6) => Dot(x, y, r, "#3A241F") + Dot(x - r * .3, y - r * .4, r * .38, "#fff");
 
-    /// <summary>Two eyes and a smile: one thing in ten may have them.</summary>
+    /// <summary>Two eyes, a smile and red cheeks. At most one thing in ten should have a face.</summary>
     public static string Face(double x, double y, double size = 1, string colour = Ink) =>
         Each([-1, 1], side => Dot(x + side * 4.4 * size, y, 1.5 * size, colour))
         + Pencil.Firm([(x - 2.4 * size, y + 2.8 * size), (x, y + 4.6 * size), (x + 2.4 * size, y + 2.8 * size)], colour, 1.3 * size)
@@ -28,7 +28,7 @@ public static class Bits
         ? Xml($"""<circle cx="{x}" cy="{y}" r="{r}" fill="{colour}" opacity="{opacity}"/>""")
         : Xml($"""<circle cx="{x}" cy="{y}" r="{r}" fill="{colour}"/>""");
 
-    /// <summary>Rows of dots, every other row between those above.</summary>
+    /// <summary>Rows of dots, each row shifted by half a gap against the one above.</summary>
     public static string Dots(Box box, string colour, double r, double gap, double opacity = .9)
     {
         string dots = "";

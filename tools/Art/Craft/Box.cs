@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Craft;
 
-/// <summary>What a picture covers, from corner to corner.</summary>
+/// <summary>The rectangle that a drawing covers.</summary>
 public readonly record struct Box(double Left, double Top, double Right, double Bottom)
 {
     public double Width => Right - Left;

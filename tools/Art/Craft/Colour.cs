@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Art.Craft;
 
-/// <summary>Mixing of colours, which are written "#RRGGBB".</summary>
+/// <summary>Mixes colours, which are written "#RRGGBB".</summary>
 public static class Colour
 {
     public static string Mix(string from, string to, double part)
@@ -12,16 +12,16 @@ public static class Colour
         return $"#{Channel(r, r2, part):X2}{Channel(g, g2, part):X2}{Channel(b, b2, part):X2}";
     }
 
-    /// <summary>Towards a warm plum, never towards plain black.</summary>
+    /// <summary>Darkens a colour towards a warm plum instead of plain black.</summary>
     public static string Darker(string colour, double part = .3) => Mix(colour, "#3A1E2E", part);
 
     public static string Lighter(string colour, double part = .3) => Mix(colour, "#FFF6E2", part);
 
-    /// <summary>The coloured pencil that belongs to a paper: lighter only on very dark ones.</summary>
+    /// <summary>Returns the colour of pencil lines on a paper: darker than the paper, but lighter if that is very dark.</summary>
     public static string PencilOf(string colour) =>
         Brightness(colour) / 255 < .36 ? Mix(colour, "#FFE9D0", .34) : Mix(Darker(colour, .42), "#A0402A", .12);
 
-    /// <summary>0 to 255, as the eye sees it.</summary>
+    /// <summary>Perceived brightness, from 0 to 255.</summary>
     public static double Brightness(string colour)
     {
         var (r, g, b) = Rgb(colour);

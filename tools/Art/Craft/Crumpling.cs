@@ -2,12 +2,12 @@ using System.Text;
 
 namespace Rokkaku.Art.Craft;
 
-/// <summary>Crumpled paper: a ball of many small sides.</summary>
+/// <summary>Draws crumpled paper: a ball of many small facets.</summary>
 public static class Crumpling
 {
     private const string White = "#FFFDF6";
 
-    /// <summary>A point of the ball as seen from its middle.</summary>
+    /// <summary>A corner of the facets: its angle around the middle of the ball, and its distance from there as a part of the radius.</summary>
     private readonly record struct Knot(double Angle, double Out);
 
     private readonly record struct Solid(double X, double Y, double Z)
@@ -17,7 +17,7 @@ public static class Crumpling
         public Solid Cross(Solid o) => new(Y * o.Z - Z * o.Y, Z * o.X - X * o.Z, X * o.Y - Y * o.X);
     }
 
-    /// <summary>A ball and its outline; `ruled` paper comes from a school book.</summary>
+    /// <summary>Draws a ball, and returns its outline, too. `ruled` paper has the lines of a school book.</summary>
     public static (string Picture, Outline Shape) Crumple(double x, double y, double radiusX, double radiusY, int seed, string paper, bool ruled = true)
     {
         var chance = new Scatter(seed);
@@ -50,7 +50,7 @@ public static class Crumpling
             + Pencil.Inside(outline, Mix(Darker(paper, .5), "#5A4A7A", .3), 1.5, 1.6, .6, 5), outline);
     }
 
-    /// <summary>Knots in rings from the rim to the middle.</summary>
+    /// <summary>Places the corners of the facets on rings from the rim to the middle.</summary>
     private static List<Knot[]> Rings(Scatter chance)
     {
         const double Round = 2 * Math.PI;
@@ -64,7 +64,7 @@ public static class Crumpling
         return rings;
     }
 
-    /// <summary>The triangles between two rings.</summary>
+    /// <summary>The triangles between two rings of corners.</summary>
     private static IEnumerable<Knot[]> Between(Knot[] outer, Knot[] inner)
     {
         if (inner.Length == 1)
@@ -80,7 +80,7 @@ public static class Crumpling
             else yield return [outer[a % outer.Length], inner[(b + 1) % inner.Length], inner[b++ % inner.Length]];
     }
 
-    /// <summary>How much light a side catches, 0 to 1.</summary>
+    /// <summary>How much light a facet catches, from 0 to 1.</summary>
     private static double Lit(Solid[] side)
     {
         var across = (side[1] - side[0]).Cross(side[2] - side[0]);

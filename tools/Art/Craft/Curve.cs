@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Craft;
 
-/// <summary>One bend of an outline, from its start to its end with two handles between.</summary>
+/// <summary>One Bézier curve of an outline: its start, its two control points and its end.</summary>
 public readonly record struct Curve(Spot Start, Spot Leave, Spot Arrive, Spot End)
 {
     public static Curve Straight(Spot a, Spot b) => new(a, Spot.Between(a, b, 1 / 3.0), Spot.Between(b, a, 1 / 3.0), b);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Craft;
 
-/// <summary>What belongs to the one picture that a thread draws at the moment; each thread can draw its own.</summary>
+/// <summary>State of the picture that the current thread draws. Each thread can draw a picture of its own.</summary>
 public static class Drawing
 {
     private const double StandingFloor = 150;
@@ -8,24 +8,24 @@ public static class Drawing
     [ThreadStatic] private static int lastId;
     [ThreadStatic] private static double lowered;
 
-    /// <summary>Bends every new shape: lets a tall hat duck under a low ceiling.</summary>
+    /// <summary>Bends every new shape while it is set: a tall hat is pressed down so that it fits under a low ceiling.</summary>
     [field: ThreadStatic]
     public static Func<Spot, Spot>? Warp { get; set; }
 
-    /// <summary>While a board piece is drawn: hats leave out what would not be seen.</summary>
+    /// <summary>Whether a board piece is being drawn. Hats then leave out details that would not be seen.</summary>
     [field: ThreadStatic]
     public static bool Small { get; set; }
 
-    /// <summary>How far below the face the ground is: long hair ends before it.</summary>
+    /// <summary>How far the ground lies below the face. Long hair ends above the ground.</summary>
     public static double Floor { get => StandingFloor + lowered; set => lowered = value - StandingFloor; }
 
-    /// <summary>A new id: by it a drawing names its filters, gradients and clip paths.</summary>
+    /// <summary>Returns a new id for a filter, gradient or clip path.</summary>
     public static string NewId(string prefix = "i") => $"{prefix}{++lastId}";
 
-    /// <summary>Begins a new picture: its text is the same each time, whatever the thread drew before.</summary>
+    /// <summary>Restarts the ids for a new picture, so that its text is the same whatever the thread drew before.</summary>
     public static void Restart() => lastId = 0;
 
-    /// <summary>Makes a shape that keeps its form while all others are bent.</summary>
+    /// <summary>Makes a shape that keeps its form while `Warp` bends all others.</summary>
     public static T Unwarped<T>(Func<T> make)
     {
         var warp = Warp;

@@ -1,9 +1,9 @@
 namespace Rokkaku.Art.Craft;
 
-/// <summary>Folded paper: flat sides that catch the light differently.</summary>
+/// <summary>Draws folded paper: flat sides that catch the light differently.</summary>
 public static class Folding
 {
-    /// <summary>The picture of the folded thing, and the outlines of its sides.</summary>
+    /// <summary>Returns the picture of the folded thing, and the outlines of its sides.</summary>
     public static (string Picture, IReadOnlyList<Outline> Shapes) Fold(IReadOnlyList<(Tone Tone, Spot[] Points)> sides, string paper, string extra = "", double edge = 2.2)
     {
         Outline[] shapes = [.. sides.Select(s => Polygon(s.Points))];

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Art.Craft;
 
-/// <summary>The font of all texts; where it is not installed, another Japanese one.</summary>
+/// <summary>The font of all texts, or another Japanese font where it isn't installed.</summary>
 public static class Fonts
 {
     public const string Family = "M PLUS 1";
@@ -21,7 +21,7 @@ public static class Fonts
             ?? throw new InvalidOperationException($"no Japanese font is installed; the theatre likes '{Family}' best");
     });
 
-    /// <summary>The same font, or another one for a sign that it lacks.</summary>
+    /// <summary>Returns the usual font, or another one if the usual font lacks this character.</summary>
     internal static SKTypeface With(char sign, int weight = Black)
     {
         var usual = OfWeight(weight);

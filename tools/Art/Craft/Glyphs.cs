@@ -3,14 +3,16 @@ using SkiaSharp;
 
 namespace Rokkaku.Art.Craft;
 
-/// <summary>The outlines of single letters, to be cut from paper.</summary>
+/// <summary>Finds the outlines of single letters, to be cut from paper.</summary>
 internal static class Glyphs
 {
     private const float Em = 1000;
 
     private static readonly ConcurrentDictionary<char, (Outline? Shape, double Width)> Known = [];
 
-    /// <summary>A letter one unit high, its left end at 0 and its foot at y = 0; a space has no shape.</summary>
+    /// <summary>
+    /// Returns the outline and the width of a letter at font size 1, its left end at 0 and its foot at y = 0. A space has no outline.
+    /// </summary>
     public static (Outline? Shape, double Width) Of(char letter) => Known.GetOrAdd(letter, Read);
 
     private static (Outline?, double) Read(char letter)

@@ -1,18 +1,20 @@
 namespace Rokkaku.Art.Craft;
 
-/// <summary>Numbers and titles cut from paper.</summary>
+/// <summary>Draws numbers and titles cut from paper.</summary>
 public static class Letters
 {
     private static readonly Shadow WordShadow = (2.4, 1.8, .4);
 
-    /// <summary>A letter with its left end at 0 and its foot at y = 0, and how far the next one stands from it.</summary>
+    /// <summary>Returns the outline of a letter, its left end at 0 and its foot at y = 0, and the distance to the next letter.</summary>
     public static (Outline? Shape, double Width) Glyph(char letter, double size)
     {
         var (shape, width) = Glyphs.Of(letter switch { '-' => '−', 'x' => '×', _ => letter });
         return (shape?.Resize(size), width * size);
     }
 
-    /// <summary>A letter or a word as one piece of paper; `outline` puts a darker paper under it. No shadow: null.</summary>
+    /// <summary>
+    /// Draws a letter or a word as one piece of paper. `outline` is the colour of a larger paper below it. Without `shadow` it casts none.
+    /// </summary>
     public static string Cut(Outline shape, string colour, double edge = 2, string? outline = null, double outlineWidth = 0, double crayon = .3,
         double lineWidth = 1, Shadow? shadow = null, double lit = .35, double dim = .1)
     {
@@ -23,7 +25,7 @@ public static class Letters
         return lineWidth == 0 ? picture : picture + Lines(shape, PencilOf(colour), lineWidth);
     }
 
-    /// <summary>A number or a word in cut letters, standing on y = 0 with its middle.</summary>
+    /// <summary>Draws a number or a word in cut letters, which stands on y = 0 with its middle at x = 0.</summary>
     public static string Word(string word, double size, string colour, double track = 0, double edge = 2,
         string? outline = null, double outlineWidth = 0, double crayon = .3, double lineWidth = 1, bool shadow = true, double lit = .35, double dim = .1)
     {
@@ -40,7 +42,7 @@ public static class Letters
         return Cut(whole, colour, edge, outline, outlineWidth, crayon, lineWidth, shadow ? WordShadow : null, lit, dim);
     }
 
-    /// <summary>Pencil lines inside every stroke: around a hole they lie outside of it.</summary>
+    /// <summary>Draws pencil lines inside every stroke of a letter. Around a hole in the letter that means outside of the hole.</summary>
     private static string Lines(Outline shape, string colour, double width)
     {
         double turning = Math.Sign(shape.Area());

@@ -1,13 +1,13 @@
 namespace Rokkaku.Art.Craft;
 
-/// <summary>Shadows, glows and skies. Single silhouettes of one colour are blurred quickly; whole pictures take many times longer.</summary>
+/// <summary>Draws shadows, glows and skies. A silhouette of one colour is blurred quickly; a whole picture takes many times longer.</summary>
 public static class Light
 {
     /// <summary>The soft shadow of a silhouette; light comes from above.</summary>
     public static string Cast(Outline shape, double down = 2.2, double blur = 1.7, double opacity = .34, double grow = 2, double right = 0, string colour = Shade) =>
         Cast([shape], down, blur, opacity, grow, right, colour);
 
-    /// <summary>One shadow for several silhouettes.</summary>
+    /// <summary>One common shadow for several silhouettes.</summary>
     public static string Cast(IReadOnlyCollection<Outline> shapes, double down = 2.2, double blur = 1.7, double opacity = .34, double grow = 2,
         double right = 0, string colour = Shade)
     {
@@ -15,7 +15,7 @@ public static class Light
         return Xml($"""<g opacity="{opacity}">{Blur(Silhouette(Each(shapes, s => s.Move(right, down).ToString()), colour, grow), box, blur)}</g>""");
     }
 
-    /// <summary>The silhouette of a shape as light.</summary>
+    /// <summary>A glow in the form of a shape.</summary>
     public static string Glow(Outline shape, string colour, double blur, double opacity = 1, double grow = 0) =>
         Xml($"""<g opacity="{opacity}">{Blur(Silhouette(shape.ToString(), colour, grow), shape.Box.Grown(grow), blur)}</g>""");
 
@@ -26,10 +26,10 @@ public static class Light
         return Xml($"""<g opacity="{opacity}">{Blur(ellipse, (x - radiusX, y - radiusY, x + radiusX, y + radiusY), blur)}</g>""");
     }
 
-    /// <summary>What stands on a floor darkens it a little.</summary>
+    /// <summary>The faint shadow on the floor below a character or a thing.</summary>
     public static string FloorShade(double x, double y, double width = 54, double opacity = .32) => Patch(x, y, width, width * .14, Shade, 3.5, opacity);
 
-    /// <summary>Blurs a simple picture; `box` is what it covers.</summary>
+    /// <summary>Blurs a simple picture; `box` is the rectangle that the picture covers.</summary>
     public static string Blur(string body, Box box, double blur)
     {
         string id = Drawing.NewId("b");
@@ -37,7 +37,7 @@ public static class Light
         return Xml($"""<filter id="{id}" filterUnits="userSpaceOnUse" x="{b.Left}" y="{b.Top}" width="{b.Width}" height="{b.Height}"><feGaussianBlur stdDeviation="{blur}"/></filter><g filter="url(#{id})">{body}</g>""");
     }
 
-    /// <summary>A round gradient: its definition, and the fill that uses it.</summary>
+    /// <summary>Makes a round gradient. Returns its definition, and the fill that uses it.</summary>
     public static (string Definition, string Fill) Gradient(double x, double y, double radius, IEnumerable<Stop> stops)
     {
         string id = Drawing.NewId("r");
@@ -53,7 +53,7 @@ public static class Light
         return Xml($"""{definition}<rect x="{left}" y="{top}" width="{width}" height="{height}" fill="{fill}"/>""");
     }
 
-    /// <summary>A fan of flat strips; it stands behind the one thing that matters. `turn` is in radians.</summary>
+    /// <summary>A fan of flat rays, to stand behind the most important thing of a picture. `turn` is in radians.</summary>
     public static string Rays(double x, double y, double radius, int count, string colour, double opacity = .3, double turn = 0)
     {
         string path = Repeat(count, i =>
@@ -65,10 +65,10 @@ public static class Light
         return Xml($"""<path d="{path}" fill="{colour}" opacity="{opacity}"/>""");
     }
 
-    /// <summary>A screen steps back behind a window.</summary>
+    /// <summary>The dark layer between a screen and the window in front of it.</summary>
     public static string Dimmed() => Radial(320, 560, 760, [(0, "#2E1A22", .58), (1, "#1E1018", .82)]);
 
-    /// <summary>The warm tooth of paper: one overlay for a whole picture.</summary>
+    /// <summary>The texture of warm paper, laid over a whole picture once.</summary>
     public static string Grain(double x, double y, double width, double height, double opacity = .5)
     {
         string id = Drawing.NewId("n");

@@ -1,15 +1,15 @@
 namespace Rokkaku.Art.Craft;
 
-/// <summary>Pictures are SVG text; these put pieces of it together.</summary>
+/// <summary>Puts pieces of SVG text together, of which all drawings consist.</summary>
 public static class Markup
 {
     public const double ScreenWidth = 640;
     public const double ScreenHeight = 1138;
 
-    /// <summary>SVG text with short numbers: Xml($"..."); an outline in braces becomes its path data.</summary>
+    /// <summary>Writes SVG text with short numbers: Xml($"..."). An outline in braces becomes its path data.</summary>
     public static string Xml(SvgText text) => text.ToString();
 
-    /// <summary>Moves, turns (degrees with the clock) and scales a drawing.</summary>
+    /// <summary>Moves, turns (in degrees, clockwise) and scales a drawing.</summary>
     public static string Group(string body, double x = 0, double y = 0, Scale? scale = null, double turn = 0, string extra = "")
     {
         string place = x != 0 || y != 0 ? Xml($"translate({x} {y})") : "";
@@ -19,29 +19,29 @@ public static class Markup
         return $"<g{placed}{extra}>{body}</g>";
     }
 
-    /// <summary>Shows only what lies inside an outline.</summary>
+    /// <summary>Shows only the part of a drawing that lies inside an outline.</summary>
     public static string Clip(Outline outline, string body)
     {
         string id = Drawing.NewId("c");
         return Xml($"""<clipPath id="{id}"><path d="{outline}"/></clipPath><g clip-path="url(#{id})">{body}</g>""");
     }
 
-    /// <summary>What of a body lies on a sheet, but not in its hole.</summary>
+    /// <summary>Shows only the part of a drawing that lies on a sheet, but not in the sheet's hole.</summary>
     public static string Without(Outline sheet, Outline hole, string body)
     {
         string id = Drawing.NewId("c");
         return $"""<clipPath id="{id}"><path d="{sheet}{hole}" clip-rule="evenodd"/></clipPath><g clip-path="url(#{id})">{body}</g>""";
     }
 
-    /// <summary>Joins what is drawn for each of several things.</summary>
+    /// <summary>Draws each of several things and joins the results.</summary>
     public static string Each<T>(IEnumerable<T> things, Func<T, string> draw) => string.Concat(things.Select(draw));
 
     public static string Each<T>(IEnumerable<T> things, Func<T, int, string> draw) => string.Concat(things.Select(draw));
 
-    /// <summary>Joins what is drawn for the numbers 0 to below the count.</summary>
+    /// <summary>Draws once for each number from 0 to below the count, and joins the results.</summary>
     public static string Repeat(int count, Func<int, string> draw) => string.Concat(Enumerable.Range(0, count).Select(draw));
 
-    /// <summary>A whole picture; `box` is the part of the drawing that it shows.</summary>
+    /// <summary>Makes a whole SVG document; `box` is the part of the drawing that it shows.</summary>
     public static string Document(string body, double width = ScreenWidth, double height = ScreenHeight, Box? box = null)
     {
         var b = box ?? (0, 0, width, height);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Craft;
 
-/// <summary>A smooth line between -1 and 1 that closes at its end: the pressure of a hand.</summary>
+/// <summary>Smooth noise between -1 and 1 whose end meets its start. It varies a pencil line like the pressure of a hand.</summary>
 internal sealed class Noise
 {
     private readonly double[] values;
@@ -12,7 +12,7 @@ internal sealed class Noise
         for (int i = 0; i < count; i++) values[i] = scatter.Between(-1, 1);
     }
 
-    /// <summary>The value a part (0 to 1) of the way along.</summary>
+    /// <summary>The noise at a place along the line, from 0 (its start) to 1 (its end).</summary>
     public double At(double part)
     {
         double t = part % 1 * values.Length;

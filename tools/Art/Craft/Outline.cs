@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Rokkaku.Art.Craft;
 
-/// <summary>The outline of a piece of paper. Letters have further ones that belong to the same piece: holes, dots and strokes.</summary>
+/// <summary>The outline of a piece of paper. Letters have further outlines that belong to the same piece: holes, dots and strokes.</summary>
 public sealed class Outline(IReadOnlyList<Curve> curves, bool closed = true, IReadOnlyList<Outline>? others = null)
 {
     private Box? box;
@@ -13,13 +13,13 @@ public sealed class Outline(IReadOnlyList<Curve> curves, bool closed = true, IRe
 
     public Box Box => box ??= Others.Aggregate(Box.Around(Spots(4)), (all, one) => all.With(one.Box));
 
-    /// <summary>Every outline for itself, this one first.</summary>
+    /// <summary>Each outline of the piece by itself, the main one first.</summary>
     public IEnumerable<Outline> All => Others.Count == 0 ? [this] : [new Outline(Curves, Closed), .. Others];
 
-    /// <summary>The same piece of paper with further outlines.</summary>
+    /// <summary>Returns the same piece of paper with further outlines.</summary>
     public Outline With(IEnumerable<Outline> others) => new(Curves, Closed, [.. Others, .. others.SelectMany(o => o.All)]);
 
-    /// <summary>Points along the first outline, some three pixels from one to the next.</summary>
+    /// <summary>Points along the main outline, about `step` pixels apart.</summary>
     public List<Spot> Spots(double step = 3)
     {
         var spots = new List<Spot>();
@@ -32,7 +32,7 @@ public sealed class Outline(IReadOnlyList<Curve> curves, bool closed = true, IRe
         return spots;
     }
 
-    /// <summary>Twice the area inside the first outline, negative when it runs against the clock.</summary>
+    /// <summary>Twice the area inside the main outline; negative if that runs counterclockwise.</summary>
     public double Area(double step = 8) => Area(Spots(step));
 
     internal static double Area(List<Spot> spots)
@@ -50,17 +50,17 @@ public sealed class Outline(IReadOnlyList<Curve> curves, bool closed = true, IRe
 
     public Outline Move(double x, double y) => Map(p => new(p.X + x, p.Y + y));
 
-    /// <summary>Larger or smaller, seen from the point (x, y).</summary>
+    /// <summary>Scales the outline around the point (x, y).</summary>
     public Outline Resize(Scale scale, double x = 0, double y = 0) => Map(p => new(x + (p.X - x) * scale.X, y + (p.Y - y) * scale.Y));
 
-    /// <summary>Turned by degrees with the clock, around the point (x, y).</summary>
+    /// <summary>Turns the outline clockwise around the point (x, y).</summary>
     public Outline Turn(double degrees, double x = 0, double y = 0)
     {
         var (sin, cos) = Math.SinCos(double.DegreesToRadians(degrees));
         return Map(p => new(x + (p.X - x) * cos - (p.Y - y) * sin, y + (p.X - x) * sin + (p.Y - y) * cos));
     }
 
-    /// <summary>The data of an SVG path.</summary>
+    /// <summary>Writes the outline as the data of an SVG path.</summary>
     public override string ToString()
     {
         var text = new StringBuilder(Curves.Count * 40);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Craft;
 
-/// <summary>The papers, pencils and lights of the theatre.</summary>
+/// <summary>The colours of the theatre's papers, pencils and lights.</summary>
 public static class Palette
 {
     public const string Edge = "#FFF9EE";

@@ -1,18 +1,18 @@
 namespace Rokkaku.Art.Craft;
 
-/// <summary>Pieces of paper: a soft shadow, a cream cut edge, a colour lit from above and a pencil line inside.</summary>
+/// <summary>Draws pieces of paper: a soft shadow, a cream cut edge, a colour lit from above and a pencil line inside.</summary>
 public static class Paper
 {
-    /// <summary>For a piece without a pencil line.</summary>
+    /// <summary>Passed as `line` for a piece without a pencil line.</summary>
     public const string NoLine = "";
 
     /// <summary>The shadow below a whole icon.</summary>
     public static readonly Shadow Low = (1.8, 1.3, .4);
 
     /// <summary>
-    /// One piece of cut paper. `line` is the colour of its pencil, by default the one that belongs to the paper. `inside` is drawn
-    /// on the colour and clipped by the shape; `crayon` is the strength of the hatching on its lower side; `warm` the colour
-    /// that it takes below instead of a darker one.
+    /// Draws one piece of cut paper. `line` is the colour of its pencil line, by default one that suits the paper. `inside` is drawn
+    /// on the paper and clipped by its shape; `crayon` is the strength of the hatching on its lower side; `warm` is the colour
+    /// that the paper takes towards its foot, by default a darker one.
     /// </summary>
     public static string Cut(Outline shape, string colour, double edge = 2, string? line = null, double lineWidth = 1.1, double? inset = null,
         string inside = "", double lit = .16, double dim = .10, int? seed = null, double opacity = .75, string edgeColour = Edge,
@@ -30,22 +30,22 @@ public static class Paper
         return picture;
     }
 
-    /// <summary>A small piece of paper; things are made of these.</summary>
+    /// <summary>Draws a small piece of paper. Most things are put together from such pieces.</summary>
     public static string Slip(Outline shape, string colour, Shadow? shadow = null, double edge = 1.5, string? line = null, double lineWidth = .9,
         string inside = "", double lit = .28, double crayon = .28) =>
         Cut(shape, colour, edge, line, lineWidth, inside: inside, lit: lit, dim: .1, shadow: shadow, crayon: crayon);
 
-    /// <summary>One plain colour, grown on all sides by half the width of its border.</summary>
+    /// <summary>Draws a shape in one plain colour, grown on all sides by half the width of its border.</summary>
     public static string Bordered(Outline shape, string colour, double width) => Bordered(shape.ToString(), colour, width);
 
-    /// <summary>One plain colour without edge, light and line.</summary>
+    /// <summary>Draws a shape in one plain colour, without edge, light and pencil line.</summary>
     public static string Flat(Outline shape, string colour, double opacity = 1) =>
         opacity < 1 ? Xml($"""<path d="{shape}" fill="{colour}" opacity="{opacity}"/>""") : Xml($"""<path d="{shape}" fill="{colour}"/>""");
 
     private static string Bordered(string path, string colour, double width) =>
         Xml($"""<path d="{path}" fill="{colour}" stroke="{colour}" stroke-width="{width}" stroke-linejoin="round"/>""");
 
-    /// <summary>Lighter above, `below` at its foot; `rule` says how holes are filled.</summary>
+    /// <summary>Fills a path with a colour that is lighter at its top and turns into `below` at its foot. `rule` says how holes are filled.</summary>
     internal static string Lit(string path, string colour, double lit, string below, string rule = "")
     {
         string id = Drawing.NewId("g");
@@ -54,6 +54,6 @@ public static class Paper
             """;
     }
 
-    /// <summary>Each shape has its own wobble, the same one each time.</summary>
+    /// <summary>Derives a seed from the shape, so that its pencil line wobbles in its own way, and the same way each time.</summary>
     private static int SeedOf(Outline shape) => (int)Math.Abs(shape.Curves[0].Start.X * 7 + shape.Curves[0].Start.Y * 13) + shape.Curves.Count;
 }

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Rokkaku.Art.Craft;
 
-/// <summary>Lines of coloured pencil, drawn as thin shapes so that they swell and fade.</summary>
+/// <summary>Draws lines of coloured pencil as thin shapes, so that their width can vary.</summary>
 public static class Pencil
 {
     /// <summary>An open stroke with soft pressure: thin, full, thin. `ends` is the least part of the width at its start and end.</summary>
@@ -84,7 +84,7 @@ public static class Pencil
         return Strokes(dark, PencilOf(paper), Width, opacity) + (light.Length == 0 ? "" : Strokes(light, Lighter(paper, .6), Width, opacity * .8));
     }
 
-    /// <summary>Several strokes of one pencil: hair, folds, grass.</summary>
+    /// <summary>Several strokes of one pencil, for hair, folds or grass.</summary>
     public static string Strands(IEnumerable<IEnumerable<Spot>> lines, string colour, double width = 1.5, double opacity = .6) =>
         Each(lines, l => Line(l, colour, width, opacity, .4));
 
@@ -102,7 +102,7 @@ public static class Pencil
         return Math.Min(1, Math.Min(Rise(part, ends.Start), Rise(1 - part, ends.End)));
     }
 
-    /// <summary>One long, at a right angle to the way from a to b.</summary>
+    /// <summary>The vector of length 1 at a right angle to the way from a to b.</summary>
     private static Spot Across(Spot a, Spot b)
     {
         var along = b - a;
@@ -117,7 +117,7 @@ public static class Pencil
         return length;
     }
 
-    /// <summary>A closed path that rounds every point.</summary>
+    /// <summary>Appends a closed path that rounds every corner.</summary>
     private static void AppendRound(StringBuilder path, Spot[] spots)
     {
         Outline.Append(path, 'M', Spot.Between(spots[^1], spots[0]));

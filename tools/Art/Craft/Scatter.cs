@@ -1,7 +1,7 @@
 namespace Rokkaku.Art.Craft;
 
 /// <summary>
-/// Chance that repeats exactly (a Mersenne Twister). The wobble of every pencil line and the place of every scattered
+/// Random numbers that repeat exactly (a Mersenne Twister). The wobble of every pencil line and the place of every scattered
 /// scrap come from it, so another generator or another order of calls would change the pictures.
 /// </summary>
 public sealed class Scatter
@@ -22,7 +22,7 @@ public sealed class Scatter
         state[0] = 0x80000000;
     }
 
-    /// <summary>From 0 up to, but not including, 1.</summary>
+    /// <summary>A random number from 0 up to, but not including, 1.</summary>
     public double Next()
     {
         uint high = Draw() >> 5, low = Draw() >> 6;
@@ -31,7 +31,7 @@ public sealed class Scatter
 
     public double Between(double low, double high) => low + (high - low) * Next();
 
-    /// <summary>A whole number from 0 to below the limit.</summary>
+    /// <summary>A random whole number from 0 to below the limit.</summary>
     public int Below(int limit)
     {
         int bits = 32 - int.LeadingZeroCount(limit);

@@ -1,9 +1,9 @@
 namespace Rokkaku.Art.Craft;
 
-/// <summary>Outlines to cut.</summary>
+/// <summary>Makes the outlines of common shapes.</summary>
 public static class Shapes
 {
-    /// <summary>A smooth curve through points; (x, y, 1) is a corner.</summary>
+    /// <summary>A smooth curve through points; a point written (x, y, 1) is a corner.</summary>
     public static Outline Blob(IEnumerable<Spot> points, bool closed = true)
     {
         var spots = points.Select(Bend).ToArray();
@@ -29,10 +29,10 @@ public static class Shapes
         return turn == 0 ? ellipse : ellipse.Turn(turn, x, y);
     }
 
-    /// <summary>Something round that lies flat; `tilt` is how much of its depth one sees.</summary>
+    /// <summary>A circle that lies flat. `tilt` is its visible height as a part of its width.</summary>
     public static Outline Plate(double x, double y, double radius, double tilt) => Ellipse(x, y, radius).Resize((1, tilt), x, y);
 
-    /// <summary>A box with round corners, from its upper left one.</summary>
+    /// <summary>A box with round corners; (x, y) is its upper left corner.</summary>
     public static Outline RoundBox(double x, double y, double width, double height, double radius)
     {
         double r = Math.Min(radius, Math.Min(width / 2, height / 2)), k = r * .4477, right = x + width, low = y + height;
@@ -58,7 +58,9 @@ public static class Shapes
         return new(curves);
     }
 
-    /// <summary>A star; `inner` is the part of the radius at which its inner corners lie. It keeps its form where shapes are bent.</summary>
+    /// <summary>
+    /// A star. `inner` is the distance of its inner corners as a part of the radius. It keeps its form while `Drawing.Warp` bends others.
+    /// </summary>
     public static Outline Star(double x, double y, double radius, double inner = .5, double soft = 0, int points = 5, double turn = -90)
     {
         var middle = Bend((x, y));
@@ -80,7 +82,7 @@ public static class Shapes
     public static Outline Drop(double x, double y, double r) => Blob([
         (x, y - r * 1.75, 1), (x + r * .62, y - r * .55), (x + r, y + r * .25), (x, y + r * 1.15), (x - r, y + r * .25), (x - r * .62, y - r * .55)]);
 
-    /// <summary>A soft strip of paper from (0, 0) down, `above` and `below` half as wide as its ends.</summary>
+    /// <summary>A soft strip of paper from (0, 0) down. Its ends are twice as wide as `above` and `below`.</summary>
     public static Outline Limb(double length, double above, double below)
     {
         double middle = (above + below) / 2 + .4;
@@ -88,10 +90,10 @@ public static class Shapes
             (-below, length), (-middle, length * .5)]);
     }
 
-    /// <summary>Where a point goes while all shapes are bent.</summary>
+    /// <summary>Returns where `Drawing.Warp` moves a point, if it is set.</summary>
     public static Spot Bend(Spot p) => Drawing.Warp is { } warp ? warp(p) with { Corner = p.Corner } : p;
 
-    /// <summary>The nearer neighbour counts more, as on a circle through the three points.</summary>
+    /// <summary>The direction of a curve at a point. The nearer neighbour counts more, as on a circle through the three points.</summary>
     private static Spot Tangent(Spot before, Spot at, Spot after)
     {
         double a = Spot.Distance(before, at), c = Spot.Distance(at, after);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Craft;
 
-/// <summary>The signs of the nine panel colours.</summary>
+/// <summary>Draws the signs of the nine panel colours.</summary>
 public static class Signs
 {
     /// <summary>A sign about `size` high, around 0, 0.</summary>

@@ -14,10 +14,10 @@ public readonly record struct Spot(double X, double Y, bool Corner = false)
 
     public static double Distance(Spot a, Spot b) => (b - a).Length;
 
-    /// <summary>The point a part of the way from one to the other.</summary>
+    /// <summary>The point that lies a part of the way from a to b.</summary>
     public static Spot Between(Spot a, Spot b, double part = .5) => a + (b - a) * part;
 
-    /// <summary>The direction from one to the other, one long.</summary>
+    /// <summary>The direction from a to b, as a vector of length 1.</summary>
     internal static Spot Direction(Spot a, Spot b)
     {
         double length = Distance(a, b);

@@ -2,10 +2,10 @@ using System.Security;
 
 namespace Rokkaku.Art.Craft;
 
-/// <summary>Running text in the game's font.</summary>
+/// <summary>Writes running text in the game's font.</summary>
 public static class Text
 {
-    /// <summary>One line. Outlined text is drawn twice: outline first, letters on top.</summary>
+    /// <summary>Writes one line. Outlined text is drawn twice: the outline first, the letters on top.</summary>
     public static string Write(string words, double x, double y, double size, string colour = Ink, Anchor anchor = Anchor.Middle, int weight = 900,
         string? outline = null, double outlineWidth = 0)
     {
@@ -16,10 +16,10 @@ public static class Text
         return below + $"{start}fill=\"{colour}\"{end}";
     }
 
-    /// <summary>How wide a line of text is, near enough.</summary>
+    /// <summary>Estimates the width of a line of text.</summary>
     public static double Width(string words, double size) => words.Sum(c => size * (c > 255 ? 1 : " ,.:/!|".Contains(c) ? .34 : .62));
 
-    /// <summary>One line that gets smaller rather than leave its frame.</summary>
+    /// <summary>Writes one line, smaller where it would be wider than `room`.</summary>
     public static string Fit(string words, double x, double y, double size, double room, string colour = Ink,
         int weight = 900, string? outline = null, double outlineWidth = 0) =>
         Write(words, x, y, Math.Min(size, size * room / Math.Max(1, Width(words, size))), colour, weight: weight, outline: outline, outlineWidth: outlineWidth);

@@ -1,7 +1,7 @@
 namespace Rokkaku.Art.Craft;
 
 /// <summary>
-/// The light on one side of a folded paper: 0 faces it, 4 turns away, "p" shows the patterned side, and "#RRGGBB" is another paper.
+/// How light falls on one side of a folded paper: "0" faces the light, "4" turns away. "p" is the patterned side, and "#RRGGBB" another paper.
 /// </summary>
 public readonly record struct Tone(string Name)
 {
@@ -10,7 +10,7 @@ public readonly record struct Tone(string Name)
     public static implicit operator Tone(int turned) => new(turned.ToString());
     public static implicit operator Tone(string name) => new(name);
 
-    /// <summary>The colour of this side of a paper.</summary>
+    /// <summary>Returns the colour of this side when the thing is folded from `paper`.</summary>
     public string On(string paper) => Name switch
     {
         "0" or "p" => Mix(paper, "#FFF3DC", .52),

@@ -6,6 +6,6 @@ public static class Wire
     public static string Plain(string path, string colour, double width, double opacity = 1) =>
         Xml($"""<path d="{path}" stroke="{colour}" stroke-width="{width}" stroke-linecap="round" stroke-linejoin="round" fill="none" opacity="{opacity}"/>""");
 
-    /// <summary>With a cut edge; `edge` is the width of the whole strip.</summary>
+    /// <summary>A line with a cut edge; `edge` is the width of line and edge together.</summary>
     public static string Edged(string path, string colour, double width, double edge) => Plain(path, Edge, edge) + Plain(path, colour, width);
 }

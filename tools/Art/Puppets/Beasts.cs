@@ -3,15 +3,15 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Art.Puppets;
 
-/// <summary>The totems of the troupe.</summary>
+/// <summary>Draws the totems of the characters, which are folded animals.</summary>
 public static class Beasts
 {
-    /// <summary>How much of a chest's turns a folded animal takes, which turns on its feet.</summary>
+    /// <summary>The part of a chest's rotation that a totem follows in a movement. It turns around its feet.</summary>
     private const float Sway = .5f;
 
     private const double Feet = 93;
 
-    /// <summary>Somebody's totem as a figure: it moves as a whole, and is pressed and shifted like everybody.</summary>
+    /// <summary>Makes a character's totem as a figure of a single part, which is pressed and shifted by movements like the characters.</summary>
     public static PaperFigure Make(string name)
     {
         var totem = Totem.Of(Troupe.Characters[name].Totem, Troupe.Characters[name].Panel);
@@ -19,7 +19,7 @@ public static class Beasts
             [new("chest", Group(Light.Cast(totem.Shapes, 3, 2.4, .35) + totem.Picture, -50, -Feet))]);
     }
 
-    /// <summary>Somebody's totem on the floor, its feet at 0, 0.</summary>
+    /// <summary>A character's totem on the floor, its feet at 0, 0.</summary>
     public static string Of(string name, double size = 46, bool flip = false)
     {
         var totem = Totem.Of(Troupe.Characters[name].Totem, Troupe.Characters[name].Panel);
@@ -27,7 +27,9 @@ public static class Beasts
         return Group(Light.Cast(totem.Shapes, 3, 2.4, .35) + totem.Picture, -side * size / 2, -scale * Feet, (side * scale, scale));
     }
 
-    /// <summary>Somebody's totem grown large, with another face if wanted; `without` names the facets that are not seen.</summary>
+    /// <summary>
+    /// A character's totem grown large, with another face if one is given. `without` holds the numbers of the facets that are left out.
+    /// </summary>
     public static Totem Grown(string name, double size, double edge = 3.2, string? face = null, IReadOnlyCollection<int>? without = null, double pattern = 9) =>
         GrownTotem.Of(Animals.Of(Troupe.Characters[name].Totem), Panels[Troupe.Characters[name].Panel].Base, size, edge, face, without ?? [], pattern);
 }

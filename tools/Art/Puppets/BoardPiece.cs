@@ -4,21 +4,21 @@ using Rokkaku.Art.Heads;
 namespace Rokkaku.Art.Puppets;
 
 /// <summary>
-/// A piece of the board: somebody's face, cropped close, leaning out of a small hexagonal box. Nothing leaves the field of
-/// 98 x 98 around 0, 0.
+/// Draws a piece of the board: a character's face, cropped close, leaning out of a small hexagonal box. All of it stays within
+/// 98 x 98 units around 0, 0.
 /// </summary>
 public static class BoardPiece
 {
     public const double Field = 98;
     private const double Inner = .84;
 
-    /// <summary>From here on a hat is pressed together until it fits under the rim.</summary>
+    /// <summary>Height above which a hat is pressed together until it fits under the rim.</summary>
     private const double Brow = -44;
 
-    /// <summary>Here the rim lies before everything.</summary>
+    /// <summary>The part of the piece in which the rim lies in front of everything else.</summary>
     private static Outline LowerHalf => Polygon([(-50, 13), (50, 13), (50, 50), (-50, 50)]);
 
-    /// <summary>`lit` goes from 0 to 1: a matched piece glows.</summary>
+    /// <summary>Draws a character's piece. `lit` is the strength of its glow, from 0 to 1: matched pieces glow.</summary>
     public static string Draw(Recipe recipe, string mood = "", double lit = 0, bool shadow = true)
     {
         var panel = Panels[recipe.Panel];
@@ -32,7 +32,7 @@ public static class BoardPiece
             + Paper.Cut(Ellipse(32, 30, 10.6), panel.Dark, 1.7, lineWidth: .9, shadow: (1.2, .9, .35)) + Group(Signs.Of(panel.Sign, "#FFF9EA", 14.4), 32, 30);
     }
 
-    /// <summary>The box alone, for a piece that belongs to nobody.</summary>
+    /// <summary>The box alone, for a piece without a character.</summary>
     public static string Box(Panel panel, double lit = 0)
     {
         var inner = Hexagon(Inner);
@@ -40,8 +40,8 @@ public static class BoardPiece
     }
 
     /// <summary>
-    /// A cream rim with stitches and a cream sign, to lie on the piece of somebody who shares a colour: so both can be told apart
-    /// at a glance. It leaves the upper half to hats.
+    /// A cream rim with stitches and a cream sign. It lies on the piece of a character whose colour another character has, too, so that
+    /// the two can be told apart at a glance. It covers only the lower half, as hats need the upper one.
     /// </summary>
     public static string SecondRim(Panel panel)
     {
@@ -54,13 +54,13 @@ public static class BoardPiece
 
     public static string Shadow() => Light.Cast(Hexagon(), 2.6, 2.2, .42, 2.6);
 
-    /// <summary>The shadow of a piece in the hand, high above the tray.</summary>
+    /// <summary>The shadow of a piece that the player holds high above the tray.</summary>
     public static string HeldShadow() => Light.Cast(Hexagon(), 17, 7, .55, 2, -3);
 
-    /// <summary>The head as it is drawn small, its hat ducking under the rim of the box.</summary>
+    /// <summary>The head as it is drawn on a piece, its hat pressed down to fit under the rim of the box.</summary>
     private static Head SmallHead(Recipe recipe) => LowHead(recipe, (46.3 + recipe.Crop.Y) / recipe.Crop.Size, true);
 
-    /// <summary>A head whose hat ducks under a ceiling so far above the face.</summary>
+    /// <summary>Draws a head whose hat is pressed down to fit under a ceiling, which lies `room` above the face.</summary>
     internal static Head LowHead(Recipe recipe, double room, bool isSmall)
     {
         double ground = Puppet.Height(recipe);
@@ -119,11 +119,13 @@ public static class BoardPiece
             + Pencil.Inside(Hexagon(), PencilOf(colour), 1.2, 1.5, .7, 3) + Xml($"""<path d="{inner}" fill="none" stroke="{Edge}" stroke-width="1.5"/>""");
     }
 
-    /// <summary>The frame throws a shadow into the box.</summary>
+    /// <summary>The shadow that the frame throws into the box.</summary>
     private static string InnerShade(Panel panel, Outline inner, double down, double blur) => Light.Blur(
         Xml($"""<path d="{Hexagon()}{inner}" fill="{panel.Dark}" fill-rule="evenodd" transform="translate(0 {down})"/>"""), (-50, -50, 50, 52), blur);
 
-    /// <summary>Room above the box, and inside it below; `shoulder` is the height from which on the frame hides what is behind it.</summary>
+    /// <summary>
+    /// The area in which the head is seen: above the box, and further down inside it. Below the height `shoulder` the frame hides the head.
+    /// </summary>
     private static Outline LeaningOut(double shoulder) => Polygon([(-48.6, -48.6), (48.6, -48.6), (48.6, shoulder), (38.2, shoulder + 9), (38.2, 19.6), (0, 38.6),
         (-38.2, 19.6), (-38.2, shoulder + 9), (-48.6, shoulder)]);
 }

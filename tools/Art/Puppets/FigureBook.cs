@@ -4,10 +4,10 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Art.Puppets;
 
-/// <summary>Every figure that moves in the game, by name.</summary>
+/// <summary>Draws every figure that moves in the game, by its name.</summary>
 public static class FigureBook
 {
-    /// <summary>Follows the name of a character whose totem is meant.</summary>
+    /// <summary>Ending of the names of totem figures: it follows the name of the character.</summary>
     public const string TotemEnd = "_totem";
 
     public static IEnumerable<string> Names => Troupe.Characters.Keys.Concat(Troupe.Characters.Keys.Select(name => name + TotemEnd)).Concat(Villain.All.Keys);
@@ -18,14 +18,14 @@ public static class FigureBook
         return Troupe.Characters.TryGetValue(name, out var recipe) ? Puppet.Make(recipe.In(mood), name) : Villain.Make(name, mood);
     }
 
-    /// <summary>A figure in all its moods, the usual one first.</summary>
+    /// <summary>Draws a figure in all its moods, the usual one first.</summary>
     public static (string Mood, PaperFigure Figure)[] Draw(string name)
     {
         Drawing.Restart();
         return [.. MoodsOf(name).Select(mood => (mood, Make(name, mood)))];
     }
 
-    /// <summary>All that is drawn for a figure, as text: with the same text it would be cut into the same parts.</summary>
+    /// <summary>Describes all drawings of a figure as text. Figures with equal texts are cut into equal parts.</summary>
     public static string Describe((string Mood, PaperFigure Figure)[] moods) => Each(moods, mood =>
         mood.Figure.Skeleton.ToJson() + Each(mood.Figure.Layers, layer => $"{layer.Joint} {layer.Moody} {layer.Drawing}\n"));
 

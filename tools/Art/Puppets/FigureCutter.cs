@@ -6,13 +6,15 @@ namespace Rokkaku.Art.Puppets;
 /// <summary>Cuts a jointed figure along its joints and lays the parts out on one picture.</summary>
 public static class FigureCutter
 {
-    /// <summary>Keeps neighbours apart when the picture is drawn smaller.</summary>
+    /// <summary>Pixels between two parts on the picture. They keep neighbours apart when the picture is drawn smaller.</summary>
     private const int Gap = 4;
 
-    /// <summary>Figures are seen at up to twice the size of their drawings.</summary>
+    /// <summary>Pixels per unit: figures are shown at up to twice the size of their drawings.</summary>
     private const double Scale = 2;
 
-    /// <summary>The first mood gives the skeleton and what never changes.</summary>
+    /// <summary>
+    /// Cuts a figure that was drawn in several moods. The first mood gives the skeleton and the parts that are the same in all moods.
+    /// </summary>
     public static CutFigure Cut((string Mood, PaperFigure Figure)[] figures)
     {
         var scraps = InOrder(figures).Select(layer => Scrap.Of(layer.Layer, layer.Mood, Scale)).OfType<Scrap>().ToArray();
@@ -37,8 +39,8 @@ public static class FigureCutter
     }
 
     /// <summary>
-    /// All layers from back to front. Those of different moods are never seen together, so between two layers that always stay
-    /// one mood may follow the other.
+    /// All layers from back to front. Layers of different moods are never seen together, so between two layers that all moods share
+    /// the moods may follow one another.
     /// </summary>
     private static IEnumerable<(FigureLayer Layer, string? Mood)> InOrder((string Mood, PaperFigure Figure)[] figures)
     {
@@ -60,7 +62,7 @@ public static class FigureCutter
         }
     }
 
-    /// <summary>In rows, the highest first, on a picture that is about as wide as high. Several moods may share one drawing.</summary>
+    /// <summary>Places the parts in rows, the highest first, on a picture about as wide as high. Moods that look alike share one part.</summary>
     private static (SKPointI?[] Places, int Width, int Height) LayOut(Scrap[] scraps, IEnumerable<int> different)
     {
         var pictures = different.Select(i => (Index: i, scraps[i].Picture.Width, scraps[i].Picture.Height)).OrderByDescending(picture => picture.Height).ToArray();

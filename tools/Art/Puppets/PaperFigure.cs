@@ -5,7 +5,7 @@ namespace Rokkaku.Art.Puppets;
 /// <summary>A jointed figure: its skeleton, still without pictures, and its drawings from back to front.</summary>
 public sealed record PaperFigure(FigureSheet Skeleton, FigureLayer[] Layers)
 {
-    /// <summary>Draws the figure in a pose; the ground is y = 0, and x = 0 lies under the hips. Words stay readable where it will be mirrored.</summary>
+    /// <summary>Draws the figure in a pose, standing on y = 0 with its hips above x = 0. If it will be mirrored, words on it stay readable.</summary>
     public string Draw(FigurePose pose, bool isMirrored = false)
     {
         var rig = new FigureRig(Skeleton, Troupe.Movements.Stand);

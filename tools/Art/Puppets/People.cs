@@ -5,11 +5,11 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Art.Puppets;
 
-/// <summary>Somebody of the troupe doing something.</summary>
+/// <summary>Draws characters who do something.</summary>
 public static class People
 {
     /// <summary>
-    /// A character in a movement at its best moment, or with `angles` over the usual stance; `prop: false` leaves the hands free.
+    /// Draws a character at the best moment of a movement, or in the usual stance changed by `angles`. `prop: false` leaves the hands free.
     /// </summary>
     public static string Actor(string name, string mood = "", string movement = "", bool prop = true, Dictionary<string, float>? angles = null,
         bool isMirrored = false)
@@ -20,13 +20,13 @@ public static class People
 
     public static string Actor(string name, string mood, FigurePose pose) => Puppet.Draw(Troupe.Characters[name].In(mood), pose);
 
-    /// <summary>The same on the floor, with a shadow.</summary>
+    /// <summary>A character who stands on the floor at (x, y), with a shadow.</summary>
     public static string Standing(string name, double x, double y, double size = 1, bool flip = false, string mood = "", string movement = "",
         bool prop = true, Dictionary<string, float>? angles = null) =>
         Light.FloorShade(x, y + 2, 46 * size * Math.Sqrt(Build.Of(Troupe.Characters[name].Build).Width))
         + Group(Actor(name, mood, movement, prop, angles, flip), x, y, (flip ? -size : size, size));
 
-    /// <summary>Head and shoulders, the face around 0, 0. Hats duck under a ceiling, when there is one.</summary>
+    /// <summary>A character's head and shoulders, the face around 0, 0. With a `ceiling`, hats are pressed down to fit under it.</summary>
     public static string Shoulders(string name, string mood = "", double? ceiling = null) => Shoulders(Troupe.Characters[name].In(mood), ceiling);
 
     public static string Shoulders(Recipe recipe, double? ceiling = null)
@@ -38,7 +38,7 @@ public static class People
         return Light.Cast(head.Shapes, 4, 4, .4) + head.Back + Group(outfit.Chest + outfit.Words?.InPlace + outfit.Over, -2, 24 + build.Torso * size, size) + head.Front;
     }
 
-    /// <summary>Looks over the upper edge (y = 0) of a window: what lies behind the window, and the hands before it.</summary>
+    /// <summary>A character who looks over the upper edge (y = 0) of a window: the head behind the window, and the hands in front of it.</summary>
     public static (string Behind, string Before) Peeping(string name, string mood = "") => Peeping(Troupe.Characters[name].In(mood));
 
     public static (string Behind, string Before) Peeping(Recipe recipe)
@@ -48,14 +48,16 @@ public static class People
             Each([-1, 1], side => Group(Fist(recipe), side * 78, -27, (-1.08 * side, 1.08))));
     }
 
-    /// <summary>Moko holds on with one hand. What he finds hard to say is said by the sheep on the other one.</summary>
+    /// <summary>
+    /// Moko's hands at the edge of a window. One holds on to it, the other wears his hand puppet: the sheep says what he finds hard to say.
+    /// </summary>
     public static string HandsWithSheep()
     {
         var sleeve = Paper.Cut(Limb(34, 15, 16).Move(0, -26), "#F4F1E6", 1.8, "#C9B49A", shadow: (2, 2, .35), inside: Pencil.Stripes((-18, -20, 18, 20), "#8FB4D2", 4, 3, .8));
         return Group(Fist(Troupe.Characters["moko"]), -82, -27, 1.08) + Group(sleeve + Group(Props.Of("puppet"), 0, -22, 1.3), 104, -34, turn: 6);
     }
 
-    /// <summary>A hand that holds on to something.</summary>
+    /// <summary>A hand that holds on to an edge.</summary>
     public static string Fist(Recipe recipe)
     {
         var palm = Blob([(-13, 2), (-12, -10), (-4, -14), (6, -13), (13, -8), (13, 3), (6, 13), (-7, 12)]);
@@ -63,7 +65,7 @@ public static class People
             + Each([-4, 4], x => Pencil.Line([(x, 12), (x + .6, 2)], "#C07A54", 1.7, .8));
     }
 
-    /// <summary>In the air, with a toy mallet that has just come down at the right.</summary>
+    /// <summary>A character in the air with a toy mallet, which has just come down at the right.</summary>
     public static string WithMallet(string name)
     {
         var leap = new Dictionary<string, float>

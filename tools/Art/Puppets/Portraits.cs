@@ -4,13 +4,13 @@ using Rokkaku.Art.Totems;
 namespace Rokkaku.Art.Puppets;
 
 /// <summary>
-/// Pictures of single characters: "hinoko_chara_icon". The number of a variant may follow the name, "hinoko_0001_chara_icon":
-/// all variants of a character look alike. "figure_hinoko", "figure_hinoko_joy" and
-/// "figure_hinoko_walk" are the whole figure.
+/// Draws pictures of single characters, like "hinoko_chara_icon". The number of a variant may follow the name, as in
+/// "hinoko_0001_chara_icon", but all variants of a character look alike. "figure_hinoko", "figure_hinoko_joy" and
+/// "figure_hinoko_walk" show the whole figure.
 /// </summary>
 public static partial class Portraits
 {
-    /// <summary>Pieces stay sharp when they grow, and everything on a large screen.</summary>
+    /// <summary>Pixels per unit: pieces stay sharp when they grow, and all pictures on a large screen.</summary>
     private const double Sharpness = 2;
 
     private static readonly OrderedDictionary<string, Func<string, Picture>> Kinds = new()
@@ -35,7 +35,7 @@ public static partial class Portraits
 
     private static readonly Box Shoulders = (-120, -170, 120, 100);
 
-    /// <summary>The figures without their moods and movements.</summary>
+    /// <summary>The names of all pictures. Figures in a mood or a movement are left out.</summary>
     public static IEnumerable<string> Names => Troupe.Characters.Keys.SelectMany(name => Kinds.Keys.Select(kind => $"{name}_{kind}").Prepend($"figure_{name}"));
 
     public static Picture? Find(string name)
@@ -46,11 +46,11 @@ public static partial class Portraits
         return parts.Groups["whole"].Success ? Figure(who, what) : Kinds.GetValueOrDefault(what)?.Invoke(who);
     }
 
-    /// <summary>A board piece or a part of one, with a margin around its field.</summary>
+    /// <summary>The picture of a board piece or a part of one, with a margin around its field.</summary>
     internal static Picture OfPiece(string drawing, double margin = 0) =>
         Thing(drawing, new Box(-BoardPiece.Field / 2, -BoardPiece.Field / 2, BoardPiece.Field / 2, BoardPiece.Field / 2).Grown(margin));
 
-    /// <summary>The totem too large for the theatre.</summary>
+    /// <summary>A character's totem, grown too large for the theatre.</summary>
     private static Picture GrownTotem(string name)
     {
         const double Size = 4.2, Margin = 14;
@@ -58,7 +58,7 @@ public static partial class Portraits
         return Thing(Light.Cast(totem.Shapes, 8, 9, .42, 3) + totem.Picture, (-Margin, -Margin, 100 * Size + Margin, 100 * Size + Margin));
     }
 
-    /// <summary>Several pieces grown together, with room for the shadow.</summary>
+    /// <summary>The large piece that several pieces have grown into, with space for its shadow.</summary>
     private static Picture OfGrown(string name, int side)
     {
         double reach = BoardPiece.Field / 2 * side * 1.045 + 10;
@@ -76,7 +76,7 @@ public static partial class Portraits
         return Light.Cast(totem.Shapes, 3, 2.4, .4) + totem.Picture;
     }
 
-    /// <summary>With an arm in the air, down to the chest: the rest is hidden by the band on which he sweeps in.</summary>
+    /// <summary>A character in a cut-in, with an arm in the air. The picture ends at the chest, as a band hides the rest.</summary>
     private static Picture CutIn(string name)
     {
         const double Reach = 150, TallestHat = 170, Chest = 76;
@@ -85,7 +85,7 @@ public static partial class Portraits
         return Thing(People.Actor(name, prop: false, angles: angles), (-Reach, neck - TallestHat, Reach, neck + Chest));
     }
 
-    /// <summary>Large people are drawn smaller: all fit under the same curtain.</summary>
+    /// <summary>A character with a toy mallet. Tall characters are drawn smaller, so that all fit under the same curtain.</summary>
     private static Picture WithMallet(string name)
     {
         const double Usual = 210;
@@ -93,7 +93,7 @@ public static partial class Portraits
         return Thing(Group(People.WithMallet(name), scale: size), (-120, -260, 260, 80));
     }
 
-    /// <summary>The whole figure as it usually stands, in a mood, or in a movement.</summary>
+    /// <summary>The whole figure in the usual stance, in a mood or in a movement; null if there is no such mood or movement.</summary>
     private static Picture? Figure(string name, string how)
     {
         bool moves = Troupe.Movements.Clips.ContainsKey(how);

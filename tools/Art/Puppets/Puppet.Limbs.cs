@@ -2,7 +2,7 @@ using Rokkaku.Art.Bodies;
 
 namespace Rokkaku.Art.Puppets;
 
-/// <summary>Arms and legs. What is far away is a little darker; the lower half lies under the upper one.</summary>
+/// <summary>The arms and legs. Those on the far side are a little darker; the lower half of a limb lies under its upper half.</summary>
 public sealed partial class Puppet
 {
     private const double FarShade = .1;
@@ -25,7 +25,9 @@ public sealed partial class Puppet
         yield return new($"armU_{side}", (outfit.Sleeves == SleeveCut.Short ? ShortSleeve(sleeve, shadow) : LongSleeve(sleeve, shadow)) + Bits.Pin(0, 2, 2));
     }
 
-    /// <summary>How the hand is turned while he stands in his own way: what it holds is upright then.</summary>
+    /// <summary>
+    /// How far the hand is turned in the character's usual stance. Held things are turned back by it, so that they are upright then.
+    /// </summary>
     private double HandTurn(string side)
     {
         var stance = Troupe.Movements.Stand.With(recipe.Stance);

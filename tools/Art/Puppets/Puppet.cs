@@ -5,12 +5,12 @@ using Rokkaku.Platform.Figures;
 namespace Rokkaku.Art.Puppets;
 
 /// <summary>
-/// A recipe in, a jointed figure out. One skeleton for everybody, _n near the viewer, _f far from him: the hips carry legs and
-/// chest, the chest carries head and arms, and a hand may carry a thing.
+/// Makes a jointed figure from a recipe. All characters share one skeleton: the hips carry legs and chest, the chest carries head
+/// and arms, and a hand may carry a thing. Names of limbs end in _n on the viewer's side and in _f on the far side.
 /// </summary>
 public sealed partial class Puppet
 {
-    /// <summary>Its middle, from the neck.</summary>
+    /// <summary>The middle of the face, measured from the neck.</summary>
     private static readonly Spot Face = (4, -38);
 
     private readonly Recipe recipe;
@@ -32,18 +32,18 @@ public sealed partial class Puppet
         return new(puppet.Skeleton(name), [.. puppet.Layers()]);
     }
 
-    /// <summary>Somebody in a pose, or the way he usually stands.</summary>
+    /// <summary>Draws a character in a pose, or else in the usual stance.</summary>
     public static string Draw(Recipe recipe, FigurePose? pose = null, bool isMirrored = false) =>
         Make(recipe).Draw(pose ?? Troupe.Movements.Stand.With(recipe.Stance), isMirrored);
 
-    /// <summary>How far below the middle of the face the ground lies.</summary>
+    /// <summary>How far the ground lies below the middle of the face.</summary>
     public static double Height(Recipe recipe)
     {
         const double HalfHead = 36;
         return ChinHeight(recipe) + HalfHead;
     }
 
-    /// <summary>How far below the chin the ground lies.</summary>
+    /// <summary>How far the ground lies below the chin.</summary>
     public static double ChinHeight(Recipe recipe)
     {
         var build = Build.Of(recipe.Build);
@@ -61,7 +61,7 @@ public sealed partial class Puppet
         Legs = new((float)build.Thigh, (float)build.Shin, (float)outfit.Swing, (float)outfit.Drop),
     };
 
-    /// <summary>Capes and bags hang from the shoulders: they take little part when the chest leans.</summary>
+    /// <summary>The joint of capes and bags. They hang from the shoulders, and turn only little when the chest leans.</summary>
     private FigureJoint Hanging() => new("back", "chest", 0, -(float)build.Torso, Sway: -.7f, Kind: JointKind.Loose, Follows: "chest");
 
     private IEnumerable<(FigureJoint Joint, FigureLayer Layer)> LooseHair() => head.Loose.Select((strand, i) => (
@@ -89,7 +89,9 @@ public sealed partial class Puppet
     private static FigureJoint Joint(string name, string? parent, double x, double y, JointKind kind = JointKind.Turns) =>
         new(name, parent, (float)x, (float)y, kind == JointKind.Turns ? Troupe.Movements.Stand[name] : 0, Kind: kind);
 
-    /// <summary>A poncho or a sheet hides the shoulders: then the near arm lies below it, otherwise over the head.</summary>
+    /// <summary>
+    /// All drawings from back to front. The near arm lies in front of the head, but below a poncho or a sheet that hides the shoulders.
+    /// </summary>
     private IEnumerable<FigureLayer> Layers()
     {
         var face = head.Layers.Select(layer => new FigureLayer("head", OnTheNeck(layer.Drawing), layer.Moody));

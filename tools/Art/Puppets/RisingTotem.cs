@@ -3,17 +3,19 @@ using Rokkaku.Art.Totems;
 
 namespace Rokkaku.Art.Puppets;
 
-/// <summary>In a fever the leader's totem rises behind the board, too large for the theatre: one sees its head, and its cry in cut letters.</summary>
+/// <summary>
+/// Draws the leader's totem, which rises behind the board in a fever. It is too large for the theatre: only its head is seen, and its cry.
+/// </summary>
 public static class RisingTotem
 {
-    /// <summary>Over the stage, with what hangs below its boards.</summary>
+    /// <summary>The part of the screen that the totem's picture covers.</summary>
     public static readonly Box Field = (-30, -60, ScreenWidth + 30, 420);
 
     public static readonly Box CryField = (420, 50, 570, 160);
 
     private static readonly Spot Middle = (283, 166);
 
-    /// <summary>Where the face lies on the folded animal, how large it grows, and what it cries.</summary>
+    /// <summary>For each animal: where its face lies on the folded totem, how large the totem grows, and what it cries.</summary>
     private static readonly Dictionary<string, (Spot Face, double Size, string Cry)> Kinds = new()
     {
         ["rooster"] = ((70, 28), 6.7, "コケコッコー"),
@@ -50,7 +52,7 @@ public static class RisingTotem
     public static string Cry(string name) => Each(Kinds[Troupe.Characters[name].Totem].Cry.Zip(Letters),
         l => Group(Text.Write($"{l.First}", 0, 0, l.Second.Size, "#FFFDF4", outline: "#A8332A", outlineWidth: l.Second.Size * .13), l.Second.X, l.Second.Y, turn: l.Second.Turn));
 
-    /// <summary>The beak stands open.</summary>
+    /// <summary>The rooster with its beak open.</summary>
     private static (Totem Totem, string Beak) Crowing(string name, double size)
     {
         string face = Eyes.Bead(71, 27.4, 3.9, 4.6, "#E08A3A") + Pencil.Line([(64.6, 20.8), (70, 21.6), (76, 25)], "#7A2320", 1.7, 1) + FaceMarks.Blush(64.4, 34, 2.6, Red, .5);

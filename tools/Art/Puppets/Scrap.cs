@@ -4,15 +4,15 @@ using SkiaSharp;
 
 namespace Rokkaku.Art.Puppets;
 
-/// <summary>One drawing of a figure as pixels, cut down to what is seen; the joint lies at `PivotX`, `PivotY`.</summary>
+/// <summary>One drawing of a figure as pixels, cut down to its visible part. The joint lies at `PivotX`, `PivotY`.</summary>
 internal sealed record Scrap(string Joint, string? Mood, SKBitmap Picture, float PivotX, float PivotY)
 {
     private const int UsualReach = 128;
 
-    /// <summary>Nothing is drawn farther away from its joint.</summary>
+    /// <summary>The greatest distance from its joint at which a layer may have something drawn.</summary>
     private const int FarthestReach = 1024;
 
-    /// <summary>Null where nothing is to be seen.</summary>
+    /// <summary>Draws a layer and cuts it out. Returns null if nothing is to be seen.</summary>
     public static Scrap? Of(FigureLayer layer, string? mood, double scale)
     {
         if (layer.Drawing == "") return null;
@@ -29,7 +29,7 @@ internal sealed record Scrap(string Joint, string? Mood, SKBitmap Picture, float
 
     public FigurePart At(SKPointI place) => new(Joint, place.X, place.Y, Picture.Width, Picture.Height, PivotX, PivotY, Mood);
 
-    /// <summary>Whatever was drawn in another place differs by rounding.</summary>
+    /// <summary>Whether two scraps look alike. Slight differences don't count, as the same drawing is rounded differently in another place.</summary>
     public bool LooksLike(Scrap other) => Picture.Width == other.Picture.Width && Picture.Height == other.Picture.Height
         && IsNear(Picture.GetPixelSpan(), other.Picture.GetPixelSpan());
 

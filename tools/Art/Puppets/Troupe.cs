@@ -3,7 +3,7 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Art.Puppets;
 
-/// <summary>Who there is, and how everybody moves: read from the two books of figures.</summary>
+/// <summary>All characters and their movements, as the project's content describes them.</summary>
 public static class Troupe
 {
     private static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web);
@@ -21,7 +21,7 @@ public static class Troupe
 
     public static FigureMovements Movements => Moves.Value;
 
-    /// <summary>One chapter of the book of recipes.</summary>
+    /// <summary>Reads one chapter of the book of recipes.</summary>
     public static OrderedDictionary<string, T> ReadRecipes<T>(string chapter)
     {
         var path = ContentFolder.PathOf("figures", "recipes.json");

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Rokkaku.Art.Rendering;
 
-/// <summary>What drawings are written in: a small part of SVG. Whatever else stands in one is a mistake and not passed over.</summary>
+/// <summary>Reads and checks the small part of SVG that drawings are written in. Anything else in a drawing is reported as a mistake.</summary>
 internal static class Elements
 {
     private const string Look = "fill fill-opacity fill-rule stroke stroke-opacity stroke-width stroke-linecap stroke-linejoin stroke-dasharray opacity transform style filter";
@@ -28,7 +28,7 @@ internal static class Elements
         ["feDistantLight"] = Words("azimuth elevation"),
     };
 
-    /// <exception cref="FormatException">Drawings know no such element, or it says something that they don't.</exception>
+    /// <exception cref="FormatException">The element isn't supported, or one of its attributes isn't.</exception>
     public static XElement Checked(this XElement element)
     {
         string name = element.Name.LocalName;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Art.Rendering;
 
-/// <summary>The outlines of what is drawn.</summary>
+/// <summary>Turns SVG shapes into paths.</summary>
 internal static class Forms
 {
     public static SKPath Of(XElement element)

@@ -5,7 +5,7 @@ namespace Rokkaku.Art.Rendering;
 
 internal static class Gradients
 {
-    /// <summary>Usually it spans the form that it fills.</summary>
+    /// <summary>Makes the shader of a gradient, which spans the form that it fills unless it has coordinates of its own.</summary>
     public static SKShader Of(XElement gradient, SKPath form)
     {
         var stops = gradient.Elements().Select(Elements.Checked).ToArray();

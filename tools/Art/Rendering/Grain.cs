@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Art.Rendering;
 
-/// <summary>The tooth of paper: noise, seen as hills in a low light.</summary>
+/// <summary>Draws the texture of paper: noise, lit from the side like hills by a low sun.</summary>
 internal static class Grain
 {
     public static SKImageFilter Of(XElement filter, SKRect box)

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Art.Rendering;
 
-/// <summary>What things are filled and edged with, and whatever a drawing names to use it later.</summary>
+/// <summary>Makes the paint for fills and strokes, and keeps the gradients, filters and clip paths that a drawing refers to by their ids.</summary>
 internal sealed class Inks
 {
     public const string Fill = "fill", Stroke = "stroke";
@@ -12,14 +12,14 @@ internal sealed class Inks
 
     private readonly Dictionary<string, XElement> named = [];
 
-    /// <summary>In the order in which they are laid on.</summary>
+    /// <summary>Fill and stroke, in the order in which they are drawn.</summary>
     public static IReadOnlyList<string> Both { get; } = [Fill, Stroke];
 
     public static bool Has(XElement element, string ink) => element.Word(ink) is not (null or "none");
 
     public static bool IsNamed(XElement element) => element.Name.LocalName is "clipPath" or "filter" or "linearGradient" or "radialGradient";
 
-    /// <summary>False for what is to be drawn at once.</summary>
+    /// <summary>Keeps an element that others refer to by its id, like a gradient. Returns false for an element that has to be drawn.</summary>
     public bool Remember(XElement element)
     {
         if (!IsNamed(element)) return false;
@@ -30,7 +30,7 @@ internal sealed class Inks
     public XElement Find(string link) =>
         link.StartsWith(Link, StringComparison.Ordinal) && named.TryGetValue(link[Link.Length..^1], out var found) ? found : throw new FormatException($"nothing before it is called \"{link}\"");
 
-    /// <summary>For the outline or the inside of a form.</summary>
+    /// <summary>Makes the paint for the fill or the stroke of a form.</summary>
     public SKPaint Paint(XElement element, string ink, SKPath form, float opacity)
     {
         string colour = element.Word(ink)!;

@@ -4,15 +4,16 @@ using SkiaSharp;
 namespace Rokkaku.Art.Rendering;
 
 /// <summary>
-/// Draws one element after the other, straight onto the canvas. Shadows and lights are blurred groups, the tooth of paper is a filtered box.
+/// Draws one element after the other, straight onto the canvas. Shadows and lights are groups with a blur, the texture of paper is a box
+/// with a filter.
 /// </summary>
 internal sealed class Painter(SKCanvas canvas)
 {
     private readonly Inks inks = new();
 
-    /// <param name="element">What is drawn or, as a gradient, only remembered.</param>
-    /// <param name="opacity">That of the groups around it, where it was left to their parts.</param>
-    /// <exception cref="FormatException">Drawings know nothing of the kind.</exception>
+    /// <param name="element">The element to draw. A gradient, filter or clip path is only kept for later.</param>
+    /// <param name="opacity">The opacity of the groups around the element, where it is applied to their parts one by one.</param>
+    /// <exception cref="FormatException">The element isn't supported.</exception>
     public void Draw(XElement element, float opacity = 1)
     {
         if (inks.Remember(element.Checked())) return;
@@ -46,7 +47,10 @@ internal sealed class Painter(SKCanvas canvas)
             foreach (var part in element.Elements()) Draw(part, opacity);
     }
 
-    /// <summary>Its parts would show through each other if each were transparent for itself. A layer for all of them costs much more.</summary>
+    /// <summary>
+    /// Whether the element's parts may show through each other, so that they need a common layer for their opacity. A layer costs much
+    /// more.
+    /// </summary>
     private static bool Overlaps(XElement element) => element.Name.LocalName == "g"
         ? element.Elements().Count(part => !Inks.IsNamed(part)) > 1
         : Inks.Has(element, Inks.Fill) && Inks.Has(element, Inks.Stroke);
@@ -85,8 +89,8 @@ internal sealed class Painter(SKCanvas canvas)
     }
 
     /// <summary>
-    /// Nearly all shadows: one outline in one colour can be blurred while it is drawn, in a fraction of the time. Not so several
-    /// outlines with an edge: where they turn in different directions, edge and ground would cancel each other.
+    /// Whether a form is one outline in one colour, as nearly all shadows are. It can be blurred while it is drawn, in a fraction of the time.
+    /// Several outlines with a stroke can't: where they run in different directions, stroke and fill would cancel each other.
     /// </summary>
     private static bool IsSilhouette(XElement form)
     {

@@ -4,16 +4,16 @@ using SkiaSharp;
 
 namespace Rokkaku.Art.Rendering;
 
-/// <summary>A whole drawing: its size, and the part of it that is seen.</summary>
+/// <summary>A whole drawing: its size, and the part of it that is shown.</summary>
 internal sealed record Sheet(XElement Root, float Width, float Height)
 {
-    /// <exception cref="FormatException">It isn't one.</exception>
+    /// <exception cref="FormatException">The document can't be read as a drawing.</exception>
     public static Sheet Read(string document)
     {
         try
         {
             var root = XElement.Parse(document).Checked();
-            // Whole units: the game lays pictures out by their size.
+            // Rounded to whole units, as the game lays pictures out by their size.
             return new(root, MathF.Round(root.Number("width")), MathF.Round(root.Number("height")));
         }
         catch (XmlException failure)

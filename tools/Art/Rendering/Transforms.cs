@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Art.Rendering;
 
-/// <summary>How a part of a drawing is moved, turned and scaled.</summary>
+/// <summary>Reads how a part of a drawing is moved, turned and scaled.</summary>
 internal static class Transforms
 {
     public static SKMatrix Read(string steps)

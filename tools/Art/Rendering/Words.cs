@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Art.Rendering;
 
-/// <summary>Lines of text.</summary>
+/// <summary>Draws lines of text.</summary>
 internal static class Words
 {
     public static void Draw(SKCanvas canvas, XElement text, SKPaint paint)
@@ -19,7 +19,7 @@ internal static class Words
         }
     }
 
-    /// <summary>A sign that the font lacks comes from another one.</summary>
+    /// <summary>Splits a line into runs of one font each. Characters that the usual font lacks come from another one.</summary>
     private static IEnumerable<(string Words, SKFont Font)> Runs(string words, int weight, float size)
     {
         for (int start = 0, end; start < words.Length; start = end)

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Scenery;
 
-/// <summary>The board of 6 x 6 pieces in its box.</summary>
+/// <summary>Draws the battle's board: a box with 6 x 6 places for pieces.</summary>
 public static class Board
 {
     public const int Side = 6;
@@ -10,10 +10,13 @@ public static class Board
     private const double Step = 100;
     private static readonly Outline Inside = RoundBox(17, 317, 606, 602, 15);
 
-    /// <summary>The middle of a place; columns from the left, rows from above, parts of them for pieces grown together.</summary>
+    /// <summary>
+    /// The middle of a place. Columns count from the left and rows from above; large pieces lie between places, at parts of a column or
+    /// row.
+    /// </summary>
     private static Spot Place(double column, double row) => new(70 + column * Step, 369 + row * Step);
 
-    /// <summary>The box. While the lamp below it is on, other colours shine through, and `inside` lies on its floor.</summary>
+    /// <summary>The box of the board. While the lamp below it is lit, its wood has other colours, and `inside` lies on its floor.</summary>
     public static string Tray(string colour = Palette.Tray, bool lit = false, string inside = "")
     {
         string rim = lit ? "#7A3A16" : "#2B1712";
@@ -25,14 +28,14 @@ public static class Board
             + Clip(Inside, Pencil.Hatch(Inside, colour, .1, 3, 5) + inside + $"""<path d="{places}" fill="{Darker(colour)}" opacity="{(lit ? .34 : .55)}"/>""" + pins + shade);
     }
 
-    /// <summary>The warm light under a piece whose group is found.</summary>
+    /// <summary>The warm light below a piece that belongs to a group.</summary>
     public static string Glow()
     {
         string Ring(string colour, double width) => Xml($"""<path d="{Hexagon()}" fill="{colour}" stroke="{colour}" stroke-width="{width}" stroke-linejoin="round"/>""");
         return Light.Blur(Ring("#FFC845", 34), (-50, -50, 50, 50), 13) + Light.Blur(Ring("#FFE48A", 22), (-50, -50, 50, 50), 5) + Ring("#FFC94A", 15) + Ring("#FFF8DC", 9);
     }
 
-    /// <summary>The hole that a held piece leaves.</summary>
+    /// <summary>The hole on the board while the player holds a piece.</summary>
     public static string Hole() => Paper.Flat(Hexagon(.93), "#4A3026", .6)
         + Xml($"""<path d="{Hexagon(.93)}" fill="none" stroke="#FFF3D6" stroke-width="2.2" stroke-dasharray="7 6" stroke-linecap="round" opacity=".8"/>""");
 

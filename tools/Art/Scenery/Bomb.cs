@@ -2,7 +2,7 @@ using Rokkaku.Art.Faces;
 
 namespace Rokkaku.Art.Scenery;
 
-/// <summary>The piece that does not like any of this. As large as all others, around 0, 0.</summary>
+/// <summary>Draws the bomb, a sulking piece of the board. It is as large as all other pieces, around 0, 0.</summary>
 public static class Bomb
 {
     private const string White = "#FFFDF4";
@@ -14,7 +14,7 @@ public static class Bomb
             + Light.Cast(window, 0, .9, .5, 0, colour: "#8A6446") + Paper.Flat(window, "#F8E6BE") + Clip(window, Light.Rays(0, 6, 70, 12, "#EE9A4E", .55)) + Alone();
     }
 
-    /// <summary>Without its box.</summary>
+    /// <summary>The bomb without its box.</summary>
     public static string Alone()
     {
         var ball = Ellipse(-1, 8, 30, 29);

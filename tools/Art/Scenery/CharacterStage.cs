@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Scenery;
 
-/// <summary>Where a character shows itself in full: each panel has a stage of its own with a large paper sun or moon.</summary>
+/// <summary>Draws the backdrop for a character who is shown in full. Each panel colour has its own, with a large paper sun or moon.</summary>
 public static class CharacterStage
 {
     public const double Height = 690;
@@ -11,7 +11,7 @@ public static class CharacterStage
 
     public static string Draw(Panel panel) => panel.Sign == "moon" ? Moonlight() : Daylight(panel == Panels["white"] ? CutIn.Snow : panel);
 
-    /// <summary>The hour when everybody else is asleep.</summary>
+    /// <summary>The backdrop of the purple panel: a night with a large moon.</summary>
     private static string Moonlight()
     {
         (double X, double Y, double R)[] spots = [(140, 240, 26), (372, 280, 20), (128, 400, 17), (352, 428, 24), (300, 186, 14)];
@@ -24,7 +24,9 @@ public static class CharacterStage
             + Each(Hung, s => Hanging.Star(s.X, s.Y, s.R)) + Each(clouds, c => Hanging.Cloud(c.X, c.Y, c.Size, c.Colour));
     }
 
-    /// <summary>A sun of paper; the panel's sign hangs from the ceiling and makes the ground.</summary>
+    /// <summary>
+    /// The backdrop of all other panels: a sun of paper. The panel's sign hangs from the ceiling and forms the crests on the ground.
+    /// </summary>
     private static string Daylight(Panel panel)
     {
         string sun = Mix(panel.Light, "#FFF8E2", .8), line = Mix(panel.Base, "#D9AE5A", .4);
@@ -42,11 +44,11 @@ public static class CharacterStage
     private static string HungSign(Panel panel, double x, double y, double radius) => Hanging.Thread(x, 0, y - radius)
         + Paper.Cut(Ellipse(x, y, radius), PaperCream, 2.1, Mix(panel.Base, "#C49A6A", .4), shadow: (3, 3, .32)) + Group(Signs.Of(panel.Sign, panel.Base, radius * 1.3), x, y);
 
-    /// <summary>A board on two threads from above, on which the totem sits; things stand on 0, 0.</summary>
+    /// <summary>A swing for the totem: a board on two threads from above. What sits on it stands on 0, 0.</summary>
     public static string Swing() => Hanging.Thread(-68, -498, 2) + Hanging.Thread(68, -498, 2)
         + Paper.Cut(RoundBox(-86, 0, 172, 15, 7), "#B98A56", 2.4, shadow: (3, 4, .4), crayon: .3);
 
-    /// <summary>A board in the colour of somebody's pieces, with their sign; 388 x 88 from 0, 0.</summary>
+    /// <summary>The board for a character's name, in the colour of the panel and with its sign; 388 x 88 from 0, 0.</summary>
     public static string NameBoard(Panel panel) =>
         Paper.Cut(RoundBox(0, 0, 388, 88, 14), panel.Dark, 3, lineWidth: 1.5, inset: 4, shadow: (5, 5, .45), crayon: .2, edgeColour: "#FFF3DC")
         + Paper.Cut(Ellipse(36, 44, 24), panel.Base, 2.2, shadow: (2, 2, .3)) + Group(Signs.Of(panel.Sign, Edge, 32), 36, 44);

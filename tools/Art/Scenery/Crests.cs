@@ -6,12 +6,12 @@ public static class Crests
     private const double Start = -110;
     private const double Width = 860;
 
-    /// <summary>Wide screens show as much more on both sides.</summary>
+    /// <summary>How far the strips reach beyond their width on both sides, for wide screens.</summary>
     private const double Beyond = 100;
 
     /// <summary>
-    /// One crest from 0 to 1 across; its tip is at 1, the valley below 0. There are `Many` times as many as waves, `High` times as high.
-    /// The pattern is that of the paper.
+    /// One crest between 0 and 1 from left to right; its tip is at height 1, the valley below 0. A strip has `Many` times as many crests as
+    /// one of waves, and they are `High` times as high. `Pattern` is the pattern of the paper.
     /// </summary>
     private sealed record Crest(string Pattern, double Many, double High, Spot[] Points);
 
@@ -30,7 +30,7 @@ public static class Crests
 
     public static string PatternOf(Panel panel) => Signs[panel.Sign].Pattern;
 
-    /// <summary>`count` crests over the whole width, `rise` high around y; `shift` moves them by a part of one.</summary>
+    /// <summary>A strip of `count` crests over the whole width, `rise` high around y. `shift` moves the crests by a part of their width.</summary>
     public static string Strip(Panel panel, double y, double rise, int count, string colour, double shift = 0)
     {
         const double Deep = 260;

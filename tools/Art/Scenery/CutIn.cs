@@ -2,24 +2,27 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Scenery;
 
-/// <summary>The band of paper on which the owner of a skill sweeps in: it takes colour and edge from the sign of the panel.</summary>
+/// <summary>
+/// Draws the band of paper on which a character sweeps in for a skill. The character's panel gives it its colour and the form of its
+/// crests.
+/// </summary>
 public static class CutIn
 {
     private const double Left = -208;
     private const double Right = 848;
 
-    /// <summary>Wider than the widest screen, because it overshoots and drifts.</summary>
+    /// <summary>The area of the band's picture. It is wider than the widest screen, because the band overshoots its place and then drifts.</summary>
     public static readonly Box Field = (-140, 282, ScreenWidth + 140, 998);
 
     private static readonly Outline Band = Scalloped(388, 886);
 
-    /// <summary>On white paper, white would not be seen: it turns to a cool grey.</summary>
+    /// <summary>The colours for characters of the white panel: a cool grey, as white couldn't be seen on white paper.</summary>
     internal static readonly Panel Snow = Panels["white"] with { Base = "#D3DCE2", Light = "#DDE7EC", Dark = "#9FB0C0" };
 
-    /// <summary>Behind the figure.</summary>
+    /// <summary>The part of the band behind the character.</summary>
     public static string Back(Panel panel) => OnBand(panel == Panels["white"] ? Snow : panel);
 
-    /// <summary>Up to the figure's chest.</summary>
+    /// <summary>The part of the band in front of the character, up to the chest.</summary>
     public static string Front(Panel panel) => BeforeBand(panel == Panels["white"] ? Snow : panel);
 
     private static string OnBand(Panel panel) => Tilted(Cut(Scalloped(366, 908), Yellow, 3, NoLine, shadow: (0, 10, .55))
@@ -29,7 +32,7 @@ public static class CutIn
     private static string BeforeBand(Panel panel) => Tilted(Clip(Band, Crests.Strip(panel, 768, 22, 6, Mix(panel.Base, panel.Light, .44), .1)
         + Crests.Strip(panel, 808, 20, 7, panel.Base, .55) + Crests.Strip(panel, 850, 18, 6, Mix(panel.Base, panel.Dark, .75), .2)));
 
-    /// <summary>Everything on the band leans with it.</summary>
+    /// <summary>Tilts a drawing like the band.</summary>
     private static string Tilted(string drawing) => Group(Group(drawing, -320, -590), 320, 590, turn: -7);
 
     /// <summary>A strip with a scalloped edge above and below.</summary>
@@ -41,7 +44,7 @@ public static class CutIn
             (Right, bottom, 1), .. Enumerable.Range(0, Count).SelectMany(i => new Spot[] { (Right - (i + .5) * Step, bottom + 12), (Right - (i + 1) * Step, bottom, 1) })]);
     }
 
-    /// <summary>Where the band has been torn off; it is seen as everything leaves.</summary>
+    /// <summary>The torn end of the band, which is seen when the band leaves the screen.</summary>
     public static string Torn()
     {
         var chance = new Scatter(5);

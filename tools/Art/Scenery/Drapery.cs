@@ -1,15 +1,15 @@
 namespace Rokkaku.Art.Scenery;
 
-/// <summary>The cloth of the theatre: red curtains, and the teal cloth at the foot of every page.</summary>
+/// <summary>Draws the cloth of the theatre: red curtains, and the teal cloth at the foot of every page.</summary>
 public static class Drapery
 {
-    /// <summary>Where the cloth at the foot begins.</summary>
+    /// <summary>Height at which the cloth at the foot of a page begins.</summary>
     public const double Foot = 988;
 
     private const string DarkFold = "#7E2F30";
     private const string LightFold = "#E58E7C";
 
-    /// <summary>The curtain above: a strip of cloth with a golden hem.</summary>
+    /// <summary>The strip of curtain at the top of a screen, with a golden hem.</summary>
     public static string Above(double height, int waves = 8, double width = ScreenWidth, string colour = Curtain)
     {
         const double Side = 14;
@@ -34,7 +34,7 @@ public static class Drapery
         return Paper.Cut(Blob(rim), colour, 2.4, inside: folds + hem, shadow: (4, 4, .45), step: 6);
     }
 
-    /// <summary>A side curtain, gathered at the height `tie` to a part of its width.</summary>
+    /// <summary>A side curtain, tied at the height `tie`, where only the part `neck` of its width is left.</summary>
     public static string Side(bool left, double width = 96, double height = 306, double tie = 168, double neck = .38)
     {
         double X(double fromEdge) => left ? fromEdge : ScreenWidth - fromEdge;
@@ -53,7 +53,7 @@ public static class Drapery
     /// <summary>The left half of a curtain that parts; the right one is its mirror image.</summary>
     public static string Half() => Hang(ScreenWidth / 2 + 2, 1012, 2.5, (5, 5, .5));
 
-    /// <summary>Hangs down in straight folds from the upper left corner.</summary>
+    /// <summary>A curtain that hangs down in straight folds from the upper left corner.</summary>
     private static string Hang(double right, double height, double edge, Shadow? shadow = null)
     {
         const double Fold = 32;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Scenery;
 
-/// <summary>What there is to eat at parties, standing on 0, 0.</summary>
+/// <summary>Draws food for parties, standing on 0, 0.</summary>
 public static class Food
 {
     public static string Cake() => Paper.Slip(RoundBox(-17, -14, 34, 14, 3), Cream, null, 1.2, "#C9A57A") + Paper.Slip(RoundBox(-11, -25, 22, 12, 3), Pink, null, 1.2)

@@ -6,11 +6,12 @@ using Rokkaku.Art.Puppets;
 namespace Rokkaku.Art.Scenery;
 
 /// <summary>
-/// Several pieces grown together: the same box, larger, in which its figure has room to cheer. Lines and edges keep their width.
+/// Draws a large piece that several pieces have grown into: the same box, but larger, so that its character has space to cheer. Lines
+/// and edges keep their width.
 /// </summary>
 public static class GrownPiece
 {
-    /// <summary>`side` x `side` pieces in one, around 0, 0.</summary>
+    /// <summary>A piece as large as `side` x `side` usual ones, around 0, 0.</summary>
     public static string Draw(string name, int side)
     {
         var recipe = (Troupe.Characters[name] with { Prop = null }).In("joy");
@@ -33,7 +34,7 @@ public static class GrownPiece
             + Group(Paper.Cut(Ellipse(0, 0, badge), panel.Dark, 2.2, lineWidth: 1, shadow: (2, 1.6, .35)) + Signs.Of(panel.Sign, Edge, badge * 1.36), 33 * scale, 27 * scale);
     }
 
-    /// <summary>From the waist up, arms in the air; large hats make the figure smaller.</summary>
+    /// <summary>The cheering character from the waist up, arms in the air. Large hats make the character smaller.</summary>
     private static string Cheering(Recipe recipe, int side)
     {
         var build = Build.Of(recipe.Build);

@@ -1,11 +1,13 @@
 namespace Rokkaku.Art.Scenery;
 
-/// <summary>What hangs from the ceiling of the stage. It takes its own place and size, because its lines keep their width.</summary>
+/// <summary>
+/// Draws things that hang from the ceiling of the stage. They are given their place and size, so that their lines keep their width.
+/// </summary>
 public static class Hanging
 {
     public static string Thread(double x, double from, double to) => Xml($"""<path d="M{x} {from}V{to}" stroke="#FFF4DC" stroke-width="1.6" opacity=".85"/>""");
 
-    /// <summary>A cloud; `from` is where its thread begins.</summary>
+    /// <summary>A cloud; its thread begins at the height `from`.</summary>
     public static string Cloud(double x, double y, double size, string colour = Cream, double? from = null)
     {
         var cloud = Blob([(-40, 8, 1), (-44, -4), (-30, -13), (-22, -11, 1), (-14, -25), (4, -26), (12, -15, 1), (26, -19), (36, -8), (42, 8, 1), (0, 10)]);

@@ -1,11 +1,11 @@
 namespace Rokkaku.Art.Scenery;
 
-/// <summary>The painted world behind the stage. Its parts take their own place and size, because their lines keep their width.</summary>
+/// <summary>Draws the painted landscape behind the stage. Its parts are given their place and size, so that their lines keep their width.</summary>
 public static class Landscape
 {
     private const double Margin = 20;
 
-    /// <summary>Some windows are wider than the screen by this on each side, others taller.</summary>
+    /// <summary>How far the sky reaches beyond the usual screen, at the sides for wide windows, and above and below for tall ones.</summary>
     private const double Wide = 110, Tall = 130;
     private const double LargeSun = 200;
 
@@ -20,7 +20,7 @@ public static class Landscape
         });
     }
 
-    /// <summary>A row of hills across the picture, up to `rise` above and below y.</summary>
+    /// <summary>A row of hills across the picture, whose ridge lies up to `rise` above and below y.</summary>
     public static string Hills(double y, double rise, int seed, string colour, double low = 1100, int count = 8, double width = ScreenWidth)
     {
         var chance = new Scatter(seed);
@@ -45,7 +45,7 @@ public static class Landscape
             + Paper.Cut(crown, colour, 1.5, lineWidth: 1, crayon: .35, inside: Pencil.Line([(x, y - 14 * size), (x, y - 42 * size)], Darker(colour), 1.2, .7));
     }
 
-    /// <summary>The floor of the stage: its boards run to the middle.</summary>
+    /// <summary>The floor of the stage. Its boards run towards the middle.</summary>
     public static string Boards(double y, double low = 1160, string colour = "#D9AE78", string inside = "")
     {
         const double Middle = ScreenWidth / 2;
@@ -55,7 +55,7 @@ public static class Landscape
             shadow: (-2, 3, .3), crayon: .12, step: 9);
     }
 
-    /// <summary>Light from above, from `half` of its width at y to `lowHalf` at the floor.</summary>
+    /// <summary>A beam of light from above. It widens from `half` at y to `lowHalf` at `low`, each being half of its width.</summary>
     public static string Beam(double x, double y, double half, double low, double lowHalf)
     {
         string id = Drawing.NewId("g");

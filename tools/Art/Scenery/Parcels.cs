@@ -2,12 +2,12 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Scenery;
 
-/// <summary>Parcels in which somebody sleeps.</summary>
+/// <summary>Draws the parcels in which characters sleep.</summary>
 public static class Parcels
 {
     private const string YellowCord = "#F7D774";
 
-    /// <summary>About 100 wide, its foot at 0, 0. The colour tells whose panel it is, the pattern the rank.</summary>
+    /// <summary>A parcel about 100 wide, its foot at 0, 0. Its colour stands for a panel, the pattern of its paper for the rank.</summary>
     public static string Of(int rank = 1, string colour = "#D8574A", string cord = YellowCord, string word = "")
     {
         var parcel = Blob([(-44, 0, 1), (-50, -34), (-40, -66, 1), (-10, -72), (12, -71), (42, -65, 1), (50, -34), (45, 0, 1), (0, 3)]);

@@ -3,7 +3,9 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Scenery;
 
-/// <summary>What the sheets of the parcel shop show: a wide picture for the season, small ones for what is always there.</summary>
+/// <summary>
+/// Draws the pictures on the sheets of the parcel shop: a wide one for the season's offer, and small ones for what is always on sale.
+/// </summary>
 public static class ShopPictures
 {
     private const double Wide = 580, WideHeight = 356, Small = 250, SmallHeight = 260;
@@ -26,7 +28,7 @@ public static class ShopPictures
         return Picture.Thing(draw(), (-4, -4, width + 4, height + 4));
     }
 
-    /// <summary>A flag for one letter, hung up by its upper edge.</summary>
+    /// <summary>A flag for one letter, which hangs by its upper edge.</summary>
     public static string Pennant(string panel) => Cut(RoundPolygon([(-31, 0), (31, 0), (31, 50), (0, 66), (-31, 50)], 3), Panels[panel].Base, 2.4, shadow: (3, 4, .4), crayon: .3, lineWidth: 1.4, inset: 3);
 
     private static string Framed(double width, double height, string inside)
@@ -41,7 +43,7 @@ public static class ShopPictures
     private static string Stairs() => Repeat(3, i => Cut(RoundBox(10 + i * 78, 196 - i * 52, 260, 120 + i * 60, 4), i == 2 ? "#E7C37E" : "#D9A877", 2.6, shadow: (4, 4, .35), crayon: .25))
         + Group(Parcels.Of(3, Blue), 50, 198, .72, -3) + Group(Parcels.Of(4, Purple), 128, 146, .76, 2) + Group(Parcels.Of(6, Red), 206, 94, .86, -2);
 
-    /// <summary>The two who come more often than others: one at night, one by day.</summary>
+    /// <summary>The picture of two characters who come more often than others: one stands in the night, the other in the day.</summary>
     private static string Sparkling()
     {
         var night = Polygon([(-10, -10), (Wide * .57, -10), (Wide * .43, WideHeight + 10), (-10, WideHeight + 10)]);

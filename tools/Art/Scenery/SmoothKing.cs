@@ -3,7 +3,9 @@ using Rokkaku.Art.Villains;
 
 namespace Rokkaku.Art.Scenery;
 
-/// <summary>The villain after the rush: flat again, a hundred points, moved to tears. He stands on y = 0.</summary>
+/// <summary>
+/// Draws the villain after the rush: the crumpled test is flat again, has a hundred points and is moved to tears. He stands on y = 0.
+/// </summary>
 public static class SmoothKing
 {
     private const string Brow = "#57405E";
@@ -22,7 +24,7 @@ public static class SmoothKing
         return Light.Cast(shape, 2, 1.6, .35) + ball;
     }
 
-    /// <summary>A ruled page; one still sees where it was creased.</summary>
+    /// <summary>The King's body, a ruled page that still shows its creases.</summary>
     private static string Sheet()
     {
         var sheet = Blob([(-84, -196, 1), (-20, -201), (40, -194), (86, -199, 1), (90, -120), (84, -34, 1), (20, -30), (-40, -37), (-88, -32, 1), (-82, -110)]);
@@ -32,7 +34,7 @@ public static class SmoothKing
         return Paper.Cut(sheet, PaperWhite, 2.8, "#B9AFC6", 1.4, shadow: (4, 5, .4), inside: rules + Pencil.Strands(creases, "#B3A6BE", 1.6, .75), crayon: .1);
     }
 
-    /// <summary>The flower for very good work.</summary>
+    /// <summary>The red flower that teachers draw for very good work.</summary>
     private static string GoodMark()
     {
         Spot Around(double x, double y, double angle) => Flower + (x * Math.Cos(angle), y * Math.Sin(angle));

@@ -4,11 +4,12 @@ using Rokkaku.Art.Villains;
 namespace Rokkaku.Art.Scenery;
 
 /// <summary>
-/// Pieces that are nobody's face. Whole ones bring their own box; things lie in the box of any panel, and covers lie over anybody's face.
+/// Draws pieces without a character's face. Whole pieces have a box of their own, things lie in the box of any panel, and covers lie
+/// over the face of any character.
 /// </summary>
 public static class SpecialPieces
 {
-    /// <summary>The window in the frame of a box.</summary>
+    /// <summary>Size of the window in a box, as a part of the box.</summary>
     private const double Inside = .83;
 
     private static readonly Panel Cardboard = new("#C9A06C", "#F3E0BC", "#8A6446", "");
@@ -45,7 +46,7 @@ public static class SpecialPieces
 
     private static string Parcel() => Group(Parcels.Of(3, "#E8853E"), 0, 29, .62);
 
-    /// <summary>It flies along its row.</summary>
+    /// <summary>A rocket, which flies along its row.</summary>
     private static string Rocket()
     {
         var body = Blob([(0, -34, 1), (11, -18), (11, 12, 1), (-11, 12, 1), (-11, -18)]);
@@ -54,14 +55,14 @@ public static class SpecialPieces
             + Paper.Slip(body, Red, null, 2, inside: stripes) + Paper.Slip(Ellipse(0, -14, 5.4), "#BFE0E6", null, 1.4), turn: 28);
     }
 
-    /// <summary>Somebody's homework is in the way.</summary>
+    /// <summary>A crumpled page of homework, which blocks its space.</summary>
     internal static string Scrap()
     {
         var (ball, shape) = Crumpling.Crumple(0, 3, 27, 25, 7, "#E2DBE2");
         return Light.Cast(shape, 3, 2.4, .45) + ball;
     }
 
-    /// <summary>A piece of cardboard that nobody moves.</summary>
+    /// <summary>A nailed piece of cardboard, which can't be moved.</summary>
     private static string Nailed()
     {
         var plate = RoundBox(-27, -27, 54, 54, 6).Turn(4);
@@ -85,7 +86,7 @@ public static class SpecialPieces
             + Group(Bits.Oval(0, 0, 13, 6, "#FFFFFF", .9), -21, -25, turn: -42) + Bits.Dot(25, 24, 4, "#FFFFFF", .8);
     }
 
-    /// <summary>A small medal on the upper right corner.</summary>
+    /// <summary>A small medal on the upper right corner of a piece.</summary>
     private static string Medal(string colour, Outline sign) => Group(Paper.Cut(Star(0, 0, 16, .86, 2, 10), colour, 2, shadow: (2, 1.6, .4), crayon: .25, lineWidth: .9)
         + Paper.Flat(sign.Resize(.9).Move(0, 1), Darker(colour, .5)) + Paper.Flat(sign.Resize(.9), "#FFFDF4"), 31, -30);
 

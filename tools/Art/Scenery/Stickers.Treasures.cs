@@ -3,7 +3,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Scenery;
 
-/// <summary>What friends keep as their treasure, and give away only once.</summary>
+/// <summary>The treasures of friends, each of which is given away only once.</summary>
 public static partial class Stickers
 {
     private static Motif CandyFloss()
@@ -14,7 +14,7 @@ public static partial class Stickers
             inside: Pencil.Line([(-24, 2), (-6, -10), (14, -6), (6, 6), (-6, 0)], "#FFFDF4", 4, .7, .2)));
     }
 
-    /// <summary>It says that it says nothing.</summary>
+    /// <summary>A name tag that says "secret".</summary>
     private static Motif NameTag()
     {
         var tag = RoundBox(-44, -22, 88, 48, 8);
@@ -37,7 +37,7 @@ public static partial class Stickers
             + Clip(RoundBox(-26, -33, 52, 50, 2), Group(People.Shoulders("sumi", "joy"), 0, -8, .47)));
     }
 
-    /// <summary>Beige outside, as she says; nobody was to see the other side.</summary>
+    /// <summary>A ribbon, beige outside and pink inside.</summary>
     private static Motif Ribbon()
     {
         static Outline Loop(int side) => Blob([(0, -4, 1), (side * 22, -28), (side * 48, -24, 1), (side * 44, 10), (side * 20, 12)]);

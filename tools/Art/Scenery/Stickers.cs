@@ -3,7 +3,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Scenery;
 
-/// <summary>Stickers for deck cards, around 0, 0. A thick white rim tells them from figures.</summary>
+/// <summary>Draws stickers for deck cards, around 0, 0. Their thick white rim distinguishes them from figures.</summary>
 public static partial class Stickers
 {
     private const double UsualRim = 5.4;
@@ -34,7 +34,7 @@ public static partial class Stickers
 
     public static string Of(string name, double rim = UsualRim) => Cut(Motifs[name](), rim);
 
-    /// <summary>With a rim of foil, in which all colours play.</summary>
+    /// <summary>A sticker with a rim of foil in the colours of the rainbow.</summary>
     public static string Shiny(string name)
     {
         string id = Drawing.NewId("g");
@@ -44,7 +44,7 @@ public static partial class Stickers
             """ + Cut(Motifs[name](), UsualRim + 1.6, $"url(#{id})") + Each(sparkles, (s, i) => Bits.Sparkle(s.X, s.Y, 10 - i % 2 * 3, "#FFFFFF"));
     }
 
-    /// <summary>On a small doily: it does nothing but look nice.</summary>
+    /// <summary>A sticker on a small doily, for those that are only decoration.</summary>
     public static string OnPaper(string name)
     {
         string colour = Lighter(Panels.GetAt(Motifs.IndexOf(name) % Panels.Count).Value.Light, .3);

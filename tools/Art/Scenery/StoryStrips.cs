@@ -6,7 +6,9 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Scenery;
 
-/// <summary>What is painted on a story's strip in the contents of the book, and who leans out of it. Stories without a scene of their own have the poster's.</summary>
+/// <summary>
+/// For strips in the contents of the picture book: the background of a story, and who leans out of it. Other stories use the poster's.
+/// </summary>
 internal static class StoryStrips
 {
     private const double Width = Posters.StripWidth, Height = Posters.StripHeight;
@@ -22,7 +24,7 @@ internal static class StoryStrips
         ["bingo"] = ("#D9A24A", Bakery, () => Group(People.Shoulders("komugi", "joy"), 506, 60, .6)),
     };
 
-    /// <summary>His mountain, decorated for a party that nobody is invited to.</summary>
+    /// <summary>The crumpled villain's mountain, decorated for a party without guests.</summary>
     private static string Party()
     {
         (double X, double Y, double RadiusX, double RadiusY, int Seed)[] rocks = [(352, 136, 70, 44, 8), (540, 138, 80, 50, 4), (452, 146, 100, 56, 3)];
@@ -36,7 +38,7 @@ internal static class StoryStrips
             + Group(Gauges.Garland(150, 7, 7, sag: 12, rise: -10), 262, 22);
     }
 
-    /// <summary>The sound has to go somewhere.</summary>
+    /// <summary>Two loudspeakers in front of red rays.</summary>
     private static string Loud() => Light.Rays(448, 70, 520, 20, "#C9607A", .34) + Each([378, 520], x => Cut(RoundBox(x - 23, 20, 46, 80, 5), "#4A4049", 1.6, lineWidth: 1)
         + Each<(double Y, double R)>([(36, 9), (68, 16)], cone => Cut(Ellipse(x, cone.Y, cone.R), "#8E7A88", 1.4, lineWidth: .8) + Flat(Ellipse(x, cone.Y, cone.R * .4), "#3A2F38")));
 
@@ -46,12 +48,12 @@ internal static class StoryStrips
         return Flat(Ellipse(450, 118, 130, 62), "#7A6BB4") + Flat(Ellipse(310, 120, 100, 44), "#6A5CA6") + Each(stars, s => Flat(Star(s.X, s.Y, s.R), "#F7D774", .9));
     }
 
-    /// <summary>Clouds and a meadow.</summary>
+    /// <summary>Clouds above a meadow.</summary>
     private static string Heights() => Light.Radial(500, 10, 330, [(0, "#CDE6DF"), (.5, "#86B9B2"), (1, "#4F8A86")], 0, 0, Width, Height)
         + Hanging.Cloud(376, 34, .62) + Hanging.Cloud(560, 58, .7)
         + Cut(Blob([(240, 96, 1), (330, 80), (430, 84), (520, 76), (570, 82, 1), (570, 96, 1)]), "#8DB585", 1.8, crayon: .2, shadow: (-2, 3, .28)) + Landscape.Tree(560, 86, .5);
 
-    /// <summary>The paper tower, too tall for its strip.</summary>
+    /// <summary>The paper tower, which is taller than its strip.</summary>
     private static string Spire()
     {
         double[] widths = [40, 36, 32, 28, 24];
@@ -86,17 +88,17 @@ internal static class StoryStrips
             inside: Pencil.Line([(x + 8, 66), (x + 40, 10)], "#FFFFFF", 7, .6) + Pencil.Line([(x + 26, 74), (x + 56, 22)], "#FFFFFF", 3, .6)))
         + Pencil.Rope([(300, 58), (580, 58)], "#B98050", 4);
 
-    /// <summary>He has always wanted to.</summary>
+    /// <summary>The crumpled villain in a ballet skirt.</summary>
     private static string Dancer() => Group(Villain.Draw("crumple", Temper.Vain), 0, 0, .36)
         + Each<(double R, double Y, string Colour)>([(46, -7, "#F0A0B4"), (40, -9, "#FCD6DD")], frill => Cut(Star(0, 0, frill.R, .88, 1.4, 20).Resize((1, .17)).Move(0, frill.Y), frill.Colour, 1.2, lineWidth: .7, shadow: (1.6, 1.4, .35)));
 
-    /// <summary>The bingo is still hot.</summary>
+    /// <summary>A bakery tray with numbered buns, still hot from the oven.</summary>
     private static string Bakery() => Repeat(19, i => Xml($"""<rect x="{6 + (i * 30)}" width="14" height="{Height}" fill="#F6D795" opacity=".6"/>"""))
         + Cut(RoundPolygon([(322, 72), (474, 72), (466, 84), (330, 84)], 3), "#7E726E", 1.8, shadow: (3, 3, .4), lineWidth: 1)
         + Each(((int[])[7, 19, 3, 24]).Index(), bun => Group(Journeys.Bun(bun.Index % 2 == 1), 346 + (bun.Index * 35), 62, .44)
             + Text.Write($"{bun.Item}", 346 + (bun.Index * 35), 67, 14, bun.Index % 2 == 1 ? "#FFFDF4" : Ink));
 
-    /// <summary>Too small to read, but not too small to choose.</summary>
+    /// <summary>Daidai with an open book, listening to a speech balloon.</summary>
     public static string Listener()
     {
         string pages = Each([-1, 1], side => Cut(Blob([(0, -2, 1), (side * 22, -9), (side * 46, -4, 1), (side * 46, 28, 1), (side * 22, 24), (0, 32, 1)]), "#FFFBF0", 1.8, "#C9A57A", shadow: (2, 2, .35),

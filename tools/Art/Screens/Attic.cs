@@ -4,19 +4,21 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>A toy theatre that is shut, a chair on which nobody sits, and the moon. Somebody in there has left the light on.</summary>
+/// <summary>
+/// Draws the attic of the game's opening: a closed toy theatre with light behind its doors, an empty chair, and the moon in the window.
+/// </summary>
 internal static class Attic
 {
     private const string Wall = "#ABACCB", Slope = "#8E8FB4", Beam = "#BDB8CF", Frame = "#8287AE";
 
-    /// <summary>Where the theatre and the chair stand.</summary>
+    /// <summary>Where the feet of the theatre and of the chair are.</summary>
     private static readonly Spot Theatre = (442, 938), Chair = (172, 1030);
 
     public static string Draw() => Room() + OpeningParts.Night(300, 720, 740, (0, "#8C9ECC"), (.4, "#5A6CA4"), (.75, "#36427A"), (1, "#23284E"))
         + Moonlight() + Group(Window(), 320, 250) + Group(Slit(), Theatre.X, Theatre.Y, .95)
         + Light.FloorShade(Chair.X, Chair.Y, 56, .5) + Group(Seat(), Chair.X, Chair.Y, .96);
 
-    /// <summary>One of those that look through the slit.</summary>
+    /// <summary>One of the eyes that look out through the slit between the theatre's doors.</summary>
     public static string Eye() => Bits.Oval(0, 0, 9.4, 8.4, "#FFFDF6") + Eyes.Bead(-2.6, 1.2, 6, 7.2);
 
     private static string Room()
@@ -34,7 +36,7 @@ internal static class Attic
             + Cut(Polygon([(X(14), -20), (X(46), -20), (X(356), 556), (X(330), 574)]), Beam, 2.6, shadow: (6, 8, .45), crayon: .3);
     }
 
-    /// <summary>300 x 390 on its foot.</summary>
+    /// <summary>The closed toy theatre, 300 x 390, standing on 0, 0.</summary>
     private static string Closed()
     {
         const double Gap = 9;
@@ -58,13 +60,13 @@ internal static class Attic
         return Flat(Polygon([(0, -176), Ray(i * Math.PI / 8), Ray(i * Math.PI / 8 + .2)]), "#F2C96A", .8);
     });
 
-    /// <summary>One small chair, from behind.</summary>
+    /// <summary>The small chair, seen from behind.</summary>
     private static string Seat() => Each([-40, 31], x => Cut(RoundBox(x, -70, 9, 72, 3), "#C98E62", 1.8, crayon: .3))
         + Cut(RoundPolygon([(-48, -84), (48, -84), (42, -66), (-42, -66)], 5), "#E3B07C", 2.2, shadow: (3, 3, .35), crayon: .25)
         + Each([-42, 32], x => Cut(RoundBox(x, -166, 10, 90, 4), "#D09A6A", 2, crayon: .3))
         + Each([-170, -134], y => Cut(RoundBox(-46, y, 92, 18, 7), "#E3B07C", 2, shadow: (2, 2, .3), crayon: .25));
 
-    /// <summary>A test that nobody wanted to keep.</summary>
+    /// <summary>A crumpled test on the floor: the villain, asleep.</summary>
     private static string ThrownAway() => Light.FloorShade(0, 0, 34, .5) + Crumpling.Crumple(0, -30, 33, 30, 11, "#CFC8DC").Picture
         + Group(Text.Write("0点", 0, 0, 13.5, "#D2453E", weight: 800), 14, -12, turn: -14)
         + Each([-17, 3], x => Pencil.Line([(x - 7, -34), (x, -30), (x + 7, -34)], "#4A3A58", 2.6, 1, .2));
@@ -79,7 +81,7 @@ internal static class Attic
             + Each(bars, b => Xml($"""<path d="M{-b.X} {-b.Y}L{b.X} {b.Y}" stroke="{Frame}" stroke-width="8"/>"""));
     }
 
-    /// <summary>Falls on the one chair, and behind the theatre.</summary>
+    /// <summary>The moonlight, which falls on the chair and behind the theatre.</summary>
     private static string Moonlight()
     {
         const double x = 172, y = 1004;
@@ -93,7 +95,9 @@ internal static class Attic
             + Clip(spot, Each(corners.Take(3), c => Xml($"""<path d="M{x - c.X} {y - c.Y}L{x + c.X} {y + c.Y}" stroke="#5C6C9C" stroke-width="6" opacity=".8"/>""")));
     }
 
-    /// <summary>The light between the doors, and the faces of those who can't sleep; their eyes are open or shut.</summary>
+    /// <summary>
+    /// The light between the theatre's doors, and parts of the faces behind them, with closed eyes. The game lays open eyes over them.
+    /// </summary>
     private static string Slit()
     {
         var gap = RoundBox(-10, -310, 20, 268, 1);

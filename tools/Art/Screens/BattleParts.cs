@@ -3,7 +3,7 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The theatre around the board, and the signs on it.</summary>
+/// <summary>The layers of the battle's screen: the theatre around the board, and the signs on it.</summary>
 internal static class BattleParts
 {
     public const double StageHeight = 320;
@@ -19,10 +19,10 @@ internal static class BattleParts
         ["tray"] = (Board.Field, () => Board.Tray()),
     };
 
-    /// <summary>The cloth on which everything lies, with dots below the board.</summary>
+    /// <summary>The cloth on which the whole screen lies, with dots below the board.</summary>
     private static string Ground() => Xml($"""<rect width="{ScreenWidth}" height="{ScreenHeight}" fill="{Cloth}"/>""") + Bits.Dots((0, 930, ScreenWidth, 1150), Lighter(Cloth, .22), 2, 22, .5);
 
-    /// <summary>The hills behind the villain and the boards below him.</summary>
+    /// <summary>The stage: hills behind the villain, and the boards on which he stands.</summary>
     private static string Stage() =>
         Landscape.Sky(328, 148, 330, 142, 116, 90) + Hanging.Cloud(142, 140, .62, from: 0) + Hanging.Cloud(505, 132, .8, from: 0) + Hanging.Cloud(468, 70, .5, from: 0)
         + Landscape.Hills(196, 12, 5, "#9CBBA2", 330) + Landscape.House(150, 205, .8, "#F3E2C4", "#C9705C") + Landscape.House(178, 208, .62, "#F3E2C4", "#6E93AE")
@@ -33,24 +33,24 @@ internal static class BattleParts
     public static string Pause() => Paper.Cut(Ellipse(0, 0, 25), PaperCream, 2.8, BrownPencil, 1.2, shadow: (3, 2.6, .42))
         + Each([-9.8, 3], x => Paper.Flat(RoundBox(x, -12, 7.5, 24, 3), Ink));
 
-    /// <summary>The face of the clock around 0, 0.</summary>
+    /// <summary>The face of the battle's clock around 0, 0.</summary>
     public static string Clock() => Paper.Cut(Ellipse(0, 0, 33), PaperCream, 2.6, BrownPencil, 1.2, 2, shadow: (3, 2.6, .4))
         + """<circle r="25" fill="none" stroke="#E8D5B2" stroke-width="6"/>""";
 
-    /// <summary>The rim that tells the time left. An arc doesn't end where it begins, so it isn't quite whole.</summary>
+    /// <summary>The clock's rim, which shows the time left. It is an arc, which can't end where it begins, so a tiny gap stays.</summary>
     public static string ClockRim()
     {
         var (sin, cos) = Math.SinCos(double.DegreesToRadians(-90 + 360 * .9999));
         return Xml($"""<path d="M0 -25A25 25 0 1 1 {25 * cos} {25 * sin}" fill="none" stroke="#E79A45" stroke-width="6" stroke-linecap="round"/>""");
     }
 
-    /// <summary>During a fever the clock has nodded off.</summary>
+    /// <summary>The clock while it is stopped by a fever: asleep.</summary>
     public static string SleepingClock() => Clock()
         + Each([-9, 9], x => Pencil.Line([(x - 6, -3), (x, 1.5), (x + 6, -3)], Ink, 2.6, 1, .2)) + Pencil.Line([(-4, 10), (0, 12), (4, 10)], Ink, 2)
         + FaceMarks.Blush(-16, 6, 4) + FaceMarks.Blush(16, 6, 4)
         + Text.Write("z", 31, -18, 17, White, outline: SoftInk, outlineWidth: 2) + Text.Write("Z", 44, -33, 21, White, outline: SoftInk, outlineWidth: 2.2);
 
-    /// <summary>The card of a member from 0, 0; while his skill is full it glows.</summary>
+    /// <summary>The card of a deck member, from 0, 0. It glows when the member's skill is ready.</summary>
     internal static string MemberCard(Panel panel, bool full)
     {
         var card = RoundBox(0, 0, 322, 116, 16);

@@ -4,14 +4,14 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>A deck is a card that its owner has decorated with stickers.</summary>
+/// <summary>Draws the card of a deck, which players decorate with stickers.</summary>
 internal static class DeckCard
 {
     private const double CardWidth = 580;
     private const double CardHeight = 528;
     private static readonly Outline Picture = RoundBox(16, 16, 548, 496, 14);
 
-    /// <summary>What is printed on the cards.</summary>
+    /// <summary>The pictures that can be printed on the cards.</summary>
     public static readonly OrderedDictionary<string, Func<string>> Boards = new()
     {
         ["hills"] = Hills,
@@ -30,7 +30,7 @@ internal static class DeckCard
             + Cut(hill, "#F4A99A", 2.6, inside: Bits.Dots((10, 396, 570, 526), "#FFF3E4", 5, 34, .8), shadow: (-3, 4, .3), crayon: .15);
     }
 
-    /// <summary>A card as players can choose it for their stickers.</summary>
+    /// <summary>A card without stickers, as players can choose it.</summary>
     public static string Board(string name)
     {
         string land = Boards[name]();

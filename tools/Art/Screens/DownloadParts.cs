@@ -2,7 +2,7 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The curtain is still closed; a red carpet is rolled out as the data arrive.</summary>
+/// <summary>The layers of the download screen: a closed curtain, and a red carpet that is rolled out as the data arrives.</summary>
 internal static class DownloadParts
 {
     private const double CarpetTop = 918;
@@ -18,7 +18,7 @@ internal static class DownloadParts
         ["tower"] = ((540, 770, ScreenWidth, 960), () => Group(SmallTower(), 592, CarpetTop + 16, 1.15)),
     };
 
-    /// <summary>The two halves meet in the middle; somebody cannot wait.</summary>
+    /// <summary>Half of the curtain. The halves meet in the middle, but the villain pulls them apart a little, to look out.</summary>
     private static string CurtainHalf(bool left)
     {
         double X(double x) => left ? x : ScreenWidth - x;
@@ -35,14 +35,14 @@ internal static class DownloadParts
             inside: folds + Hem(20, 7) + Hem(32, 2.6), shadow: (4, 6, .5), step: 8);
     }
 
-    /// <summary>It holds the curtain open.</summary>
+    /// <summary>The villain's hand, which holds the curtain open.</summary>
     internal static string Hand()
     {
         var (hand, shape) = Crumpling.Crumple(0, 0, 20, 18, 5, "#E2DBE2", false);
         return Light.Cast(shape, 3, 2.4, .45) + hand;
     }
 
-    /// <summary>Where the carpet leads.</summary>
+    /// <summary>The small tower at the end of the carpet.</summary>
     private static string SmallTower()
     {
         (string Wall, string Floor)[] floors = [("#C9745F", "#B5694E"), ("#EFCB77", Teal), ("#A9C98F", "#D9A24A")];
@@ -53,7 +53,7 @@ internal static class DownloadParts
             + Paper.Cut(RoundPolygon([(2, -121), (24, -114), (2, -106)], 1.6), Red, 1.4, lineWidth: .8) + Paper.Cut(RoundBox(-8, -20, 16, 24, 7), DarkFold, 1.6, lineWidth: .8);
     }
 
-    /// <summary>What is left of the carpet.</summary>
+    /// <summary>The part of the carpet that is still rolled up.</summary>
     internal static string Roll()
     {
         const double Radius = 40;

@@ -2,7 +2,7 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>During a fever the leader's totem outgrows the theatre: his light, his wings, and his claws on the board.</summary>
+/// <summary>The layers of a fever, in which the leader's totem outgrows the theatre: its light, its wings, and its claws on the board.</summary>
 internal static class FeverParts
 {
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
@@ -14,7 +14,7 @@ internal static class FeverParts
 
     private static string Glow() => Light.Radial(320, 180, 420, [(0, "#FFF8D8"), (.3, "#FFE39A"), (.62, "#F2B04E"), (1, "#B9583A")], height: BattleParts.StageHeight);
 
-    /// <summary>A fan of long feathers, -1 to the left, 1 to the right.</summary>
+    /// <summary>A wing: a fan of long feathers, to the left for -1 and to the right for 1.</summary>
     private static string Wing(int side) => Repeat(7, i =>
     {
         double angle = double.DegreesToRadians(-96 + i * 17), length = 360 - i * 9;
@@ -28,11 +28,11 @@ internal static class FeverParts
             inside: Pencil.Line([Tip(0), Tip(1)], Darker(colour, .25), 2, .6, .1), lit: .3, step: 7);
     });
 
-    /// <summary>The lamp below the board is on.</summary>
+    /// <summary>The board while the lamp below it is lit.</summary>
     private static string LitTray() => Board.Tray("#C98A45", true,
         Light.Radial(200, 560, 520, [(0, "#FFE9A8"), (.45, "#EDB45E"), (1, "#A8602F")], 0, 300, ScreenWidth, 640) + Light.Rays(170, 569, 700, 18, "#FFF3C4", .22));
 
-    /// <summary>Three golden toes over the rim: he holds the board like a garden wall.</summary>
+    /// <summary>A claw: three golden toes over the rim of the board.</summary>
     internal static string Claw()
     {
         Spot[] toes = [(-19, 3), (19, 3), (0, 0)];

@@ -3,7 +3,7 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>What is around the house: the land behind it, what it turns on, the curtain above and the cloth below.</summary>
+/// <summary>The layers around the house: the land behind it, the turntable below it, the curtain above and the cloth at the foot.</summary>
 internal static class HomeParts
 {
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()

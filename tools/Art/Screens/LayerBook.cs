@@ -1,6 +1,9 @@
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The layers that screens of the game are made of, by name: "talk_frame" is the frame of "talk". They lie at their places on the screen, and the game moves them apart.</summary>
+/// <summary>
+/// Finds the layers of screens by name: "talk_frame" is the frame of "talk". Each lies at its place on the screen, where the game can move
+/// it.
+/// </summary>
 public static class LayerBook
 {
     private static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = [];

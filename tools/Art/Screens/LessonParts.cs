@@ -5,7 +5,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The first battle is a lesson; the teacher is seven and has borrowed the glasses.</summary>
+/// <summary>The layers of the first battle, which is a lesson. The teacher is Hinoko with borrowed glasses.</summary>
 internal static class LessonParts
 {
     private const string Lit = "#FFF3C4", Aim = "#FFC845";
@@ -30,7 +30,7 @@ internal static class LessonParts
         ["grip"] = ((-22, -22, 22, 22), () => People.Fist(Troupe.Characters["hinoko"])),
     };
 
-    /// <summary>One arm reaches for the pointer, which is longer than she is.</summary>
+    /// <summary>The teacher, who reaches out for the pointer with one arm.</summary>
     private static string Teacher()
     {
         var recipe = Troupe.Characters["hinoko"] with
@@ -42,14 +42,14 @@ internal static class LessonParts
         return Puppet.Draw(recipe.In("joy"));
     }
 
-    /// <summary>Pieces that touch; the last one has just come.</summary>
+    /// <summary>A group: pieces that touch each other, the last of which has just joined.</summary>
     private static string Together(int count) => Repeat(count, i =>
     {
         int columns = count / 2;
         return Group(BoardPiece.Draw(Troupe.Characters["hinoko"], "joy", .3), (i % columns - (columns - 1) / 2.0) * 66, (i / columns - .5) * 66, .66, i == count - 1 ? 8 : 0);
     });
 
-    /// <summary>One after the other, each a bit louder.</summary>
+    /// <summary>A chain: three pieces one after the other, each larger and numbered.</summary>
     private static string Chain()
     {
         string[] links = ["nami", "moegi", "hinoko"];
@@ -57,19 +57,19 @@ internal static class LessonParts
             + Text.Write($"{i + 1}", (i - 1) * 66 + 22, -14 - i * 12, 24 + i * 6, "#FFE28A", outline: "#8A2F2C", outlineWidth: 5));
     }
 
-    /// <summary>Four of them fill a square, and something large wants to come out of it.</summary>
+    /// <summary>Four pieces that form a square, from which a large piece will grow.</summary>
     private static string Square() =>
         Repeat(4, i => Group(BoardPiece.Draw(Troupe.Characters["hinoko"], "joy", .3), (i % 2 - .5) * 60, (i / 2 - .5) * 60, .6))
         + Xml($"""<path d="{RoundBox(-66, -66, 132, 132, 14)}" fill="none" stroke="{Aim}" stroke-width="5" stroke-dasharray="12 9" stroke-linecap="round"/>""");
 
-    /// <summary>A ring of light around what she talks about.</summary>
+    /// <summary>A ring of light around the thing that the teacher explains.</summary>
     private static string Frame()
     {
         string Ring(string colour, double width) => Xml($"""<path d="{RoundBox(-60, -60, 120, 120, 30)}" fill="none" stroke="{colour}" stroke-width="{width}"/>""");
         return Light.Blur(Ring(Aim, 24), (-76, -76, 76, 76), 8) + Ring("#FFFDF4", 8) + Ring("#E8924A", 3);
     }
 
-    /// <summary>It lies above the piece, which looks out of it whole.</summary>
+    /// <summary>Cuts a rim so that it lies around a piece and its sign, and covers neither.</summary>
     private static string Around(string rim)
     {
         var sheet = RoundBox(-84, -84, 168, 168, 0);

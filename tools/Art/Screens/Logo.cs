@@ -3,24 +3,24 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The game's name: four letters on hexagons, each in the hat of its owner.</summary>
+/// <summary>Draws the game's name: four letters on hexagons, each in the hat of a character.</summary>
 internal static class Logo
 {
     public sealed record Letter(char Sign, string Panel, double Turn, double Down, double Size = 97);
 
-    /// <summary>How far the letters hang apart.</summary>
+    /// <summary>Distance between the middles of two letters.</summary>
     private const double Step = 142;
 
     public static readonly IReadOnlyList<Letter> Letters = [new('ロ', "red", -8, 10, 90), new('ッ', "yellow", 4, -4, 112), new('カ', "green", -4, -4), new('ク', "blue", 8, 10)];
 
-    /// <summary>About 560 x 190 around 0, 0; the letters hang from the flies.</summary>
+    /// <summary>The whole logo, about 560 x 190 around 0, 0. The letters hang on threads from above.</summary>
     public static string Draw() => Each(Letters, (letter, i) =>
     {
         double x = (i - 1.5) * Step;
         return Hanging.Thread(x, -330, letter.Down - 50) + Group(One(letter), x, letter.Down, turn: letter.Turn);
     });
 
-    /// <summary>One letter around 0, 0 without its thread.</summary>
+    /// <summary>One letter of the logo around 0, 0, without its thread.</summary>
     public static string One(Letter letter)
     {
         var panel = Panels[letter.Panel];

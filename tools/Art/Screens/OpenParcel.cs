@@ -3,14 +3,14 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>A parcel that opens by itself. Its light comes from inside and falls upwards; the pattern of its paper tells the rank.</summary>
+/// <summary>Draws a parcel that opens by itself, with light rising from its inside. The pattern of its paper stands for the rank.</summary>
 internal sealed class OpenParcel(int rank, string colour)
 {
-    /// <summary>Where whoever was inside stands.</summary>
+    /// <summary>Where the unwrapped character stands.</summary>
     public const double X = 320;
     private const double Y = 838;
 
-    /// <summary>Where the sides lie on the screen. The tips take the height of the far ones from 45 to 95 %.</summary>
+    /// <summary>The areas of the parcel's sides on the screen. The tips take up the height of the far sides from 45 to 95 %.</summary>
     public static readonly Box FarField = (0, 380, ScreenWidth, 960), TipField = (0, 409, ScreenWidth, 699), NearField = (0, 700, ScreenWidth, 1020);
 
     private const string Lining = "#A8623E";
@@ -25,23 +25,23 @@ internal sealed class OpenParcel(int rank, string colour)
             return (X + 980 * cos, Y + 980 * sin);
         }
         var (sin, cos) = Math.SinCos(double.DegreesToRadians(-164.8 + i * 12));
-        // Gone before the picture ends, wherever it hangs.
+        // Each beam fades out before the edge of the picture.
         var (definition, fill) = Light.Gradient(X, Y, .95 * Math.Min(X / Math.Abs(cos), Y / -sin), [(0, "#FFF3C4"), (.55, "#FFF3C4"), (1, "#FFF3C4", 0)]);
         return definition + Flat(Polygon([(X, Y), At(-168 + i * 12), At(-161.6 + i * 12)]), fill, .13);
     });
 
-    /// <summary>Lit from inside, and the cord that has come off: the same for all papers.</summary>
+    /// <summary>The inner faces of the far sides, lit from inside, and the cord that has come off. They are the same for all papers.</summary>
     public string Inside() => light.Definition + Each([-1, 1], side => Cord(CordWay(side))
         + Each(FarSides(side), far => Inner(far.Side, far.Rolled)));
 
-    /// <summary>Where the far sides have rolled over, one sees the good paper.</summary>
+    /// <summary>The tips of the far sides. They have rolled over, so that the patterned paper is seen.</summary>
     public string Tips() => Each([-1, 1], side => Each(FarSides(side), far =>
     {
         var tip = far.Side.Rolled(far.Rolled);
         return Cut(tip, colour, 2.6, inside: Good(tip.Box), shadow: (3, 4, .45), crayon: .2);
     }));
 
-    /// <summary>Still half a parcel.</summary>
+    /// <summary>The near sides, which are still closed up to half the parcel's height.</summary>
     public string NearSides() => Each([-1, 1], side => Outer(new(At(side, 0, 984), At(side, 66, 850), At(side, 286, 742), At(side, 232, 930), At(side, 70, 992)), .3)) + Outer(new((X - 104, 990), (X - 128, 900), (X, 770), (X + 128, 900), (X + 104, 990)), .34);
 
     private static Spot[] CordWay(int side) =>
@@ -55,7 +55,7 @@ internal sealed class OpenParcel(int rank, string colour)
 
     private static Spot At(int side, double x, double y) => new(X + side * x, y);
 
-    /// <summary>One side of the parcel, from its foot over its belly to the tip, which has rolled over.</summary>
+    /// <summary>One side of the parcel, from its foot to its tip, which has rolled over.</summary>
     private readonly record struct Side(Spot LeftFoot, Spot Left, Spot Tip, Spot Right, Spot RightFoot)
     {
         public (Spot Left, Spot Right) Bend(double rolled) => (Spot.Between(Tip, Left, rolled), Spot.Between(Tip, Right, rolled));
@@ -79,14 +79,14 @@ internal sealed class OpenParcel(int rank, string colour)
         }
     }
 
-    /// <summary>We look at the white inside, lit by the lamp.</summary>
+    /// <summary>A side seen from inside: white paper, lit by the light in the parcel.</summary>
     private string Inner(Side side, double rolled)
     {
         var sheet = side.Sheet(rolled);
         return Lifted(sheet) + Flat(sheet, light.Fill) + Clip(sheet, side.Folds(rolled, Lining)) + Pencil.Inside(sheet, Lining, 1.6, 3, .5, 3, 7);
     }
 
-    /// <summary>We look at the good paper.</summary>
+    /// <summary>A side seen from outside: the patterned paper.</summary>
     private string Outer(Side side, double rolled)
     {
         Outline sheet = side.Sheet(rolled), tip = side.Rolled(rolled);
@@ -99,7 +99,7 @@ internal sealed class OpenParcel(int rank, string colour)
 
     private static string Lifted(Outline sheet) => Light.Cast(sheet, 6, 8, .45, 3) + Bordered(sheet, Edge, 6);
 
-    /// <summary>The good side of the paper.</summary>
+    /// <summary>The pattern on the outside of the paper.</summary>
     private string Good(Box box) => Ranks.Washi(rank, box, colour, 34, .62, 1.5);
 
     private static string Cord(Spot[] points) => Pencil.Line(points, "#8A5417", 13, .5, .05, ends: (.6, .4)) + Pencil.Line(points, "#F2C24E", 9, 1, .05, ends: (.6, .4))

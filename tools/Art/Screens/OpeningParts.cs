@@ -6,7 +6,10 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The first minute: a toy theatre in an attic, whoever waits behind its doors, and the day on which somebody comes.</summary>
+/// <summary>
+/// The layers of the game's opening: a toy theatre in an attic, the characters who wait behind its doors, and the day on which the player
+/// comes.
+/// </summary>
 internal static class OpeningParts
 {
     private static readonly Box Full = (0, 0, ScreenWidth, ScreenHeight);
@@ -39,14 +42,14 @@ internal static class OpeningParts
         return recipe with { Eyes = recipe.Eyes with { Kind = eyes }, Mouth = "yawn", Brows = recipe.Brows with { Kind = "high" } };
     }
 
-    /// <summary>Darkness falls on everything that is drawn already.</summary>
+    /// <summary>Darkens everything that is drawn already, except around (x, y).</summary>
     internal static string Night(double x, double y, double radius, params Stop[] stops)
     {
         var (definition, fill) = Light.Gradient(x, y, radius, stops);
         return Xml($"""{definition}<rect width="{ScreenWidth}" height="{ScreenHeight}" fill="{fill}" style="mix-blend-mode:multiply"/>""");
     }
 
-    /// <summary>Everybody has heard the steps; only one of them sleeps.</summary>
+    /// <summary>The characters behind the theatre's doors. They have heard the player's steps, and only Nemuru is asleep.</summary>
     private static string Behind()
     {
         (double Aside, string Colour, double Width)[] folds = [(0, "#6E3438", 13), (18, "#B5645A", 7)];
@@ -66,7 +69,7 @@ internal static class OpeningParts
     private static string Lantern() => Light.Patch(496, 950, 70, 96, "#FFC964", 20, .75) + Pencil.Line([(500, 862), (498, 896)], "#7A4A30", 3.4, 1, .02)
         + Group(Icon.Lantern("#F2A33E") + Group(Signs.Of("flame", "#D8574A", 21)), 498, 958, 2.5);
 
-    /// <summary>The left door, open towards us. Out here it is still night.</summary>
+    /// <summary>The left door of the theatre, open towards the player. On this side it is still night.</summary>
     private static string Leaf()
     {
         var door = Polygon([(-20, -30), (64, 40), (64, 1090), (-20, 1180)]);
@@ -81,7 +84,7 @@ internal static class OpeningParts
             + Clip(door, Xml($"""<rect width="64" height="{ScreenHeight}" fill="url(#{id})" style="mix-blend-mode:multiply"/>"""));
     }
 
-    /// <summary>The house that they'll share with us stands up in the sun; nobody is at home.</summary>
+    /// <summary>The player's future house in the sun, still empty.</summary>
     private static string House()
     {
         static Room Room(string wall, string pattern, string floor, double angle, double radius, string thing, double shade) =>
@@ -98,7 +101,7 @@ internal static class OpeningParts
                 d => People.Standing(d.Item1, 320 + d.Item2 * 2.4, Tower.At(0, 0, Tower.Floors * Tower.FloorHeight).Y + 20, d.Item3, d.Item4, "joy", "win", false));
     }
 
-    /// <summary>Nobody has ever been so glad about somebody.</summary>
+    /// <summary>Hinoko, jumping for joy about the player.</summary>
     private static string Joy()
     {
         var recipe = Troupe.Characters["hinoko"].In("joy") with
@@ -109,7 +112,7 @@ internal static class OpeningParts
         return Group(Puppet.Draw(recipe), 318, 1054, 2.3);
     }
 
-    /// <summary>A long vowel makes a good bed.</summary>
+    /// <summary>The words "A guest!" in large letters. Nemuru sleeps on the long stroke between them.</summary>
     private static string Cry()
     {
         const string Red = "#A63A2E", White = "#FFFDF4";

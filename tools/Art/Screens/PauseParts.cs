@@ -6,10 +6,10 @@ using Rokkaku.Art.Villains;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>Time stands still, so hero and villain have tea. The ribbon of the window is their table.</summary>
+/// <summary>The layers of the pause window: the leader and the villain have tea. The window's ribbon is their table.</summary>
 internal static class PauseParts
 {
-    /// <summary>Around the place of the feet.</summary>
+    /// <summary>The areas of a guest and of a cup, around the place where they stand.</summary>
     public static readonly Box GuestField = (-180, -330, 180, 0), CupField = (-44, -78, 44, 14);
 
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
@@ -20,15 +20,15 @@ internal static class PauseParts
         ["cup"] = (CupField, () => TeaCup(Purple)),
     };
 
-    /// <summary>The leader, both arms on the table.</summary>
+    /// <summary>The leader, with both arms on the table.</summary>
     public static string Guest(string who) =>
         Group(People.Actor(who, "joy", prop: false, angles: new() { ["armU_f"] = -16, ["armL_f"] = -30, ["head"] = 5 }), scale: Size(who));
 
-    /// <summary>The villain is a good host.</summary>
+    /// <summary>The villain, who invites the leader to tea.</summary>
     public static string Host(string villain) =>
         Group(Villain.Draw(villain, Temper.Vain, Troupe.Movements.Stand.With(new Dictionary<string, float> { ["armU_f"] = 150, ["armL_f"] = 0 })), scale: .98);
 
-    /// <summary>The leader's cup, in the leader's hands.</summary>
+    /// <summary>The leader's cup, with the leader's hands around it.</summary>
     public static string Cup(string who) => TeaCup(Teal)
         + Each([1, -1], side => Group(Hands.Of(Troupe.Characters[who].Skin, -6, 1.5), side * 21, -20, (side, 1), -side * 70));
 
@@ -41,6 +41,6 @@ internal static class PauseParts
     private static string Snack() => Paper.Cut(Ellipse(0, -3, 32, 6.4), "#FFFDF4", 2, "#C9A57A", shadow: (3, 2.4, .38))
         + Group(Icon.Of("stamina", 31), -11, -17) + Group(Icon.Of("stamina", 31), 12, -16);
 
-    /// <summary>Everybody reaches the table.</summary>
+    /// <summary>Scales a character so that tall and small ones reach the table.</summary>
     private static double Size(string who) => Math.Clamp(1.24 * 136 / Puppet.Height(Troupe.Characters[who]), .8, 1.45);
 }

@@ -3,7 +3,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The curtain call: smoothed out he isn't a bad fellow at all.</summary>
+/// <summary>The layers of the result screen: a curtain call on the stage, with the villain smoothed out.</summary>
 internal static class ResultParts
 {
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
@@ -16,11 +16,11 @@ internal static class ResultParts
         ["king"] = ((180, 120, 460, 410), () => Group(SmoothKing.Draw(), 322, 388, .96)),
     };
 
-    /// <summary>One scrap of confetti: every third one is a hexagon.</summary>
+    /// <summary>One scrap of confetti; every third one is a hexagon.</summary>
     internal static string Scrap(int i, double size) => Paper.Cut(i % 3 == 0 ? Hexagon(size / 42) : RoundBox(-size, -size * .5, 2 * size, size, 1.5),
         Gauges.Flags[i % Gauges.Flags.Count], 1.2, Paper.NoLine, shadow: (1.6, 1.4, .3));
 
-    /// <summary>A digit of the score is laid on it.</summary>
+    /// <summary>The paper for one digit of the score, which the game writes on it.</summary>
     internal static string BlankLeaf() => Paper.Cut(RoundBox(1, 5, 48, 64, 8), "#E2CDA6", 1.8, Paper.NoLine, shadow: (3, 2.6, .35))
         + Paper.Cut(RoundBox(0, 0, 50, 64, 8), "#FFFBF0", 2, BrownPencil, 1, lit: .1, dim: .06);
 }

@@ -2,7 +2,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The dark around an <see cref="OpenParcel"/>, and the light that comes out of it.</summary>
+/// <summary>The layers around an <see cref="OpenParcel"/>: the darkness, and the light that comes out of the parcel.</summary>
 internal static class RevealParts
 {
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()

@@ -1,11 +1,11 @@
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The villain is down, and there is time left to hit him flat.</summary>
+/// <summary>The layers of a rush, in which the beaten villain is hit flat with a mallet.</summary>
 internal static class RushParts
 {
     private const double StageHeight = 312;
 
-    /// <summary>Where the mallet lands.</summary>
+    /// <summary>Where the mallet hits the villain.</summary>
     private static readonly Spot Hit = (424, 214);
 
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
@@ -16,7 +16,7 @@ internal static class RushParts
 
     private static string Cropped(string drawing) => Clip(RoundBox(0, -20, ScreenWidth, 330, 0), drawing);
 
-    /// <summary>Flat strips of paper fly away from the blow.</summary>
+    /// <summary>Flat strips of paper that fly away from the mallet's blow.</summary>
     private static string Strips()
     {
         var chance = new Scatter(5);
@@ -38,7 +38,7 @@ internal static class RushParts
     internal static string Burst(Spot middle) => Paper.Cut(Star(middle.X, middle.Y, 176, .7, 7, 13, -84), "#F7B33C", 3, shadow: (3, 4, .35), crayon: .2)
         + Paper.Cut(Star(middle.X, middle.Y, 138, .7, 6, 13, -70), "#FFF0B4", 2.6, Gold);
 
-    /// <summary>The way the mallet came: one crescent of thin paper in three tones.</summary>
+    /// <summary>The trail of the swinging mallet: a crescent of thin paper in three tones.</summary>
     internal static string Swing()
     {
         const double Radius = 128, End = -10;

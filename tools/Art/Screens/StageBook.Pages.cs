@@ -2,7 +2,7 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>What lies, hangs and glows on the pages around the battle.</summary>
+/// <summary>Single things of the pages around the battle.</summary>
 public static partial class StageBook
 {
     private static readonly OrderedDictionary<string, Thing> OnPages = new()

@@ -9,7 +9,8 @@ using Rokkaku.Platform.Figures;
 namespace Rokkaku.Art.Screens;
 
 /// <summary>
-/// Single things of the screens by name, because the game moves, lights or counts them one by one. Most lie around 0, 0; each tells its field.
+/// Finds single things of the screens by name, which the game moves, lights or counts one by one. Most lie around 0, 0; `Field` is the
+/// area that the picture shows.
 /// </summary>
 public static partial class StageBook
 {
@@ -46,10 +47,10 @@ public static partial class StageBook
         ["paper_ball"] = Round(80, SpecialPieces.Scrap),
     };
 
-    /// <summary>The head above the edge of a window (y = 0), with the tallest hats and the longest beards.</summary>
+    /// <summary>The area of a character who looks over the edge of a window (y = 0). The tallest hats and the longest beards fit in.</summary>
     private static readonly Box PeepingField = (-150, -330, 150, 160);
 
-    /// <summary>The flags of the fever gauge; the lit ones lie over the others and are shown from the left.</summary>
+    /// <summary>The garlands of the fever gauge. The lit flags lie over the unlit ones, and the game uncovers them from the left.</summary>
     private static readonly (string Name, string Words)[] Buntings = [("bunting", ""), ("bunting_fever", "フィーバータイム！☆"), ("bunting_rush", "おまけのラッシュ！☆")];
 
     static StageBook()

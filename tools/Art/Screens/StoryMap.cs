@@ -7,17 +7,17 @@ namespace Rokkaku.Art.Screens;
 
 public enum PlaceState
 {
-    /// <summary>The mission is done.</summary>
+    /// <summary>The villain is beaten and the mission is done.</summary>
     Gold,
 
-    /// <summary>Only the villain is beaten.</summary>
+    /// <summary>The villain is beaten, but the mission isn't done.</summary>
     Won,
     Now,
     Open,
     Shut,
 }
 
-/// <summary>The pop-up picture of a story page: one sheet behind the other, and a road with a stone for each battle.</summary>
+/// <summary>Draws the map on a story card: a landscape of paper sheets one behind the other, and a road with a stone for each battle.</summary>
 public static class StoryMap
 {
     private static readonly Dictionary<PlaceState, (string Colour, string Dark)> Looks = new()
@@ -29,7 +29,7 @@ public static class StoryMap
         [PlaceState.Shut] = ("#C9B592", "#8A7558"),
     };
 
-    /// <summary>A place one can stand on; its state is told by a sign as well as by colour, and a number can be laid on.</summary>
+    /// <summary>The stone of a battle. Its state is shown by a sign as well as by its colour, and the game can write a number on it.</summary>
     public static string Stone(PlaceState state)
     {
         var (colour, dark) = Looks[state];
@@ -45,7 +45,7 @@ public static class StoryMap
         _ => "",
     };
 
-    /// <summary>From the edge of the page over all places to the foot of the mountain.</summary>
+    /// <summary>The road from the edge of the page over all places to the foot of the mountain.</summary>
     public static string Road(IEnumerable<Spot> places)
     {
         var road = Blob(places.Select(p => p + (0, 3)), false);
@@ -55,7 +55,9 @@ public static class StoryMap
             + $"""<path d="{steps}" stroke="#B98F5C" stroke-width="2.4" stroke-dasharray="3 11" stroke-linecap="round" fill="none" opacity=".8"/>""";
     }
 
-    /// <summary>Sky, hills, trees and sheep; a villain is at home on the mountain. The King is about to have a party.</summary>
+    /// <summary>
+    /// The landscape: sky, hills, trees and sheep, and a villain on his mountain. With `isParty`, it is decorated for the King's birthday.
+    /// </summary>
     public static string Land(string who = "crumple", bool isParty = true) => Sky() + Mountain(who, isParty) + Hills() + Pasture() + Meadow();
 
     private static string Hills()
@@ -80,7 +82,7 @@ public static class StoryMap
     private static string Hill(string colour, params Spot[] ridge) =>
         Cut(Blob([(0, 800, 1), .. ridge, (640, 800, 1)]), colour, 2.6, inside: Flowers(), crayon: .14, shadow: (-4, 5, .32), step: 9);
 
-    /// <summary>The light of an hour that is not noon.</summary>
+    /// <summary>The light of an hour of the day, laid over the map. At noon there is none.</summary>
     public static string Hour(string colour, double depth)
     {
         const double Dusk = 150;
@@ -91,7 +93,7 @@ public static class StoryMap
     private static string Stars() =>
         Each<Spot>([(70, 250), (150, 226), (232, 280), (300, 232), (520, 236), (586, 300), (100, 340)], p => Bits.Sparkle(p.X, p.Y, 9, "#FFF3B8"));
 
-    /// <summary>Yesterday's homework.</summary>
+    /// <summary>The mountain of crumpled homework, and the villain on it.</summary>
     private static string Mountain(string who, bool isParty)
     {
         (double X, double Y, double RadiusX, double RadiusY, int Seed)[] rocks = [(540, 452, 92, 70, 4), (280, 452, 84, 60, 8), (404, 474, 150, 96, 3)];
@@ -102,14 +104,14 @@ public static class StoryMap
         }) + (isParty ? Party() : "") + Light.FloorShade(404, 396, 80) + Resident(who, isParty);
     }
 
-    /// <summary>Whoever is at home on the mountain, one or two.</summary>
+    /// <summary>The villains on the mountain, one or two, whose names are separated by a space.</summary>
     public static string Resident(string who, bool isParty = false)
     {
         var all = who.Split(' ');
         return Each(all.Index(), one => Group(Villain.Draw(one.Item, Temper.Vain), 404 + (one.Index - (all.Length - 1) / 2.0) * 116, 398, isParty ? .64 : .57));
     }
 
-    /// <summary>For one.</summary>
+    /// <summary>The birthday party on the mountain, with a table for one.</summary>
     private static string Party() => Group(Gauges.Garland(296, 9, 9, sag: 24, rise: 38), 40, 256)
         + Balloon(516, 318, Red) + Balloon(552, 318, Yellow) + Balloon(534, 292, Blue) + BirthdayTable();
 
@@ -122,7 +124,7 @@ public static class StoryMap
         + Cut(RoundBox(506, 366, 32, 20, 5), "#F7D9C4", 1.7, shadow: (1.6, 1.4, .3)) + Cut(RoundBox(506, 364, 32, 9, 4), "#E8776A", 1.2)
         + Pencil.Line([(522, 364), (522, 352)], Cream, 4) + Light.Glow(Ellipse(522, 348, 4, 6), "#FFC24A", 3) + Flat(Drop(522, 349, 3.6), "#F59A3C");
 
-    /// <summary>Of cotton paper; `side` is where it looks.</summary>
+    /// <summary>A sheep of cotton paper, looking left if `side` is -1 and right if it is 1.</summary>
     private static string Sheep(double x, double y, int side)
     {
         var wool = Blob([(x - 16, y + 2), (x - 15, y - 8), (x - 6, y - 13), (x + 5, y - 13), (x + 14, y - 7), (x + 16, y + 3), (x + 8, y + 10), (x - 8, y + 10)]);
@@ -143,7 +145,7 @@ public static class StoryMap
         });
     }
 
-    /// <summary>With a paper boat on it.</summary>
+    /// <summary>A brook with a paper boat on it.</summary>
     private static string Brook()
     {
         var brook = Blob([(640, 742, 1), (560, 752), (470, 772), (400, 800, 1), (560, 800, 1), (640, 780, 1)]);

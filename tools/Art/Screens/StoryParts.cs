@@ -3,10 +3,10 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>A story card is a page of the picture book, and the page is the map.</summary>
+/// <summary>The layers of a story card: a page of the picture book, which shows the story's map.</summary>
 internal static class StoryParts
 {
-    /// <summary>Where the stones lie.</summary>
+    /// <summary>Where the stones of the battles lie on the map.</summary>
     private static readonly Spot[] Places = [(98, 716), (226, 730), (356, 708), (482, 690), (538, 612), (424, 578), (300, 566), (176, 536), (214, 462)];
 
     public static readonly Box PageField = (20, 198, 620, 792);
@@ -17,7 +17,7 @@ internal static class StoryParts
     private const string Evening = "#F2A27E";
     private const string Night = "#7E88D2";
 
-    /// <summary>Who is at home in each story, and the light of its hour.</summary>
+    /// <summary>For each story: the villains on the mountain, and the colour and depth of the light.</summary>
     public static readonly OrderedDictionary<string, (string Who, string Colour, double Depth)> Pages = new()
     {
         ["opening"] = ("crumple", Morning, .4),
@@ -54,21 +54,21 @@ internal static class StoryParts
         ["map"] = (PageField, () => Map(StoryMap.Land())),
     };
 
-    /// <summary>The table, the book, its other pages.</summary>
+    /// <summary>The open book on its table, with the pages below the current one.</summary>
     private static string Book() => Flat(RoundBox(0, 0, ScreenWidth, ScreenHeight, 0), "#A9764A")
         + Repeat(16, i => $"""<path d="M0 {68 + i * 62}Q320 {76 + i * 62} 640 {65 + i * 62}" stroke="#7E5232" stroke-width="2" opacity=".45" fill="none"/>""")
         + Cut(RoundBox(-30, 82, 700, 908, 16), "#8F3F3A", 3, shadow: (6, 8, .5), crayon: .2)
         + Repeat(4, i => Cut(RoundBox(-20 - i, 90 + i * 2, 680 - i * 8, 896, 10), i % 2 == 0 ? "#E8D6B4" : "#F3E6CC", 1.4, NoLine, shadow: (1, 1.4, .25)))
         + Leaf();
 
-    /// <summary>One page of it, without its picture.</summary>
+    /// <summary>A page of the book without its picture.</summary>
     public static string Leaf() => Cut(RoundBox(14, 94, 612, 916, 12), PaperCream, 2.6, NoLine, shadow: (3, 4, .4), lit: .4, dim: .02);
 
     /// <summary>The map of a story by its name.</summary>
     public static string Page(string name)
     {
         var (who, colour, depth) = Pages[name];
-        // At night the villain stands in the light of the stage.
+        // At night the villain is drawn again over the darkness, as if lit by the stage.
         return Map(StoryMap.Land(who, false), StoryMap.Hour(colour, depth) + (colour == Night ? StoryMap.Resident(who) : ""));
     }
 
@@ -83,6 +83,6 @@ internal static class StoryParts
 
     public static string PawnFoot() => Cut(Plate(0, 0, 30, .4), "#E3AE62", 2.2, shadow: (3, 3, .4), crayon: .2);
 
-    /// <summary>Bobs over the player.</summary>
+    /// <summary>The arrow that bobs above the player's pawn.</summary>
     public static string Pointer() => Cut(RoundPolygon([(-14, -16), (14, -16), (0, 6)], 4), "#E8604C", 2.6, shadow: (2, 2, .4));
 }

@@ -5,7 +5,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>A play in the play: two speak on a toy theatre of painted cardboard, the others watch.</summary>
+/// <summary>The layers of a dialogue: two characters speak on a toy theatre of painted cardboard, and others watch from below.</summary>
 internal static class TalkParts
 {
     private const string Dark = "#2A1826";
@@ -14,7 +14,7 @@ internal static class TalkParts
     private static readonly Outline Opening = RoundBox(52, 142, 536, 676, 12);
     private static readonly Box OpeningField = (52, 142, 588, 818);
 
-    /// <summary>Somebody from behind, around the middle of the head.</summary>
+    /// <summary>The area of a spectator, around the middle of the head.</summary>
     public static readonly Box SpectatorField = (-112, -176, 112, 152);
 
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
@@ -36,7 +36,7 @@ internal static class TalkParts
         ["torn_right"] = ((230, 344, 606, 574), () => Group(Speech.Torn(316, 122, (190, 176)), 262, 374)),
     };
 
-    /// <summary>The light of the stage lies on the hair.</summary>
+    /// <summary>A spectator, seen from behind, with the light of the stage on the hair.</summary>
     public static string Spectator(string who)
     {
         var shoulders = Blob([(-70, 150, 1), (-62, 70), (-30, 44), (30, 44), (62, 70), (70, 150, 1)]);
@@ -45,7 +45,7 @@ internal static class TalkParts
             + Each(shapes, s => Paper.Cut(s, "#4A2A3E", 0, Paper.NoLine, crayon: .28, lit: .12, dim: .3));
     }
 
-    /// <summary>The town on a day without letters.</summary>
+    /// <summary>The backdrop of the dialogue: a quiet town in the evening.</summary>
     private static string Town()
     {
         const string Wall = "#EFE2D6";
@@ -56,7 +56,7 @@ internal static class TalkParts
             + Landscape.Tree(262, 696, .9, "#7A8A92") + Landscape.Tree(76, 690, 1, "#7A8A92") + Landscape.Hills(698, 6, 9, "#8A7A96", 860);
     }
 
-    /// <summary>Paper actors stand on a disc and are pushed in from the wings.</summary>
+    /// <summary>The disc on which a paper actor stands, with the slat that pushes it in from the side.</summary>
     private static string Disc() => Paper.Cut(RoundBox(30, Floor - 2, 152, 11, 4), "#C08A58", 1.8, crayon: .25, shadow: (2, 2, .3))
         + Paper.Cut(Plate(182, Floor + 6, 98, .2), "#A8713F", 2.2, Paper.NoLine, shadow: (4, 4, .4))
         + Paper.Cut(Plate(182, Floor, 98, .2), "#E3AE62", 2.2, crayon: .2);
@@ -71,7 +71,7 @@ internal static class TalkParts
             + Light.Cast(Opening, 0, 3, .5, 4) + Paper.Bordered(Opening, Edge, 8);
     }
 
-    /// <summary>The footlights stand before the actors' feet.</summary>
+    /// <summary>The footlights in front of the actors' feet.</summary>
     private static string Lights() => Repeat(9, i =>
         {
             double x = 88 + (i * 58);

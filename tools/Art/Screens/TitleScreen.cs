@@ -5,7 +5,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>The company on the stage, the logo above them.</summary>
+/// <summary>The layers of the title screen: the characters on the stage, and the logo above them.</summary>
 internal static class TitleScreen
 {
     private const double CrateHeight = 54;
@@ -22,7 +22,7 @@ internal static class TitleScreen
         ["subtitle"] = ((120, 340, 520, 430), () => Group(Cards.Ribbon(286, 44, "えほんの かみしばい", Teal, 23), 177, 354)),
     };
 
-    /// <summary>With everybody on the stage.</summary>
+    /// <summary>The whole title screen in one picture, with all characters.</summary>
     public static Picture Whole() => new(Drawn("backdrop", "stage") + Company() + Drawn("apron", "curtain_left", "curtain_right")
         + Group(Logo.Draw(), 320, 250, 1.02) + Drawn("drape", "subtitle"))
     {
@@ -41,14 +41,14 @@ internal static class TitleScreen
             + Each(trees, t => Landscape.Tree(t.X, 800, t.Size, "#6F9E72")) + Landscape.Hills(812, 10, 6, "#7BA182");
     }
 
-    /// <summary>Everybody wants to be in the picture, even he.</summary>
+    /// <summary>The characters on the stage, and the crumpled villain in their middle.</summary>
     private static string Company() => People.Standing("nami", 98, 880, .96) + People.Standing("momo", 548, 884, .95)
         + Light.FloorShade(326, 880, 130) + Group(Crate(), 330, 880) + Group(Villain.Draw("crumple", Temper.Vain), 330, 880 - CrateHeight, 1.42)
         + People.Standing("nemuru", 112, 990, .9) + People.Standing("komugi", 236, 996, .88) + People.Standing("moegi", 506, 992, .9)
         + People.Standing("hinoko", 372, 1004, 1.04, mood: "joy", movement: "win")
         + Group(Beasts.Of("moegi", 60, true), 584, 1012) + Group(Beasts.Of("hinoko", 62), 444, 1016) + Group(Beasts.Of("komugi", 58), 302, 1018);
 
-    /// <summary>He has brought something to stand on, so that nobody hides his smile.</summary>
+    /// <summary>The crate on which the villain stands, so that he can be seen.</summary>
     internal static string Crate()
     {
         string boards = Each([18, 36], y => Pencil.Line([(-130, y - CrateHeight), (0, y + 1 - CrateHeight), (130, y - CrateHeight)], "#8A6446", 2, .7, .02));
@@ -56,7 +56,7 @@ internal static class TitleScreen
             + Each([-102, 102], x => Bits.Pin(x, 10 - CrateHeight, 3) + Bits.Pin(x, -10, 3));
     }
 
-    /// <summary>It rings before the curtain opens, and hangs by the loop of its ribbon.</summary>
+    /// <summary>The bell that rings before the curtain opens. It hangs by the loop of its ribbon, which is at 0, 0.</summary>
     internal static string Bell() => Pencil.Rope([(0, 0), (-11, 14), (0, 28), (11, 14), (0, 0)], "#C9543F", 4.4)
         + Paper.Cut(Ellipse(0, 98, 10), "#B9802C", 2, shadow: (3, 3, .4), crayon: .3)
         + Paper.Cut(Blob([(-41, 94, 1), (-36, 84), (-30, 50), (-16, 30), (0, 25), (16, 30), (30, 50), (36, 84), (41, 94, 1)]), Gold, 2.6, lit: .5, dim: .16, crayon: .35, shadow: (4, 4, .42),

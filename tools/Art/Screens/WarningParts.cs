@@ -2,13 +2,13 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>A boss doesn't enter, it tears the page; below it stands who is on our side.</summary>
+/// <summary>The layers of the boss warning: the villain tears a hole in the page, and below it stand the characters who help the player.</summary>
 internal static class WarningParts
 {
     private const double X = 320, Y = 346;
     private const int Flaps = 15;
 
-    /// <summary>Of the card for one of those who help.</summary>
+    /// <summary>The area of the card behind a helper.</summary>
     public static readonly Box HelperField = (-10, -10, 154, 142);
 
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
@@ -24,7 +24,7 @@ internal static class WarningParts
     public static string Helper(Panel panel) => Paper.Cut(RoundBox(0, 0, 140, 128, 15), Mix(panel.Base, PaperCream, .42), 2.6, lineWidth: 1.3, inset: 3, crayon: .14,
         inside: Light.Rays(70, 52, 180, 18, "#FFFDF2", .35), shadow: (3, 3, .38));
 
-    /// <summary>Torn open from behind: what one looks into, and the flaps round it.</summary>
+    /// <summary>The hole, torn open from behind: the fiery light inside, and the flaps around it.</summary>
     private static string Hole()
     {
         var chance = new Scatter(5);
@@ -48,14 +48,14 @@ internal static class WarningParts
             inside: Pencil.Line([Spot.Between(a, b, .3), tip], "#C9A57A", 1.4, .6) + Pencil.Line([Spot.Between(a, b, .7), tip], "#C9A57A", 1.4, .5));
     }
 
-    /// <summary>The theatre only has this one roll.</summary>
+    /// <summary>A strip of yellow warning tape.</summary>
     private static string Tape()
     {
         string stripes = Each([-388, -344, -300, 268, 312, 356], x => Xml($"""<path d="M{x} 40L{x + 26} -40h22L{x + 22} 40Z" fill="#4A2A3E"/>"""));
         return Paper.Cut(RoundBox(-380, -23, 760, 46, 3), Yellow, 2.8, crayon: .2, lineWidth: 1.2, shadow: (7, 6, .5), inside: stripes);
     }
 
-    /// <summary>Strength.</summary>
+    /// <summary>A dumbbell, the sign for strength.</summary>
     public static string Weight() => Group(Paper.Slip(RoundBox(-12, -3, 24, 6, 2), "#8C98A8", null, 1.4)
         + Each([-1, 1], side => Paper.Slip(RoundBox(side * 20.5 - 3, -7, 6, 14, 2.4), "#6E5A6E", null, 1.4)
             + Paper.Slip(Hexagon(.28, 8).Resize((.62, 1.06)).Move(side * 13.5, 0), "#5B5159", null, 1.5)), turn: -24);

@@ -3,10 +3,10 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Screens;
 
-/// <summary>What leads from one page of the house to another.</summary>
+/// <summary>Draws the buttons that lead from one page of the house to another.</summary>
 public static class Ways
 {
-    /// <summary>A card that leads to one of the large pages.</summary>
+    /// <summary>The card of a button that leads to one of the large pages.</summary>
     public static string Card()
     {
         var foot = RoundBox(0, 6, 98, 112, 18);
@@ -14,7 +14,7 @@ public static class Ways
             + Paper.Cut(RoundBox(0, 0, 98, 112, 18), PaperCream, 0, BrownPencil, 1.3, 4, lit: .3, dim: .05);
     }
 
-    /// <summary>The one thing that glows: the King is at home, too.</summary>
+    /// <summary>The button that leads to the battles. It glows, and shows the King.</summary>
     public static string BattleButton()
     {
         const double R = 91;
@@ -28,7 +28,7 @@ public static class Ways
             + Clip(room, Group(Villain.Draw("crumple", Temper.Vain), 4, 67, .57)) + Group(Cards.Ribbon(150, 46, "バトル", Danger, 30), -75, 32);
     }
 
-    /// <summary>The way to the neighbour at the edge of the screen, around 0, 0.</summary>
+    /// <summary>The button at the edge of the screen that leads to the neighbour, around 0, 0.</summary>
     public static string Neighbour(bool left)
     {
         double m = left ? -1 : 1;

@@ -5,7 +5,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Sheets;
 
-/// <summary>Everybody on two shelves, two of each colour.</summary>
+/// <summary>The sheet of all characters: on two shelves, two of each colour.</summary>
 internal static class CastSheet
 {
     private const double Margin = 48;
@@ -16,7 +16,7 @@ internal static class CastSheet
     private const double Width = 2 * Margin + 9 * Column;
     private const double Height = Top + 2 * Row + 36;
 
-    /// <summary>Over the small ones, where there is as much room as this, something hangs from the ceiling.</summary>
+    /// <summary>Free height above a small character from which on something hangs from the ceiling there.</summary>
     private const double RoomToHang = 130;
 
     public static Picture Draw() => Picture.Sheet(SheetParts.Wall(Width, Height)

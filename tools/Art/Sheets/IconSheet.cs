@@ -2,7 +2,7 @@ using Rokkaku.Art.Icons;
 
 namespace Rokkaku.Art.Sheets;
 
-/// <summary>All icons, twice as large and as they are.</summary>
+/// <summary>The sheet of all icons, at twice their size and at their real size.</summary>
 internal static class IconSheet
 {
     private const int Columns = 8;
@@ -28,7 +28,7 @@ internal static class IconSheet
             + Text.Write(Icon.Label(name), x + CellWidth / 2, y + CellHeight - 17, 14.5, weight: 800);
     }
 
-    /// <summary>They stand on every paper of the game.</summary>
+    /// <summary>Some icons on one of the papers on which the game shows them.</summary>
     private static string OnPaper(string paper, int i)
     {
         var (x, y) = Place(Icon.Names.Count + i);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Sheets;
 
-/// <summary>The colours, and how a piece of paper is made.</summary>
+/// <summary>The sheet of colours, which also shows how a piece of paper is made.</summary>
 internal static class PaperSheet
 {
     private const double Width = 1500;

@@ -2,7 +2,7 @@ using Rokkaku.Art.Puppets;
 
 namespace Rokkaku.Art.Sheets;
 
-/// <summary>A full board: every piece, calm and laughing, at its real size.</summary>
+/// <summary>The sheet of board pieces: a full board with every character, calm and laughing, at its real size.</summary>
 internal static class PieceSheet
 {
     private const double Size = 640;

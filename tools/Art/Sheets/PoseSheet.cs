@@ -4,7 +4,7 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Art.Sheets;
 
-/// <summary>Twelve movements, one set of angles: somebody small, somebody tall, somebody wide.</summary>
+/// <summary>The sheet of movements: twelve of them, each done by a small, a tall and a wide character with the same angles.</summary>
 internal static class PoseSheet
 {
     private const double Column = 248;
@@ -29,7 +29,7 @@ internal static class PoseSheet
     private static string Member(string name, string movement, double x, double floor)
     {
         var pose = Troupe.Movements.Pose(movement, null, Troupe.Characters[name].Stance);
-        pose["x"] = movement switch { "attack" => -16, "hit" => 14, _ => 0 };       // here everybody stays in his column
+        pose["x"] = movement switch { "attack" => -16, "hit" => 14, _ => 0 };       // On the sheet, every character stays in one column.
         return Light.FloorShade(x + pose["x"], floor - 6, 48) + Group(People.Actor(name, pose.Face, pose), x - 6, floor - 8, .88);
     }
 }

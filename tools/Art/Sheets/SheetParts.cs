@@ -2,14 +2,14 @@ using Rokkaku.Art.Puppets;
 
 namespace Rokkaku.Art.Sheets;
 
-/// <summary>What the large sheets share.</summary>
+/// <summary>Parts that the overview sheets share.</summary>
 internal static class SheetParts
 {
-    /// <summary>The names of the characters, two of each colour.</summary>
+    /// <summary>The names of the characters, grouped by colour, two for each.</summary>
     public static readonly string[][] Pairs = [.. Panels.Keys.Select(panel =>
         Troupe.Characters.Where(member => member.Value.Panel == panel).Select(member => member.Key).ToArray())];
 
-    /// <summary>The ground of a sheet.</summary>
+    /// <summary>The background of a sheet.</summary>
     public static string Wall(double width, double height, string colour = "#F4E7CF") =>
         Xml($"""<rect width="{width}" height="{height}" fill="{colour}"/>""");
 

@@ -4,7 +4,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Sheets;
 
-/// <summary>The eight villains with their faces: calm, attacking, hurt, and on a shelf below scared and pressed flat.</summary>
+/// <summary>The sheet of the eight villains: calm, attacking and hurt, and on a shelf below, scared and pressed flat.</summary>
 internal static class VillainSheet
 {
     private const double Column = 640;
@@ -13,7 +13,7 @@ internal static class VillainSheet
     private const double Width = 4 * Column + 60;
     private const double Height = Top + 2 * Row + 250;
 
-    /// <summary>What is written about one of them: letters in a line, pixels from line to line.</summary>
+    /// <summary>For the text about a villain: characters in a line, and pixels from line to line.</summary>
     private const int LineLength = 23;
     private const double LineHeight = 21;
 
@@ -40,7 +40,7 @@ internal static class VillainSheet
         return Light.Cast(card, 6, 7, .42, 4) + Paper.Bordered(card, Edge, 7) + Clip(card, back + floor);
     }
 
-    /// <summary>A small picture of one moment; `floor` is where it stands.</summary>
+    /// <summary>A small picture of a villain in one movement, standing at the height `floor`.</summary>
     private static string Moment(string name, VillainRecipe villain, double x, double floor, string movement, Temper temper, string title, string colour, string ground)
     {
         var frame = RoundBox(x + 428, floor - 168, 188, 184, 16);
@@ -62,7 +62,7 @@ internal static class VillainSheet
             + Each(lines, (line, i) => Text.Write(line, x + 258, first + i * LineHeight, 15.5, anchor: Anchor.Start, weight: 800));
     }
 
-    /// <summary>Each sentence begins a line; phrases stay whole.</summary>
+    /// <summary>Breaks a text into lines. Each sentence begins a new line, and phrases aren't broken.</summary>
     private static IEnumerable<string> Lines(string text)
     {
         foreach (string sentence in text.Split('。', StringSplitOptions.RemoveEmptyEntries))

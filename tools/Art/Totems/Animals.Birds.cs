@@ -2,7 +2,7 @@ using Rokkaku.Art.Faces;
 
 namespace Rokkaku.Art.Totems;
 
-/// <summary>Birds, and one that was ordered as a dove.</summary>
+/// <summary>The birds, and the bat.</summary>
 public static partial class Animals
 {
     private static Animal Rooster => new([

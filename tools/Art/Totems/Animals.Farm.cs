@@ -2,7 +2,7 @@ using Rokkaku.Art.Faces;
 
 namespace Rokkaku.Art.Totems;
 
-/// <summary>From house and farm.</summary>
+/// <summary>Animals of house and farm.</summary>
 public static partial class Animals
 {
     private static Animal Rabbit => new([

@@ -2,7 +2,7 @@ using Rokkaku.Art.Faces;
 
 namespace Rokkaku.Art.Totems;
 
-/// <summary>Those who like it wet.</summary>
+/// <summary>Animals of the water.</summary>
 public static partial class Animals
 {
     private static Animal Whale => new([

@@ -2,7 +2,7 @@ using Rokkaku.Art.Faces;
 
 namespace Rokkaku.Art.Totems;
 
-/// <summary>From woods and far countries.</summary>
+/// <summary>Animals of the woods and of far countries.</summary>
 public static partial class Animals
 {
     private static Animal Lion => new([
@@ -72,7 +72,7 @@ public static partial class Animals
     private static IEnumerable<Facet> Mane() => Enumerable.Range(0, 16).Select(i =>
         new Facet(i % 2 == 0 ? "#C9793A" : "#E59A4C", (61, 44), On(61, 44, 35, 35, i * 22.5), On(61, 44, 35, 35, (i + 1) * 22.5)));
 
-    /// <summary>A row of quills around (x, y); `width` is half the angle that one covers.</summary>
+    /// <summary>A row of quills around (x, y). `width` is half the angle that a quill covers.</summary>
     private static IEnumerable<Facet> Quills(int count, double first, double step, double inner, Func<int, double> outer, double width, double x, double y, int[] tones) =>
         Enumerable.Range(0, count).Select(i =>
         {

@@ -1,8 +1,8 @@
 namespace Rokkaku.Art.Totems;
 
 /// <summary>
-/// One face of a folded animal. Its tone says how the animal's paper lies there: 0 faces the light, 4 turns away,
-/// or it is the patterned back. Other papers are written with their colour.
+/// One flat side of a folded animal. Its tone says how light falls on the animal's paper there: 0 faces the light, 4 turns away,
+/// and `Patterned` is the back of the paper. Sides of another paper have its colour instead.
 /// </summary>
 public sealed class Facet
 {
@@ -20,7 +20,7 @@ public sealed class Facet
 
     public bool HasPattern => Tone == Patterned;
 
-    /// <summary>The colour of this face when the animal is folded from `paper`.</summary>
+    /// <summary>Returns the colour of this side when the animal is folded from `paper`.</summary>
     public string On(string paper)
     {
         string shade = Darker(paper, .34);

@@ -1,9 +1,9 @@
 namespace Rokkaku.Art.Totems;
 
-/// <summary>A totem that fills a stage: the paper is larger, its lines stay fine, and every face shows folds of its own.</summary>
+/// <summary>Draws a totem as large as a stage. Its lines stay fine, and every side has small folds of its own.</summary>
 public static class GrownTotem
 {
-    /// <summary>How far the middle of the small folds moves towards one corner: no two faces look alike.</summary>
+    /// <summary>How far the middle of the small folds is moved towards one corner, so that no two sides look alike.</summary>
     private const double OffCentre = .22;
 
     internal static Totem Of(Animal animal, string paper, double size, double edge, string? face, IReadOnlyCollection<int> without, double pattern)
@@ -25,7 +25,7 @@ public static class GrownTotem
             + Xml($"""<path d="{shape}" fill="none" stroke="{Edge}" stroke-width="2.2" stroke-linejoin="round" opacity=".95"/>""");
     }
 
-    /// <summary>What leans up catches light, what leans down lies in the shade.</summary>
+    /// <summary>One small fold of a side. It is light if it leans up, and dark if it leans down.</summary>
     private static string SmallFold(Spot a, Spot b, Spot middle, string shade)
     {
         var lean = Spot.Between(a, b) - middle;

@@ -5,7 +5,7 @@ public sealed record Totem(string Picture, Outline[] Shapes)
 {
     private const double EdgeWidth = 2.2;
 
-    /// <summary>Somebody's totem, 100 x 100, in the colour of a panel.</summary>
+    /// <summary>A totem, 100 x 100 units large, in the colour of a panel.</summary>
     public static Totem Of(string kind, string panel)
     {
         var animal = Animals.Of(kind);

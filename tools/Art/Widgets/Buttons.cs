@@ -4,11 +4,11 @@ namespace Rokkaku.Art.Widgets;
 
 public enum ButtonKind
 {
-    /// <summary>What most players want: one on a page.</summary>
+    /// <summary>The choice of most players. A page has only one such button.</summary>
     Main,
-    /// <summary>The way back.</summary>
+    /// <summary>The way back, or another harmless choice.</summary>
     Calm,
-    /// <summary>It destroys something.</summary>
+    /// <summary>A choice that destroys something.</summary>
     Danger,
 }
 
@@ -19,7 +19,7 @@ public enum ButtonState
     Off,
 }
 
-/// <summary>Thick pieces of paper on their folded edge; pressed, they lie down on it.</summary>
+/// <summary>Draws buttons: thick pieces of paper that go down when they are pressed.</summary>
 public static class Buttons
 {
     private const string White = "#FFFDF4", OffPaper = "#DDD0BA";
@@ -32,7 +32,7 @@ public static class Buttons
         _ => Danger,
     };
 
-    /// <summary>Its words are laid on.</summary>
+    /// <summary>A button without words, which the game writes on it.</summary>
     public static string Button(double width, double height, ButtonKind kind, ButtonState state)
     {
         double lip = height > 50 ? 7 : 5, radius = Math.Min(18, height * .3);
@@ -46,7 +46,7 @@ public static class Buttons
         return Light.Cast(foot, down > 0 ? 3 : 5, down > 0 ? 2.4 : 4, .4, 3) + Paper.Cut(foot, Darker(paper, .34), 3, Paper.NoLine) + Group(face, 0, down);
     }
 
-    /// <summary>An icon on a thick six-sided piece around 0, 0; its name hangs below.</summary>
+    /// <summary>An icon on a thick hexagonal button around 0, 0, with an optional label below.</summary>
     public static string Six(string icon, double radius = 36, string label = "", ButtonState state = ButtonState.Ready)
     {
         var piece = Hexagon(radius / 43);
@@ -58,7 +58,7 @@ public static class Buttons
             + (label == "" ? "" : Text.Write(label, 0, radius * 1.07 + 17, 13.5, White, outline: "#4A3B38", outlineWidth: 2.1));
     }
 
-    /// <summary>For windows that change nothing when they close; around 0, 0.</summary>
+    /// <summary>The closing cross around 0, 0, for windows that change nothing when they are closed.</summary>
     public static string Close(bool pressed = false)
     {
         const double Radius = 23;
@@ -71,12 +71,12 @@ public static class Buttons
             + Group(face, 0, pressed ? 3 : 0);
     }
 
-    /// <summary>More of this; around 0, 0.</summary>
+    /// <summary>The button to get more of something, around 0, 0.</summary>
     public static string Plus() =>
         Paper.Cut(Ellipse(0, 0, 13), Green, 1.8, shadow: (1.8, 1.5, .36), crayon: .2, lineWidth: .9, lit: .25)
         + Paper.Flat(RoundPolygon(Icon.Cross.Select(p => p * .338), 1), White);
 
-    /// <summary>For turning pages and the house, around 0, 0. It points right, and turns by degrees with the clock.</summary>
+    /// <summary>The arrow that turns pages and the house, around 0, 0. It points right, and is turned clockwise by `turn` degrees.</summary>
     public static string Arrow(double turn = 0, double radius = 22)
     {
         var arrow = RoundPolygon([(-.56 * radius, -radius), (.78 * radius, 0), (-.56 * radius, radius), (-.3 * radius, 0)], radius * .2);

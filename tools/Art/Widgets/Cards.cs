@@ -2,7 +2,7 @@ using Rokkaku.Art.Icons;
 
 namespace Rokkaku.Art.Widgets;
 
-/// <summary>Windows, cards and tags. Like every widget they lie at 0, 0 with their upper left corner, in the size that is asked for.</summary>
+/// <summary>Draws windows, cards and tags. Like every widget they have their upper left corner at 0, 0, and any size.</summary>
 public static class Cards
 {
     public const string RibbonRed = "#D65C4D";
@@ -10,7 +10,7 @@ public static class Cards
     private const double RibbonHeight = 58;
     private const string Seam = "#C98E62";
 
-    /// <summary>A title on a folded ribbon; its ends reach 38 beyond the width (at a height of 58).</summary>
+    /// <summary>A title on a folded ribbon. At a height of 58, the ribbon's ends reach 38 beyond `width` on both sides.</summary>
     public static string Ribbon(double width, double height, string label, string colour = RibbonRed, double? size = null)
     {
         string dark = Darker(colour, .36);
@@ -27,7 +27,7 @@ public static class Cards
             + Text.Write(label, width / 2, height / 2 + letters * .36, letters, "#FFFDF4", outline: dark, outlineWidth: letters * .12);
     }
 
-    /// <summary>A window without its title: a kraft card peeps out below, brass pins hold the corners.</summary>
+    /// <summary>A window without its title. The edge of a kraft card shows below it, and brass pins hold its corners.</summary>
     public static string Sheet(double width, double height)
     {
         const double PinPlace = 27, Radius = 26;
@@ -44,7 +44,7 @@ public static class Cards
         Paper.Cut(RoundBox(0, 0, width, height, radius), PaperCream, 3, Paper.NoLine, shadow: (5, 5, .4), lit: .4, dim: .05)
         + Pencil.Inside(RoundBox(8, 8, width - 16, height - 16, Math.Max(4, radius - 7)), Seam, 1.6, 0, .6, 4, 6, .7);
 
-    /// <summary>A part of a window, one shade deeper than the paper: lists and settings lie in it.</summary>
+    /// <summary>A hollow in a window, slightly darker than the paper, for lists and settings.</summary>
     public static string Hollow(double width, double height, string colour = "#EFDFC2", double radius = 16)
     {
         var hollow = RoundBox(0, 0, width, height, radius);
@@ -55,7 +55,7 @@ public static class Cards
     public static string Tag(double width, double height, double radius = 12) => Paper.Cut(
         RoundBox(0, 0, width, height, radius), PaperCream, 2.2, BrownPencil, 1.2, 3, shadow: (3, 2.4, .4), lit: .3, dim: .04);
 
-    /// <summary>A small sign, as wide as its word or as it is told.</summary>
+    /// <summary>A small label, as wide as its word unless `width` is given.</summary>
     public static string Chip(string label, string colour = PaperCream, double size = 14, double width = 0, double height = 0, string icon = "")
     {
         double w = width > 0 ? width : Text.Width(label, size) + size * (icon == "" ? 1.5 : 3), h = height > 0 ? height : size * 1.72;
@@ -66,7 +66,7 @@ public static class Cards
             + (icon == "" ? "" : Group(Icon.Of(icon, size * 1.8), size * 1.2, h / 2));
     }
 
-    /// <summary>An index tab: the open one belongs to the page and is taller; the page lies over their feet.</summary>
+    /// <summary>An index tab. The tab of the open page is taller and has the page's colour; the page lies over the foot of all tabs.</summary>
     public static string Tab(double width, bool open = false, double height = 44, string colour = "#D9B98C")
     {
         double top = open ? 0 : 8;
@@ -74,7 +74,7 @@ public static class Cards
         return Paper.Cut(shape, open ? PaperCream : colour, 2.6, BrownPencil, shadow: (1, 3, .32), crayon: open ? 0 : .25);
     }
 
-    /// <summary>The shade that the upper rim throws into something hollow.</summary>
+    /// <summary>The shadow that the upper rim throws into a hollow.</summary>
     internal static string UpperShade(double width) =>
         Light.Blur(Xml($"""<path d="M-9 -12H{width + 9}V3H-9Z" fill="#8A6446"/>"""), (-9, -12, width + 9, 3), 3);
 }

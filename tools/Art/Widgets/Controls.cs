@@ -1,12 +1,12 @@
 namespace Rokkaku.Art.Widgets;
 
-/// <summary>What is set and written.</summary>
+/// <summary>Draws switches, sliders and text fields.</summary>
 public static class Controls
 {
     internal const string SliderStrip = "#E79A45";
     internal const string ScrollSlit = "#C3A27A";
 
-    /// <summary>A slot cut into the paper; things slide in it.</summary>
+    /// <summary>A slot cut into the paper, in which the parts of sliders and gauges move.</summary>
     public static string Slit(double width, double height, string colour = "#6A4A3A")
     {
         var slit = RoundBox(0, 0, width, height, height / 2);
@@ -15,7 +15,7 @@ public static class Controls
         return Paper.Bordered(slit, Edge, 3.6) + Paper.Flat(slit, colour) + Clip(slit, Light.Blur(shade, (-5, -9, width + 5, deep), 2));
     }
 
-    /// <summary>Awake or asleep.</summary>
+    /// <summary>A switch: its knob has a face, awake for on and asleep for off.</summary>
     public static string Toggle(bool on) => Slit(76, 36, on ? "#6E9E4E" : "#A4917E") + Group(Knob(on), on ? 59 : 17, 18);
 
     private static string Knob(bool awake)
@@ -27,7 +27,7 @@ public static class Controls
         return Paper.Cut(Ellipse(0, 0, R), awake ? "#F8D878" : "#EADFCB", 2, shadow: (2.6, 2, .42), crayon: .2, lineWidth: 1.1) + face;
     }
 
-    /// <summary>A white hollow to write in.</summary>
+    /// <summary>A white text field.</summary>
     public static string Well(double width, double height, double radius, string line = "#B98A5A")
     {
         var well = RoundBox(0, 0, width, height, radius);
@@ -35,7 +35,7 @@ public static class Controls
             + Pencil.Inside(well, line, 1.9, .4, .9, 3, 5);
     }
 
-    /// <summary>The same while somebody writes.</summary>
+    /// <summary>A text field while the player writes in it.</summary>
     public static string FocusedWell(double width, double height) => Light.Glow(RoundBox(0, 0, width, height, 14), "#FFD56A", 6, .9, 3) + Well(width, height, 14, "#D08A3C");
 
     internal static string SliderKnob() => Paper.Cut(Hexagon(.4), "#F8D878", 2, shadow: (3, 2.4, .42), crayon: .3, lineWidth: 1.2)

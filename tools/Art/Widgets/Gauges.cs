@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Widgets;
 
-/// <summary>How much there is of something: a strip of paper slides in a slit.</summary>
+/// <summary>Draws gauges: a strip of paper in a slit shows how much there is of something.</summary>
 public static class Gauges
 {
     public const string Life = "#D8574A";
@@ -9,15 +9,15 @@ public static class Gauges
     internal const string FullGold = "#FFC94A";
     public static readonly IReadOnlyList<string> Flags = [Red, Orange, Yellow, Green, Blue, Purple, Pink];
 
-    /// <summary>The light around a full one.</summary>
+    /// <summary>The light around a full gauge.</summary>
     internal static string Lit(double width, double height) => Light.Glow(RoundBox(0, 0, width, height, height / 2), "#FFE27A", 6, .95, 2);
 
-    /// <summary>The strip alone, in a slit as wide as it is told.</summary>
+    /// <summary>The strip of a gauge, for a slit of the given width.</summary>
     internal static string Bar(double width, double height, string colour) => Controls.Strip(width - 5, height, colour)
         + Xml($"""<path d="M8 {height * .34}h{Math.Max(2, width - 19)}" stroke="#FFFDF0" stroke-width="{height * .15}" stroke-linecap="round" opacity=".65"/>""");
 
     /// <summary>
-    /// Flags on a string to (width, rise): one after another catches colour. `words` puts a letter on each.
+    /// Flags on a string from (0, 0) to (width, rise), of which the first `on` are coloured. `words` has a letter for each flag.
     /// </summary>
     public static string Garland(double width, int count = 10, int on = 10, string words = "", double sag = 9, double rise = 0)
     {
@@ -30,7 +30,7 @@ public static class Gauges
         });
     }
 
-    /// <summary>One flag between two points of its string; without a colour it still waits.</summary>
+    /// <summary>One flag between two points of its string. Without a colour it is still unlit.</summary>
     private static string Flag(Spot a, Spot b, double wide, string? colour, string? word)
     {
         var (x, y, _) = Spot.Between(a, b);

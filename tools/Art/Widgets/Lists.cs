@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Widgets;
 
-/// <summary>Rows of lists and the places for single things in them.</summary>
+/// <summary>Draws rows of lists, and the slots for single things in them.</summary>
 public static class Lists
 {
     private const double SlotSize = 72;
@@ -8,14 +8,14 @@ public static class Lists
     internal static string RowCard(double width, double height) => Paper.Cut(
         RoundBox(0, 0, width, height, 15), "#FBF3E2", 2.4, BrownPencil, 1.1, 3, shadow: (3, 2.6, .36), lit: .3, dim: .04);
 
-    /// <summary>Lies below a chosen card and shines out around it.</summary>
+    /// <summary>The bright edge of a chosen card. It lies below the card and shines out around it.</summary>
     internal static string ChosenEdge(double width, double height)
     {
         var card = RoundBox(0, 0, width, height, 15);
         return Light.Glow(card, "#FFC94A", 6, 1, 4) + Paper.Flat(card, "#FFD964");
     }
 
-    /// <summary>The card below the thing, in the paper of its rank.</summary>
+    /// <summary>The card of a slot, on which a thing lies, in the paper of the thing's rank.</summary>
     internal static string SlotCard(int rank = 0, bool chosen = false)
     {
         var card = RoundBox(0, 0, SlotSize, SlotSize, SlotSize * .2);
@@ -25,7 +25,7 @@ public static class Lists
                 inside: rank > 0 ? Ranks.Washi(rank, (0, 0, SlotSize, SlotSize), colour, SlotSize * .2, .4) : "");
     }
 
-    /// <summary>A dashed hollow for one thing.</summary>
+    /// <summary>An empty slot: a dashed hollow.</summary>
     internal static string EmptySlot(bool isLocked = false) => Cards.Hollow(SlotSize, SlotSize, "#E4D2B2", SlotSize * .2)
         + Xml($"""<path d="{RoundBox(7, 7, SlotSize - 14, SlotSize - 14, SlotSize * .14)}" fill="none" stroke="#B98A5A" stroke-width="2" stroke-dasharray="6 5" stroke-linecap="round"/>""")
         + (isLocked ? Group(Marks.Lock(SlotSize * .5), SlotSize / 2, SlotSize * .48) : "");

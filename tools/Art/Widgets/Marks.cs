@@ -1,9 +1,9 @@
 namespace Rokkaku.Art.Widgets;
 
-/// <summary>Small marks on other things, around 0, 0.</summary>
+/// <summary>Draws small marks that lie on other things, around 0, 0.</summary>
 public static class Marks
 {
-    /// <summary>Something waits; what, is laid on.</summary>
+    /// <summary>The red badge for news. The game writes a number or a sign on it.</summary>
     public static string Badge() => Paper.Cut(RoundBox(-12.5, -12.5, 25, 25, 12.5), Danger, 2, shadow: (1.8, 1.4, .4), lineWidth: .9, crayon: .2, lit: .25);
 
     public static string New() => Group(Paper.Cut(Star(0, 0, 21, .84, 2, 12), Danger, 2, shadow: (2, 1.6, .4), crayon: .25)
@@ -13,6 +13,6 @@ public static class Marks
         + Paper.Slip(RoundBox(-14, -3, 28, 21, 4), Gold, Paper.Low) + Bits.Dot(0, 5.6, 3, Ink)
         + $"""<path d="M0 6V11.4" stroke="{Ink}" stroke-width="2.8" stroke-linecap="round"/>""", scale: size / 40);
 
-    /// <summary>One of some pages.</summary>
+    /// <summary>The dot for one page of several; that of the open page is larger.</summary>
     public static string PageDot(bool isOpen) => Paper.Cut(Hexagon(isOpen ? .21 : .13), isOpen ? "#E8924A" : "#D9BD92", 1.4, shadow: (1.2, 1, .3), lineWidth: .7);
 }

@@ -1,17 +1,17 @@
 namespace Rokkaku.Art.Widgets;
 
-/// <summary>What a number of cut digits tells.</summary>
+/// <summary>What a number in cut digits stands for.</summary>
 public enum NumberKind
 {
     Points,
     Damage,
     /// <summary>Healing and time.</summary>
     Calm,
-    /// <summary>Points that somebody has helped with.</summary>
+    /// <summary>Points with a bonus for help.</summary>
     Bonus,
 }
 
-/// <summary>Digits as pictures: 0-9 + - , x %. Below 30 px plain text is easier to read.</summary>
+/// <summary>Draws numbers in cut digits. Allowed are 0-9 + - , x %. Below 30 pixels, plain text is easier to read.</summary>
 public static class Number
 {
     public static string Of(string digits, double size = 48, NumberKind kind = NumberKind.Points)

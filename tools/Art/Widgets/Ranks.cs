@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Widgets;
 
-/// <summary>Ranks 1 to 6: counted in the fields of a hexagon, seen in the pattern of the paper.</summary>
+/// <summary>Draws the ranks 1 to 6: as the coloured fields of a hexagon, and as the pattern of a paper.</summary>
 public static class Ranks
 {
     public const int Highest = 6;
@@ -12,7 +12,7 @@ public static class Ranks
     /// <summary>The colour of a rank's paper.</summary>
     public static string ColourOf(int rank) => Fields[rank - 1][^1];
 
-    /// <summary>So many of the hexagon's six fields are coloured; around 0, 0.</summary>
+    /// <summary>A hexagon around 0, 0, of whose six fields as many are coloured as the rank says.</summary>
     public static string Counted(int rank)
     {
         const double Small = .43;
@@ -31,7 +31,7 @@ public static class Ranks
         return field switch { 0 or 5 => Lighter(colour, .2), 2 or 3 => Darker(colour, .12), _ => colour };
     }
 
-    /// <summary>The pattern of a rank's paper over a colour: none, check, sea, flowers, hemp leaves in gold, hemp leaves in all colours.</summary>
+    /// <summary>The pattern for a rank, to lie over a colour: none, checks, sea, flowers, hemp leaves in gold, hemp leaves in all colours.</summary>
     public static string Washi(int rank, Box box, string colour, double size = 14, double opacity = .7, double width = 1.3)
     {
         string kind = Patterned[rank - 1];
@@ -42,7 +42,7 @@ public static class Ranks
         return $"""<linearGradient id="{id}" x1="0" y1="0" x2="1" y2="1">{stops}</linearGradient>""" + Patterns.Of(kind, box, $"url(#{id})", size, opacity, width);
     }
 
-    /// <summary>A leaf of the paper that somebody is folded from.</summary>
+    /// <summary>A sample sheet of a rank's paper, with a folded corner.</summary>
     public static string Sample(int rank)
     {
         const double Size = 46;

@@ -1,9 +1,11 @@
 namespace Rokkaku.Art.Widgets;
 
-/// <summary>What somebody says, and what explains something.</summary>
+/// <summary>Draws speech balloons and tooltips.</summary>
 public static class Speech
 {
-    /// <summary>`to` is the point that the tail reaches, seen from the balloon's corner; `root` half the width of the tail.</summary>
+    /// <summary>
+    /// A speech balloon. `to` is the tip of its tail, measured from the balloon's upper left corner, and `root` is half the tail's width.
+    /// </summary>
     public static string Balloon(double width, double height, IReadOnlyList<string> lines, Spot? to = null, double size = 19, double root = 14)
     {
         var balloon = RoundBox(0, 0, width, height, Math.Min(height / 2, 26));
@@ -14,21 +16,21 @@ public static class Speech
             + Each(lines, (line, i) => Text.Fit(line, width / 2, height / 2 + size * .36 + (i - (lines.Count - 1) / 2.0) * size * 1.42, size, width - 26, weight: 800));
     }
 
-    /// <summary>The paper alone: its tail is a picture of its own that reaches for whoever speaks.</summary>
+    /// <summary>A balloon without its tail, which is a picture of its own, so that it can point at the speaker.</summary>
     internal static string Slip(double width, double height)
     {
         var paper = RoundBox(0, 0, width, height, Math.Min(height / 2, 26));
         return Light.Cast(paper, 4, 4, .4, 2.4) + Paper.Bordered(paper, Edge, 5) + Paper.Flat(paper, "#FFFDF4") + Pencil.Inside(paper, "#B58A66", 1.5, 3, .75, 3, 5);
     }
 
-    /// <summary>From the edge of the paper at 0, 0 down to whoever speaks.</summary>
+    /// <summary>The tail of a balloon, from the balloon's edge at 0, 0 down to the speaker.</summary>
     internal static string LooseTail()
     {
         var tail = Blob([(-13, -1, 1), (-7, 28), (0, 60, 1), (7, 28), (13, -1, 1)]);
         return Paper.Bordered(tail, Edge, 5) + Paper.Flat(tail, "#FFFDF4") + Paper.Flat(RoundBox(-13, -9, 26, 12, 0), "#FFFDF4");
     }
 
-    /// <summary>A villain's balloon has been torn out of something.</summary>
+    /// <summary>The balloon of a villain, with torn edges.</summary>
     public static string Torn(double width, double height, Spot to)
     {
         var chance = new Scatter(3);
@@ -40,7 +42,7 @@ public static class Speech
             + Paper.Cut(balloon, "#F3E6E4", 0, "#8A6A8E", 1.5, 4, lit: .3, dim: .05);
     }
 
-    /// <summary>One edge of it, without its last corner.</summary>
+    /// <summary>The points along one torn edge, without its last corner.</summary>
     private static IEnumerable<Spot> Tear(Spot a, Spot b, Scatter chance)
     {
         double length = Spot.Distance(a, b);
@@ -50,7 +52,7 @@ public static class Speech
             Spot.Between(a, b, (double)i / count) + inwards * (i == 0 ? 0 : i % 2 == 1 ? chance.Between(3, 8) : -chance.Between(0, 2))).ToArray();
     }
 
-    /// <summary>The tail grows out of the edge that is nearest to whoever speaks.</summary>
+    /// <summary>The tail of a balloon. It begins at the edge that is nearest to the speaker.</summary>
     private static Outline Tail(double width, double height, Spot to, double root)
     {
         double middleX = width / 2, middleY = height / 2, r = Math.Min(height / 2, 26);
@@ -69,10 +71,10 @@ public static class Speech
         return Blob([a, Spot.Between(a, to) + bow, to with { Corner = true }, Spot.Between(b, to, .45) + bow, b]);
     }
 
-    /// <summary>The card alone; its tail is a picture of its own, so that the card fits any words.</summary>
+    /// <summary>A tooltip without its tail, which is a picture of its own, so that the card fits any text.</summary>
     internal static string TooltipCard(double width, double height) => Card(RoundBox(0, 0, width, height, 7));
 
-    /// <summary>It points down; the middle of its upper edge lies at 0, 0.</summary>
+    /// <summary>The tail of a tooltip. It points down, and the middle of its upper edge is at 0, 0.</summary>
     internal static string TooltipTail() =>
         Clip(RoundBox(-16, 0, 32, 16, 0), Paper.Cut(Polygon([(-11, -3), (11, -3), (0, 10)]), "#5B4038", 2, Paper.NoLine, dim: 0, lit: 0));
 

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Widgets;
 
-/// <summary>Signs that something takes a while.</summary>
+/// <summary>Draws signs that something is loading.</summary>
 public static class Waiting
 {
     private const double Radius = 26, Width = 150;
@@ -14,7 +14,7 @@ public static class Waiting
             + Paper.Cut(fold, Lighter(colour, .22), 0, lineWidth: .8), turn: i * 90);
     }) + Bits.Pin(0, 0, Radius * .15);
 
-    /// <summary>A string telephone; the word walks along the string in three steps.</summary>
+    /// <summary>A string telephone. In three steps a hexagon moves along the string.</summary>
     public static string Telephone(int step) =>
         Pencil.Rope([(28, 20), (Width / 2, 32), (Width - 28, 20)], "#C98E62", 1.8) + Group(Cup(Red), 0) + Group(Cup(Blue), Width, scale: (-1, 1))
         + Repeat(3, i => Paper.Cut(Hexagon(i == step ? .115 : .08).Move(Width / 2 + (i - 1) * 19, i == 1 ? 25 : 23), i == step ? Yellow : "#E6D6BA", 1.3,

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Rokkaku.Art.Widgets;
 
 /// <summary>
-/// The widgets without words, by name. Those of any size tell it at the end: "button_main_204x66", "sheet_420x262". Each lies in the
-/// middle of its picture; the margin around it holds its shadow.
+/// Finds the widgets, all without words, by name. Widgets of any size have it in their name: "button_main_204x66", "sheet_420x262".
+/// Each lies in the middle of its picture, with a margin for its shadow.
 /// </summary>
 public static class WidgetBook
 {
@@ -12,7 +12,7 @@ public static class WidgetBook
 
     private const int DigitSize = 48;
 
-    /// <summary>Drawn from 0, 0 in the size that is asked for.</summary>
+    /// <summary>Widgets of any size, drawn from 0, 0.</summary>
     private static readonly OrderedDictionary<string, Entry> Sized = new()
     {
         ["sheet"] = new(56, (w, h) => Cards.Sheet(w, h)),
@@ -47,7 +47,7 @@ public static class WidgetBook
         ["bar_progress"] = new(0, Gauges.Candy),
     };
 
-    /// <summary>Drawn around 0, 0; the margin is half of the picture.</summary>
+    /// <summary>Widgets of one size, drawn around 0, 0. Their margin is half the size of the picture.</summary>
     private static readonly OrderedDictionary<string, Entry> Fixed = new()
     {
         ["close"] = Whole(84, () => Buttons.Close()),
@@ -91,7 +91,7 @@ public static class WidgetBook
                 Fixed[$"digit_{Lower(kind)}_{name}"] = Whole(80, () => Group(Number.Of(digit, DigitSize, kind), 0, DigitSize * .365));
     }
 
-    /// <summary>Those of any size in one of them.</summary>
+    /// <summary>The names of all widgets. Those of any size are listed with one example size.</summary>
     public static IEnumerable<string> Names => Sized.Keys.Select(name => name + "_200x60").Concat(Fixed.Keys);
 
     public static Picture? Find(string name)
