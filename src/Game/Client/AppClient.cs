@@ -15,7 +15,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     private readonly DayWatch day;
     private AwayNotices notices = null!;
     private AppSettings appSettings = null!;
-    private Routine? coSetupMasterData;
+    private Routine? boot, coSetupMasterData;
     private bool isQuit, isFade, isRestart, isVersionException1;
 
     public AppClient() => day = new DayWatch(this);
@@ -96,8 +96,6 @@ public sealed class AppClient : EngineSingleton<AppClient>
         WebApiManager.OnFlowError = OnFlowError;
     }
 
-    protected override void Started() => StartRoutine(CoBoot());
-
     private static AppSettings ReadSettings(World world)
     {
         var settings = new AppSettings(new MasterDatabase(), TimeProvider.System);
@@ -108,12 +106,13 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     protected override void Update()
     {
+        boot ??= StartRoutine(CoRetry(CoBoot));
         TickStamina();
         if (isFade) Fade();
         else if (isRestart)
         {
             isRestart = false;
-            StartRoutine(CoRestart());
+            StartRoutine(CoRetry(CoRestart));
         }
         else if (isQuit)
         {
@@ -155,14 +154,28 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     private IEnumerator<Wait?> CoBoot()
     {
-        var texts = StartRoutine(ResourceManager.Instance.CoSetupTextTable(false));
-        yield return StartRoutine(CoStartRequest());
-        coSetupMasterData = StartRoutine(ResourceManager.Instance.CoSetupMasterData(false));
+        var texts = StartRoutine(CoRetry(() => ResourceManager.Instance.CoSetupTextTable(false)));
+        yield return StartRoutine(CoRetry(CoStartRequest));
+        var master = StartRoutine(CoRetry(() => CoSetupMasterData(false)));
         fadeRoot = MakeFadeRoot();
         yield return texts;
-        yield return coSetupMasterData;
+        yield return master;
         coSetupMasterData = null;
         IsDataReady = true;
+    }
+
+    private IEnumerator<Wait?> CoSetupMasterData(bool force)
+    {
+        while (true)
+        {
+            var setup = coSetupMasterData = StartRoutine(ResourceManager.Instance.CoSetupMasterData(force));
+            yield return setup;
+            if (!setup.HasFailed) yield break;
+            // The start button may have been pressed already.
+            force |= ResourceManager.IsReadyToSetupMaster;
+            ResourceManager.Instance.OnLogout();
+            yield return Wait.Seconds(RetryPause);
+        }
     }
 
     private IEnumerator<Wait?> CoStartRequest()
@@ -220,8 +233,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         ResourceManager.Instance.OnLogout();
         // Waits before it asks again: no button was pressed, and the server may give the same answer.
         if (staysAtTitle) yield return Wait.Seconds(RetryPause);
-        coSetupMasterData = StartRoutine(ResourceManager.Instance.CoSetupMasterData(staysAtTitle));
-        yield return coSetupMasterData;
+        yield return StartRoutine(CoRetry(() => CoSetupMasterData(staysAtTitle)));
         day.StartAnew();
         IsDataReady = true;
         IsRestart = false;

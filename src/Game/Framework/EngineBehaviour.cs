@@ -79,6 +79,23 @@ public abstract partial class EngineBehaviour : Component
     }
 
     /// <summary>Returns the angle between 0 and 360 degrees, in steps of a 65536th of a turn.</summary>
+    /// <summary>Runs steps that the game can't do without. Whenever they throw, they start again a second later.</summary>
+    protected IEnumerator<Wait?> CoRetry(Func<IEnumerator<Wait?>> steps)
+    {
+        while (true)
+        {
+            var run = StartRoutine(CoTry());
+            yield return run;
+            if (!run.HasFailed) yield break;
+            yield return Wait.Seconds(1);
+        }
+
+        IEnumerator<Wait?> CoTry()
+        {
+            for (var all = steps(); all.MoveNext();) yield return all.Current;
+        }
+    }
+
     public static float NormalizeUnsignedDegrees(float degrees) => ((int)(degrees / 360 * 65536) & 0xFFFF) / 65536f * 360;
 
     public static float NormalizeSignedDegrees(float degrees) => NormalizeUnsignedDegrees(degrees) - 180;

@@ -14,7 +14,7 @@ public abstract class SceneBase : EngineBehaviour
     private const float RetryPause = 1;
 
     private readonly Dictionary<string, SceneTemplate> sceneTemplateMap = [], uiTemplateMap = [];
-    private bool unloadAssets;
+    private bool unloadAssets, isLed;
 
     protected StateMachine? stateMachine;
 
@@ -62,6 +62,8 @@ public abstract class SceneBase : EngineBehaviour
 
     protected override void Update()
     {
+        // The hook that starts the scene may have thrown.
+        if (!isLed) StartRoutine(CoGiveUp());
         if (Engine.HasSetup && HasStarted) stateMachine?.Tick();
     }
 
@@ -86,7 +88,12 @@ public abstract class SceneBase : EngineBehaviour
             yield return null;
             Engine.Setup();
         }
-        yield return Wait.Until(() => Engine.HasSetup);
+        yield return Wait.Until(() => Engine.HasSetup || Engine.Instance.HasFailed);
+        if (!Engine.HasSetup)
+        {
+            Engine.DestroyInstance();
+            throw new InvalidOperationException("The engine hasn't started.");
+        }
         yield return Wait.Until(() => CanBegin);
         yield return Wait.Until(() => AssetBundleManager.BaseLoadComplete);
         if (!AudioManager.Instance.IsReady) yield return StartRoutine(CoSetupAudio());
@@ -104,11 +111,18 @@ public abstract class SceneBase : EngineBehaviour
     private IEnumerator<Wait?> CoLead(IEnumerator<Wait?> way)
     {
         var led = StartRoutine(way);
+        isLed = true;
         yield return led;
-        if (!led.HasFailed) yield break;
+        if (led.HasFailed) yield return StartRoutine(CoGiveUp());
+    }
+
+    private IEnumerator<Wait?> CoGiveUp()
+    {
+        isLed = true;
         // At the title the routine may fail again at once, so this waits for a moment.
         if (World.SceneName == GameSetup.FirstScene) yield return Wait.Seconds(RetryPause);
-        AppClient.Instance.FadeToTitle();
+        if (Engine.HasSetup) AppClient.Instance.FadeToTitle();
+        else World.LoadScene(GameSetup.FirstScene);
         while (true) yield return null;
     }
 

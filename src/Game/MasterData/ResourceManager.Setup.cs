@@ -13,7 +13,7 @@ public sealed partial class ResourceManager
     private const string LangSuffix = "JPN";
     private const float RetryPause = 1, PlayerRetryPause = 2;
 
-    private bool isTextTableReady, isTextTableLoading, isMasterDataReady, isMasterDataLoading, isPlayerDataReady, isNewPlayer;
+    private bool isTextTableReady, isMasterDataReady, isMasterDataLoading, isPlayerDataReady, isNewPlayer;
     private TextDatabase texts = new();
 
     /// <summary>Whether the master data may be requested from the server. At the title this waits for the start button.</summary>
@@ -38,16 +38,15 @@ public sealed partial class ResourceManager
 
     public IEnumerator<Wait?> CoSetupTextTable(bool force)
     {
-        while (isTextTableLoading) yield return null;
         if (isTextTableReady && !force) yield break;
-        (isTextTableReady, isTextTableLoading) = (false, true);
+        isTextTableReady = false;
         var load = LoadAssetAsync<TextAsset>("TextBuiltIn" + LangSuffix)!;
         yield return Wait.Until(() => load.IsDone);
         var database = new TextDatabase();
         Try("TextBuiltIn", () => database.SetupBuiltIn(load.GetAsset<TextAsset>()?.Text ?? "[]"));
         Try("TextCommon", () => database.SetupCommon(LoadResource<TextAsset>("TextCommon" + LangSuffix)?.Text ?? "[]"));
         texts = database;
-        (isTextTableReady, isTextTableLoading) = (true, false);
+        isTextTableReady = true;
     }
 
     public IEnumerator<Wait?> CoSetupMasterData(bool force)
@@ -59,16 +58,16 @@ public sealed partial class ResourceManager
         AssetBundleManager.LoadFromCache();
         IsReadyToSetupMaster = force || !IsAtTitle;
         yield return Wait.ForPlayer(() => IsReadyToSetupMaster);
-        // Runs inside this routine, so that the requests stop when this routine does.
+        // Runs inside this routine, so that the requests stop when this routine does, and a failure ends it. The same goes for the tables below.
         for (var request = CoRequestMaster(); request.MoveNext();) yield return request.Current;
         if (WebApiManager.Server.ServiceOver) yield break;
         var reply = WebApiManager.Server.MasterResponse!;
         var folder = reply.asset_bundle_version == "" ? "" : reply.asset_bundle_version + "/";
         AssetBundleManager.SetURL(reply.base_url_assetbundle, $"AssetBundles/{folder}{AssetBundleManager.PlatformFolderForAssetBundles}/", 1);
         var master = new MasterDatabase(texts) { BundleVersion = WebApiManager.Server.AssetBundleVersion };
-        yield return StartRoutine(CoSetupTables(master, MasterSetup.Tables(master), reply));
+        for (var tables = CoSetupTables(master, MasterSetup.Tables(master), reply); tables.MoveNext();) yield return tables.Current;
         master.CharacterDatabase.Enemies.TransferPieceHelpData(World.Preferences.Has, World.Preferences.Delete, World.Preferences.SetInt);
-        yield return StartRoutine(CoSetupTables(master, MasterSetup.Texts(master), null));
+        for (var tables = CoSetupTables(master, MasterSetup.Texts(master), null); tables.MoveNext();) yield return tables.Current;
         yield return StartRoutine(CoSetupFontCharacters());
         master.Finish();
         AppClient.AppSettings.SetMaster(master);

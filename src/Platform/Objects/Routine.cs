@@ -122,6 +122,7 @@ public sealed class Routine : Wait, IMortal
         catch (Exception failure)
         {
             Fail(failure);
+            GiveBack();
             return false;
         }
         finally

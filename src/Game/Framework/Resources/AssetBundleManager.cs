@@ -67,10 +67,10 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         (Instance.assetBundleUrl, Instance.baseURL, Instance.ver) = (url, url + subURL, version);
         // After a restart, the old index must not decide what is downloaded.
         Instance.initialized = false;
-        Instance.StartRoutine(Instance.CoSetupExtraInfo());
+        Instance.StartRoutine(Instance.CoRetry(Instance.CoSetupExtraInfo));
     }
 
-    public static void LoadFromCache() => Instance.StartRoutine(Instance.CoLoadFromCache());
+    public static void LoadFromCache() => Instance.StartRoutine(Instance.CoRetry(Instance.CoLoadFromCache));
 
     public static string[] GetAllAssetBundleNames() => [.. Instance.Bundles.Names.Union(Instance.extraInfo.bundles.Select(b => b.name))];
 
