@@ -13,7 +13,7 @@ internal sealed class DrawToken
 
     public static void Check(Call call, string? token)
     {
-        // Needed even before anything is paid, because the client must know the characters that it gets.
+        // Even before anything is paid, the client needs the current content, because it must know the characters that it gets.
         call.RefuseOldContent();
         if (Held(call).token is not { } held || held != token) throw new Refusal(WebApiStatus.GashaException, Stale, "もういちど つつみの ページを ひらいてください。");
     }

@@ -68,8 +68,8 @@ internal sealed class Challenges(Call call)
     ];
 
     /// <summary>
-    /// Whether the player sees a challenge. One that follows another appears after that one's reward is taken, one of an event when the house has
-    /// reached a certain level or the player has made progress in it.
+    /// Whether the player sees a challenge. A challenge that follows another one appears after the reward of that was taken. A challenge of an event
+    /// appears when the house has reached a certain level, or the player has made progress in it.
     /// </summary>
     private bool IsShown(ChallengeTask task) => task.IsOpen(call.Now) && (task.PrevId == 0 || RowOf(task, task.PrevId).get_flag)
         && (!task.IsEvent || call.Player.Player.mansion_level >= StoryCardConst.EventChallengeLevel || RowOf(task).progress > 0);

@@ -16,8 +16,8 @@ internal sealed class Deal(Call call, WebApiStatus status)
     public Deal Check(bool isRight, string message, int code = Impossible) => isRight ? this : throw new Refusal(status, code, message);
 
     /// <summary>
-    /// Returns a thing that the request names, or refuses if there is none. A client with old content may still offer it, and is told to fetch the
-    /// new content.
+    /// Returns a thing that the request names, or refuses if it doesn't exist. A client with old content may still offer things that are gone, and
+    /// is told to fetch the new content.
     /// </summary>
     public T Need<T>(T? thing)
         where T : class
@@ -37,7 +37,7 @@ internal sealed class Deal(Call call, WebApiStatus status)
             $"{call.World.Master.Data.RewardDatabase.GetRewardName(type, id)}が たりません。", TooExpensive);
     }
 
-    /// <summary>Refuses a purchase of more than the player can hold.</summary>
+    /// <summary>Refuses a purchase of more than the player can hold, unless it goes to the present box.</summary>
     public Deal CheckSpace(RewardInfo reward, int times) =>
         Check(
             reward.SendTo == RewardTo.PresentBox || (long)reward.Num * times <= Holdings.SpaceFor(call, reward.RewardType),

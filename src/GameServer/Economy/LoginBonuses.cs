@@ -32,7 +32,7 @@ internal static class LoginBonuses
         return [.. shown];
     }
 
-    /// <summary>Starts a bonus that isn't for everybody, from its first day on.</summary>
+    /// <summary>Starts a comeback or subscription bonus from its first day on.</summary>
     public static void Begin(Call call, int bonus) =>
         call.Player.List<U_LoginBonus>("u_login_bonus")
             .Edit(row => row.login_bonus_id == bonus, () => new U_LoginBonus { login_bonus_id = bonus }).login_cnt = 0;

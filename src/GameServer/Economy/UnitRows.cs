@@ -38,7 +38,7 @@ internal static class UnitRows
         return info;
     }
 
-    /// <summary>Replaces a sticker that old versions gave for a full rank, but that doesn't exist, with the sticker of that rank.</summary>
+    /// <summary>Replaces a wrong sticker, which old versions gave for a character's last rank, with the right ones.</summary>
     public static void ExchangeRankStickers(Call call)
     {
         if (call.Player.Stickers.Find(row => row.sticker_id == NoSticker) is null) return;

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Friends;
 
-/// <summary>Players as others see them.</summary>
+/// <summary>Reads the profiles of players, as other players see them.</summary>
 internal sealed class Profiles(Call call)
 {
     private readonly HashSet<long> follows = [.. Follows.Of(call)];

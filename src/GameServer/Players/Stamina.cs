@@ -12,7 +12,7 @@ public static class Stamina
 
     public static int Total(U_Player player) => player.stamina + player.stamina_over;
 
-    /// <summary>Adds the points that have come since the row was written. A full row stays as it is.</summary>
+    /// <summary>Adds the points that have come since the row was written, up to the most that time brings.</summary>
     public static void Recover(U_Player player, DateTime now, int seconds)
     {
         player.stamina_next_recovery_time = seconds;

@@ -51,7 +51,7 @@ public sealed class Transfers(GameWorld world)
     /// <summary>Moves the account to the device that sends the request, and ends all its logins on other devices.</summary>
     public async Task ExecuteAsync(Call call, long player, string code, string token)
     {
-        // The reply to the first try may have been lost.
+        // The account has moved already: the reply to the first try got lost.
         if (world.Accounts.FindByInstall(call.Headers.Install) == player) return;
         if (!passes.TryRemove(token, out var pass) || pass.Player != player || pass.Code != code
             || pass.Install != call.Headers.Install || pass.Expires < world.UtcNow)

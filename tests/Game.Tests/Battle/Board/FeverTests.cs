@@ -56,8 +56,8 @@ public class FeverTests
     }
 
     /// <summary>
-    /// A fever goes on while another piece of the group's kind is left, or while a piece could be moved to a space beside the group. Spaces within
-    /// the group can't be reached. A player with a full skill gauge gets time to use the skill.
+    /// A fever goes on while the player could still move a piece into a group, or while a skill gauge is full. Spaces that a group encloses can't be
+    /// reached.
     /// </summary>
     [Theory]
     [InlineData("aaaaaa", "bcdefb", "bcdefc", 11, true)]

@@ -21,7 +21,7 @@ public class BattleRecordTests
         var board = new BoardWorld(1, BoardMaster.Make(), BoardMaster.Units, plan).Start();
         var stage = board.Stage;
         BattleWords.Play(board, "each:100 pop:a pop:c pop:* bomb rest:6 each:300 fever:2 pop:b leader leader sub hurt:100");
-        // The fourth character leaves the battle before the rush.
+        // When the rush begins, all pieces of the fourth character pop as one group.
         Assert.True(board.Run(1200, () => stage.Rush.IsRushTime && stage.Combos.HasLitGroup));
         Assert.True(board.Run(1200, () => !stage.Combos.IsProcessingAttacks));
         var report = new BattleReport(plan with { HouseLevel = 2 }, stage);
