@@ -23,7 +23,7 @@ public sealed class CharacterSkillIcon : EngineBehaviour
     {
         var reach = SkillReach.Of(ResourceManager.ShapeDatabase, unit.SkillSet, unit.GetSkillData(level));
         for (var i = 0; i < cells.Length; i++) Light(i, reach.Contains(i), unit.UnitPanelColorType);
-        // A skill that reaches no spaces shows its owner.
+        // For a skill that reaches no spaces, the face of its owner is shown.
         Face?.Node.SetActive(reach.Count == 0);
         Face?.Show(unit.CharaIconName);
         Replay();

@@ -14,7 +14,7 @@ public sealed class OverHead : EngineBehaviour
 
     protected override void LateUpdate()
     {
-        // A figure that isn't loaded yet has no head.
+        // A figure that isn't loaded yet has no head to point at.
         if (who is { Face: not null })
             Node.LocalPosition = Node.LocalPosition with { Y = Math.Max(usualHeight, Node.Parent!.ToLocal(who.Node.ToWorld(who.HairTop)).Y + Gap) };
     }

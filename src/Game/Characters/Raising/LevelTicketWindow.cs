@@ -25,7 +25,7 @@ public sealed class LevelTicketWindow : TicketWindow
     {
         base.Enter();
         tickets = new(AppClient.AppSettings, Unit);
-        // The teacher isn't shown beside herself.
+        // If the teacher herself is raised, she isn't shown a second time.
         foreach (var part in (string[])["Teacher", "Balloon"]) Node.Show(part, CharacterId.Of(Unit.UnitId) != CharacterId.Rosswell);
         Node.SetText("Now", $"{tickets.Level}");
         Node.SetText("Cap", $"/ {Unit.variant.MaxLevel}");
