@@ -2,10 +2,10 @@ using Rokkaku.Art.Faces;
 
 namespace Rokkaku.Art.Games;
 
-/// <summary>The villain throws, the leader has brought a bat.</summary>
+/// <summary>Draws the small game in which the villain throws a ball and the leader hits it with a bat.</summary>
 internal static class Batting
 {
-    /// <summary>A crumpled test that would rather be somewhere else.</summary>
+    /// <summary>The ball: a crumpled test with a worried face.</summary>
     public static string Ball(double r)
     {
         const string Brow = "#57405E";
@@ -16,7 +16,9 @@ internal static class Batting
             + Paper.Flat(Ellipse(-r * .02, r * .4, r * .19, r * .22), "#5B2C3A") + FaceMarks.Blush(-r * .62, r * .28, r * .14) + FaceMarks.Blush(r * .58, r * .26, r * .14);
     }
 
-    /// <summary>Grass, mown in stripes, and a fence: it covers the lower two thirds of the board, whose first rows are the audience. In places of the screen.</summary>
+    /// <summary>
+    /// The field: a fence and striped grass over the lower two thirds of the board. The upper rows are the audience. In screen coordinates.
+    /// </summary>
     public static string Field()
     {
         string stripes = Each([-6, -4, -2, 0, 2, 4, 6], i => Xml($"""<path d="M{320 + i * 34} 550L{320 + i * 150} 960H{470 + i * 150}L{354 + i * 34} 550Z" fill="#6FA05C" opacity=".5"/>"""));
@@ -36,7 +38,7 @@ internal static class Batting
         return Paper.Cut(plate.Move(0, 8), "#C9B08C", 2.2, line: Paper.NoLine, shadow: (4, 4, .4)) + Paper.Cut(plate, "#FFFDF4", 2.2, BrownPencil, crayon: .15);
     }
 
-    /// <summary>It lights up exactly as long as a tap counts.</summary>
+    /// <summary>The ring that lights up exactly as long as a tap counts.</summary>
     public static string Ring()
     {
         var ring = Hexagon(1.72, 5);
@@ -45,14 +47,14 @@ internal static class Batting
 
     public static string DashedRing() => Line(Hexagon(2.12, 4), "#FFFDF4", 4, " stroke-dasharray=\"15 11\" opacity=\".9\"");
 
-    /// <summary>The way of a ball, dot by dot, larger as it comes nearer. The ring is at 0, 0.</summary>
+    /// <summary>The dotted way of a ball to the ring at 0, 0. The dots grow as the ball comes nearer.</summary>
     public static string Way(params IReadOnlyList<Spot> corners)
     {
         var spots = Polyline(corners, 46).ToList();
         return Each(spots, (spot, i) => Paper.Cut(Hexagon((.5 + 1.0 * i / spots.Count) * .17, 2).Move(spot.X, spot.Y), "#F2A03C", 1.8, line: Paper.NoLine, shadow: (1.6, 1.4, .3)));
     }
 
-    /// <summary>What one sees of a ball that has gone.</summary>
+    /// <summary>The streak of light behind a ball that has been hit.</summary>
     public static string Streak()
     {
         string Beam(double wide, double far, string colour, double opacity) => Paper.Flat(Polygon([(-far, -500), (far, -500), (wide, 0), (-wide, 0)]), colour, opacity);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Games;
 
-/// <summary>What the two little games are made of, by name.</summary>
+/// <summary>Finds the parts of the two small games by name.</summary>
 public static class GameBook
 {
     private sealed record Part(Box Field, Func<string> Draw);

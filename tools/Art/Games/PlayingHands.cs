@@ -3,12 +3,12 @@ using static Rokkaku.Art.Bodies.Gloves;
 
 namespace Rokkaku.Art.Games;
 
-/// <summary>The three hands that play are somebody: a grump with a thumb for a lip, a snail, a sun.</summary>
+/// <summary>Draws the hands for rock, paper and scissors, each with a face of its own.</summary>
 internal static class PlayingHands
 {
     private const string Brow = "#6A3A28", Rim = "#B9805A";
 
-    /// <summary>A round eye; `lid` tells how much of it is covered.</summary>
+    /// <summary>A round eye; `lid` is the part of it that is covered.</summary>
     public static string Looking(double x, double y, double radius, double right = 0, double lid = 0)
     {
         var white = Ellipse(x, y, radius);
@@ -21,7 +21,7 @@ internal static class PlayingHands
     public static string Rock(string sleeve) => Closed(sleeve) + Looking(-11, -49, 8.4, 1.4, .5) + Looking(10, -49, 8.4, 1.4, .5)
         + Pencil.Line([(-22, -62), (-12, -60), (-3, -55)], Brow, 4.4, 1, .2) + Pencil.Line([(20, -63), (10, -60), (2, -55)], Brow, 4.4, 1, .2);
 
-    /// <summary>The same hand at work: it holds something and has no face.</summary>
+    /// <summary>The closed hand without a face, for hands that hold something.</summary>
     public static string Closed(string sleeve = "#D8574A") => Cloth(Fist(), 2, (3, 2.6, .38)) + Each([-25, 25, -8.6, 8.6], x => Finger(x, -38 + Math.Abs(x) * .1, 30, 17.4))
         + Finger(-27, -21, 41, 18, 82, (2.4, 2, .36)) + Cuff(sleeve);
 

@@ -6,19 +6,24 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>Closed, torn open, or tied up: nobody may take it.</summary>
+/// <summary>Whether a packet is closed, torn open, or tied up because it can't be taken.</summary>
 internal enum PacketState { Closed, Torn, Locked }
 
-/// <summary>Before the battle: the curtain, who waits behind it, and the drawer with what the two take along.</summary>
+/// <summary>
+/// Draws the page before a battle: the curtain with the villain behind it, and the drawer with packets that the leader and partner can
+/// take.
+/// </summary>
 internal static class Backstage
 {
     private const double Top = 40, Hem = 530;
     private const int Waves = 6;
 
-    /// <summary>How far the halves of the curtain reach in, from above; the right one hangs a little askew.</summary>
+    /// <summary>
+    /// The edges of the curtain's halves from top to bottom: how far each reaches in at which height. The right half hangs a little askew.
+    /// </summary>
     private static readonly (double In, double Y)[] Left = [(156, Top), (132, 200), (116, 380), (138, Hem)], Right = [(150, Top), (138, 200), (132, 380), (152, Hem)];
 
-    /// <summary>One half of the curtain, drawn aside, so that one can see who stands behind it.</summary>
+    /// <summary>One half of the curtain, drawn aside so that the villain behind it can be seen; -1 is the left half.</summary>
     public static string Curtain(int side)
     {
         var edge = side < 0 ? Left : Right;
@@ -38,13 +43,13 @@ internal static class Backstage
         return Paper.Cut(cloth, Palette.Curtain, 2.6, inside: folds + trim, shadow: (5, 7, .45), crayon: .14, step: 7);
     }
 
-    /// <summary>What lies behind the villain: an evening when nobody else is still awake.</summary>
+    /// <summary>The backdrop behind the villain: a night with a large moon.</summary>
     public static string Night() => Light.Radial(340, 300, 380, [(0, "#7D84C4"), (.5, "#4F5A9A"), (1, "#2F3766")])
         + Hanging.Star(166, 158, 11) + Hanging.Star(184, 214, 7) + Hanging.Star(484, 168, 9)
         + Light.Patch(344, 306, 170, 170, "#FFE9A8", 26, .7) + Paper.Cut(Ellipse(344, 306, 162), "#FBE7B0", 3.2, "#D9AE5A", 1.5, 6, shadow: (4, 8, .35), crayon: .1, lit: .5)
         + Landscape.Hills(470, 8, 4, "#4F6A86", 600) + Landscape.House(168, 486, .9, "#8E9AB8", "#5F6C98") + Landscape.House(480, 482, .8, "#8E9AB8", "#5F6C98");
 
-    /// <summary>And for contests the open air, with music in it.</summary>
+    /// <summary>The backdrop of contests: hills in the open air, with notes in the sky.</summary>
     public static string OpenAir() => Landscape.Sky(344, 300, 300, 178, 146, 112) + Hanging.Cloud(186, 206, .6, from: 0) + Hanging.Cloud(476, 180, .7, from: 0)
         + Landscape.Hills(470, 8, 4, "#9CBBA2", 600) + Landscape.House(172, 486, .9, "#F3E2C4", "#C9705C") + Landscape.Tree(486, 486, .9)
         + Group(Icon.Of("music", 36), 206, 300, turn: -12) + Group(Icon.Of("music", 30), 452, 150, turn: 10);
@@ -60,7 +65,9 @@ internal static class Backstage
     /// <inheritdoc cref="Drawer"/>
     public static string DrawerFront() => Paper.Cut(RoundBox(8, 920, 624, 110, 14), "#D3AE80", 2.8, shadow: (-2, 4, .45), crayon: .25, lineWidth: 1.3, inset: 4);
 
-    /// <summary>A pinch of something useful, 84 x 104 around 0, 0: for strength, coins, time and ideas.</summary>
+    /// <summary>
+    /// A packet with a boost for the battle, 84 x 104 around 0, 0. `kind` 0 is for strength, 1 for coins, 2 for time and 3 for ideas.
+    /// </summary>
     public static string Packet(int kind, PacketState state, bool hasWord = true)
     {
         string colour = Mix(((string[])["#DE7C78", "#E9A04C", "#5FA6A0", "#6E86C4"])[kind], "#B9AC9A", state == PacketState.Locked ? .72 : 0);
@@ -75,7 +82,7 @@ internal static class Backstage
             + (!hasWord ? "" : Paper.Cut(Ellipse(0, -6, 28), "#FFF6E2", 1.8, "#C49A6A", 1) + Group(sign, 0, -6, .96) + Text.Write("もと", 0, 38, 15, "#FFFDF4", outline: Darker(colour, .5), outlineWidth: 2.2)) + (state == PacketState.Locked ? TiedUp() : "");
     }
 
-    /// <summary>Round the place of a packet that is open, 100 x 100.</summary>
+    /// <summary>The lit place below a packet that is open, 100 x 100.</summary>
     public static string LitPlace()
     {
         var place = RoundBox(0, 0, 100, 100, 16);
@@ -87,6 +94,6 @@ internal static class Backstage
     private static string Bulb() => Paper.Slip(Blob([(0, -19), (12, -14), (15, -3), (8, 6), (6, 11, 1), (-6, 11, 1), (-8, 6), (-15, -3), (-12, -14)]), "#FFE48A", null, 1.6, DarkGold)
         + Bits.DotEye(-5, -4, 2) + Bits.DotEye(5, -4, 2) + Paper.Slip(RoundBox(-6.5, 11, 13, 8, 2.4), "#8C98A8", null, 1.3);
 
-    /// <summary>Somebody stands behind the curtain: only the shoes can be seen. They stand on 0, 0.</summary>
+    /// <summary>The shoes of a character behind the curtain, standing on 0, 0. The rest of the character is hidden.</summary>
     public static string Shoes(string name) => Clip(RoundBox(-60, -34, 120, 60, 0), People.Standing(name, 0, 0));
 }

@@ -2,10 +2,10 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>A cake with room for a date, and its candles.</summary>
+/// <summary>Draws a cake with space for a date, and its candles.</summary>
 internal static class BirthdayCake
 {
-    /// <summary>Its middle is that of the date.</summary>
+    /// <summary>The cake without its date, whose middle is at 0, 0.</summary>
     public static string Cake()
     {
         var sponge = RoundBox(-220, -46, 440, 104, 12);
@@ -16,7 +16,7 @@ internal static class BirthdayCake
             + Cut(cream, "#FFFEF9", 2.6, "#D8C9B6", shadow: (2, 4, .3));
     }
 
-    /// <summary>Without its flame.</summary>
+    /// <summary>A candle without its flame.</summary>
     public static string Candle(string panel)
     {
         var body = RoundBox(-6, -28, 12, 54, 2);

@@ -4,7 +4,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>What a beginner does next, on a bookmark that the teacher of the first lessons holds up.</summary>
+/// <summary>Draws a bookmark with a beginner's next task, which the teacher of the first lessons holds up.</summary>
 internal static class Bookmark
 {
     public const double Width = 316, Height = 78;
@@ -13,10 +13,10 @@ internal static class Bookmark
 
     public static string Paper() => Craft.Paper.Cut(RoundBox(0, 0, Width, Height, 12), "#FFF1C6", 2.8, DarkGold, 1.4, 3.6, shadow: (6, 7, .5), lit: .4, dim: .05);
 
-    /// <summary>A flag for each thing that there is to do.</summary>
+    /// <summary>The garland of the beginner's tasks, one flag for each: all coloured if `isDone`, otherwise none.</summary>
     public static string Flags(bool isDone) => Gauges.Garland(122, Things, isDone ? Things : 0, sag: 2);
 
-    /// <summary>She wears the glasses until there is nothing left to teach.</summary>
+    /// <summary>The teacher behind the bookmark. She wears glasses as long as there is something left to teach.</summary>
     public static string Teacher(bool teaches)
     {
         var recipe = Troupe.Characters["hinoko"].In("joy");

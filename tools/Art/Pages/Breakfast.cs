@@ -1,6 +1,8 @@
 namespace Rokkaku.Art.Pages;
 
-/// <summary>Somebody's table, this morning, as a camera sees it: nothing has a cut edge, and what is far is out of focus. The middle square is 0 to 552.</summary>
+/// <summary>
+/// Draws a breakfast table as a camera sees it: nothing has a cut edge, and distant things are out of focus. Its middle square is 0 to 552.
+/// </summary>
 internal static class Breakfast
 {
     public const double Side = 552, Reach = (Side * 16 / 9 - Side) / 2;
@@ -8,7 +10,7 @@ internal static class Breakfast
 
     public static string Draw() => Window() + Desk() + Mug(174, 262) + Jam(374, 372) + Biscuit();
 
-    /// <summary>It rises from the mug as long as nobody drinks.</summary>
+    /// <summary>The steam above the mug.</summary>
     public static string Steam() => Soft(Blob([(-10, 60), (-24, 24), (-4, -6), (-16, -48), (2, -62), (20, -30), (4, 4), (14, 34)]), "#F1EAD9", 6, .95);
 
     private static string Window()
@@ -18,7 +20,7 @@ internal static class Breakfast
             + Soft(RoundBox(40, -60, 220, 300, 6), "#FFFDF2", 12, .95) + Soft(RoundBox(142, -60, 14, 300, 1), "#C9C3A8", 7, .8) + Soft(RoundBox(40, 92, 220, 12, 1), "#C9C3A8", 7, .8)
             + Soft(RoundBox(-190, -60, 170, 300, 6), "#FFFDF2", 12, .8) + Soft(Ellipse(470, 130, 74, 96), "#7F9E72", 16, .9) + Soft(Ellipse(424, 178, 52, 64), "#93AE80", 14, .9)
             + Soft(RoundBox(426, 206, 92, 110, 14), "#C08468", 12, .95) + Soft(Ellipse(680, 150, 60, 120), "#B9A58C", 18, .7)
-            // Light out of focus is hexagons, of course.
+            // Lights out of focus, in the form of hexagons.
             + Repeat(15, _ => Soft(Hexagon(chance.Between(.28, .6)).Move(chance.Between(250, 540), chance.Between(10, 200)), "#FFFBE8", 1.6, chance.Between(.12, .34)));
     }
 
@@ -38,7 +40,7 @@ internal static class Breakfast
             + Wire.Plain(thread.ToString(), "#F4F0E4", 2.4) + Group(label, x - 74, y + 60, turn: -4);
     }
 
-    /// <summary>Just as high as one needs.</summary>
+    /// <summary>A jar of strawberry jam.</summary>
     private static string Jam(double x, double y)
     {
         var jar = Blob([(x - 58, y + 14, 1), (x - 66, y + 34), (x - 66, y + 96), (x - 54, y + 114), (x, y + 120), (x + 54, y + 114), (x + 66, y + 96), (x + 66, y + 34), (x + 58, y + 14, 1)]);
@@ -54,7 +56,7 @@ internal static class Breakfast
 
     private static string Soft(Outline shape, string colour, double blur, double opacity = 1) => Light.Glow(shape, colour, blur, opacity);
 
-    /// <summary>Something round and real: light, colour, shade from left to right, or downwards.</summary>
+    /// <summary>A thing that looks round: its colour turns from `light` to `shade`, from left to right, or downwards if `isLevel`.</summary>
     private static string Shaded(Outline shape, string light, string colour, string shade, bool isLevel = false)
     {
         string id = Drawing.NewId("g");

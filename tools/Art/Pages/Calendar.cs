@@ -2,10 +2,12 @@ using Rokkaku.Art.Games;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>The gifts of each day that somebody comes by.</summary>
+/// <summary>Draws the calendar of daily login gifts.</summary>
 internal static class Calendar
 {
-    /// <summary>One day, about 150 wide; the gift and its number are laid on it. Today's glows, old ones have faded.</summary>
+    /// <summary>
+    /// The field of one day, about 150 wide. The game lays the gift and its number on it. Today's field glows, and past ones are pale.
+    /// </summary>
     public static string Day(string colour, bool isToday = false, bool isOver = false)
     {
         var field = Hexagon(1.6);
@@ -15,7 +17,7 @@ internal static class Calendar
 
     public static string Number(string colour) => Paper.Cut(Ellipse(0, 0, 16), Darker(colour, .2), 2, shadow: (2, 2, .35), lineWidth: 1);
 
-    /// <summary>The honeycomb on which a week lies, 592 wide.</summary>
+    /// <summary>The hexagonal sheet on which a week lies, 592 wide.</summary>
     public static string Sheet()
     {
         var sheet = Hexagon(6.5, 7);
@@ -23,12 +25,12 @@ internal static class Calendar
             + Paper.Cut(sheet, PaperCream, 3.4, Paper.NoLine, lit: .4, dim: .05, shadow: (5, 5, .4), step: 8) + Pencil.Inside(Hexagon(6.22, 7), "#C98E62", 2, 0, .75, 4, 6, .8);
     }
 
-    /// <summary>The stagehand brings it down; the middle of its face is 0, 0.</summary>
+    /// <summary>The stamp in the stagehand's hand. The middle of the stamp's face is at 0, 0.</summary>
     public static string Stamp() => Paper.Cut(RoundBox(-46, -4, 92, 10, 3), Danger, 2, shadow: (18, 8, .45)) + Paper.Cut(RoundBox(-50, -30, 100, 28, 7), "#C9824A", 2.8, crayon: .3, lineWidth: 1.4)
         + Paper.Cut(RoundBox(-14, -118, 28, 92, 12), "#A8673F", 2.6, crayon: .3, shadow: (8, 6, .4)) + Paper.Cut(Ellipse(0, -118, 20, 17), "#C9824A", 2.6, crayon: .3)
         + Group(PlayingHands.Closed(), 52, -66, 1.12, -84);
 
-    /// <summary>From day to day.</summary>
+    /// <summary>The small arrow from one day to the next.</summary>
     public static string Step() => Paper.Cut(RoundPolygon([(-6, -9), (8, 0), (-6, 9), (-2, 0)], 2), "#E8924A", 1.6, lineWidth: .8, shadow: (1.6, 1.3, .3));
 
     /// <summary>The flower for very good work, drawn with the teacher's red pencil.</summary>

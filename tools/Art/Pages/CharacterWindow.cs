@@ -3,7 +3,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>Everybody as they stand in lists: somebody at a window whose paper tells the rank, with a plate below. 134 x 126 from 0, 0.</summary>
+/// <summary>Draws a character in a list: at a window whose paper shows the rank, with a plate below. 134 x 126 from 0, 0.</summary>
 internal static class CharacterWindow
 {
     public const double Width = 134, Height = 126;
@@ -19,12 +19,12 @@ internal static class CharacterWindow
             + Clip(Frame, Ranks.Washi(rank, (0, 0, Width, Height), Mix(panel.Base, panel.Light, .3), 21, .5, 1.2)) + Recess();
     }
 
-    /// <summary>Whoever looks out; hats rise a little over the frame.</summary>
+    /// <summary>The character who looks out of the window. Hats rise a little above the frame.</summary>
     public static string Person(string name, string mood = "") =>
         Clip(RoundPolygon([(1, -30), (Width - 1, -30), (Width - 1, Height), (1, Height)], 6),
             Group(People.Shoulders(name, mood, (FaceY + 12) / Size), FaceX, FaceY, Size));
 
-    /// <summary>Somebody who hasn't moved in: near enough to be known, too far to be named.</summary>
+    /// <summary>The silhouette of a character whom the player doesn't have yet.</summary>
     public static string Shadow(string name)
     {
         var recipe = Troupe.Characters[name];
@@ -33,12 +33,12 @@ internal static class CharacterWindow
         return Lit(Panels[recipe.Panel]) + Silhouette(Each(body, shape => shape.Resize(Size).Move(FaceX, FaceY).ToString()), Panels[recipe.Panel]);
     }
 
-    /// <summary>Below the window; rank, words and sign are laid on it.</summary>
+    /// <summary>The plate below the window. The game lays the rank, the words and the panel's sign on it.</summary>
     public static string Plate() => Paper.Cut(RoundBox(12, 0, Width - 22, 27, 8), PaperCream, 2, BrownPencil, 1.1, 2.6, lit: .3, dim: .04, shadow: (2.6, 2.2, .42));
 
     public static string Sign(Panel panel) => Paper.Cut(Ellipse(0, 0, 12), panel.Dark, 1.8, lineWidth: .9, shadow: (1.8, 1.5, .35)) + Signs.Of(panel.Sign, Edge, 15.5);
 
-    /// <summary>A face in a round window; hats and hair look over its edge.</summary>
+    /// <summary>A character's face in a round window. Hats and hair reach over its edge.</summary>
     public static string Medal(string name, double radius = 36)
     {
         var panel = Panels[Troupe.Characters[name].Panel];
@@ -50,7 +50,7 @@ internal static class CharacterWindow
             + Clip(room, Group(People.Shoulders(name, "", 66), -radius * .02, radius * .13, radius / 56)) + Pencil.Inside(rim, panel.Dark, 1.3, .6, .6, step: 3);
     }
 
-    /// <summary>Somebody who has come twice leaves a marble with a likeness in it.</summary>
+    /// <summary>A marble with a character's face in it, which the player gets for meeting the character again.</summary>
     public static string Marble(string name, double r = 46)
     {
         var recipe = Troupe.Characters[name];
@@ -80,6 +80,6 @@ internal static class CharacterWindow
             + $"""<path d="{bars}" stroke="#A87448" stroke-width="3"/><path d="{bars}" stroke="#E3BC8A" transform="translate(-1 -1)"/>""");
     }
 
-    /// <summary>The frame throws a shade into the opening.</summary>
+    /// <summary>The shadow that the frame throws into the window.</summary>
     private static string Recess() => Clip(Frame, Light.Blur(Xml($"""<path d="M-9 -14H{Width + 9}V7H-9Z" fill="#3A1E18"/>"""), (-9, -14, Width + 9, 7), 5));
 }

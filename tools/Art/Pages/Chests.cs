@@ -3,7 +3,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>Treasure boxes as they stand on their shelf, on 0, 0. Their paper tells their rank like a parcel's.</summary>
+/// <summary>Draws treasure boxes as they stand on their shelf, on 0, 0. The pattern of their paper shows their rank, as on parcels.</summary>
 internal static class Chests
 {
     public static readonly Box Field = (-100, -164, 100, 16);
@@ -21,7 +21,7 @@ internal static class Chests
 
     public static IEnumerable<string> Names => Looks.Keys;
 
-    /// <param name="gap">How far the lid is up, in degrees; somebody looks out.</param>
+    /// <param name="gap">How far the lid is open, in degrees. Two eyes look out of an open box.</param>
     public static string Of(string name, double gap = 0)
     {
         var (metal, wood, rank, size) = Looks[name];
@@ -42,11 +42,11 @@ internal static class Chests
     private static string Bands(string metal, Func<Outline, Outline> move) => Each([-44, 31], x => Paper.Bordered(move(RoundBox(x, -100, 13, 110, 2)), Darker(metal, .4), 2.4)
         + Paper.Flat(move(RoundBox(x, -100, 13, 110, 2)), metal) + Each([-80, -58, -36, -12], y => Paper.Flat(move(Ellipse(x + 6.5, y, 2.2)), Lighter(metal, .6))));
 
-    /// <summary>With a keyhole.</summary>
+    /// <summary>The lock plate with its keyhole.</summary>
     private static string Plate(string metal) => Paper.Cut(RoundPolygon([(-11, -58), (11, -58), (11, -38), (0, -29), (-11, -38)], 3), Lighter(metal, .25), 1.8, line: Darker(metal, .4), shadow: (1.6, 1.4, .4))
         + Paper.Flat(Ellipse(0, -48, 3.4), Ink) + Paper.Flat(RoundBox(-1.7, -48, 3.4, 11.5, 1.7), Ink);
 
-    /// <summary>Its lid stands up behind it, and what was in it leaps out.</summary>
+    /// <summary>A box that is wide open: its lid stands up behind it, and light comes out.</summary>
     public static string Wide(string name)
     {
         var (metal, wood, rank, size) = Looks[name];
@@ -57,7 +57,7 @@ internal static class Chests
             + TrunkOf(metal, wood, rank) + Group(Plate(metal), 0, 18), scale: size);
     }
 
-    /// <summary>Where a box could stand.</summary>
+    /// <summary>The dashed outline of a box that isn't there.</summary>
     public static string Missing()
     {
         var outline = $"""<path d="{Trunk}{Lid.Move(0, -2)}" fill="#4E342B" fill-opacity=".3" stroke="#E3C798" stroke-width="2.4" stroke-dasharray="8 7" stroke-linecap="round"/>""";
@@ -65,6 +65,6 @@ internal static class Chests
         return Group(outline, 22) + Each(sparks, s => Bits.Sparkle(s.X, s.Y, s.Size, "#FFE9A0"));
     }
 
-    /// <summary>Something else was to vanish.</summary>
+    /// <summary>The outline of a box that isn't there, with Doron the magician, who is startled.</summary>
     public static string Vanished() => Missing() + Group(People.Actor("doron", "startled"), -40, 0, .46);
 }

@@ -2,20 +2,20 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>Where decks are decorated: cards on a table, and the sheets that stickers come on.</summary>
+/// <summary>Draws the page on which decks are decorated: cards on a table, and the sheets that stickers come on.</summary>
 internal static class DeckTable
 {
     private const double SheetWidth = 620, SheetHeight = 330;
 
-    /// <summary>Of the index cards, one for each deck.</summary>
+    /// <summary>The colours of the index tabs, one for each deck.</summary>
     public static readonly string[] TabColours = ["#9CC4DE", "#E9C06A", "#BFDA9F", "#C8B0DF", "#F9C594"];
 
-    /// <summary>The cloth that all of it lies on.</summary>
+    /// <summary>The checked cloth on the table.</summary>
     public static string Gingham() => Flat(RoundBox(0, 0, ScreenWidth, ScreenHeight, 0), "#EFC3AE")
         + Repeat(23, i => $"""<path d="M0 {20 + i * 44}H640" stroke="#E39C8A" stroke-width="22" opacity=".32"/>""")
         + Repeat(15, i => $"""<path d="M{12 + i * 44} 0V1010" stroke="#E39C8A" stroke-width="22" opacity=".32"/>""");
 
-    /// <summary>Smooth backing paper.</summary>
+    /// <summary>The smooth backing paper on which stickers come.</summary>
     public static string Sheet()
     {
         static string Shine(double x, double width) => Flat(Polygon([(x, 0), (x + width, 0), (x + width - 220, SheetHeight), (x - 220, SheetHeight)]), "#FFFFFF", .3);
@@ -23,15 +23,15 @@ internal static class DeckTable
             inside: Shine(200, 60) + Shine(280, 18) + Shine(640, 90));
     }
 
-    /// <summary>Covered while the card takes no more of them.</summary>
+    /// <summary>The brown cover over a sheet of stickers while the card has no space for more.</summary>
     public static string FullSheet() => Cut(RoundBox(0, 0, SheetWidth, SheetHeight, 14), "#8E7A6A", 0, NoLine, crayon: .2);
 
-    /// <summary>Whoever turns a card sees what it is made of.</summary>
+    /// <summary>The back of a deck's card.</summary>
     public static string BackOfCard() => Cut(RoundBox(0, 0, 580, 528, 22).Turn(1.6, 290, 266), PaperCream, 3, shadow: (5, 6, .45))
         + Cut(RoundBox(0, 0, 580, 528, 22), Kraft, 3.4, NoLine, shadow: (5, 6, .45), crayon: .3, inside: Bits.Dots((0, 0, 580, 528), "#B98A58", 3, 30, .5))
         + Pencil.Inside(RoundBox(16, 16, 548, 496, 14), "#8E6A42", 1.5, 1, .5, 3, 7);
 
-    /// <summary>How much still fits on the card, from 0 to 1.</summary>
+    /// <summary>The glue pot, which shows how much more fits on the card, from 0 to 1.</summary>
     public static string GluePot(double left)
     {
         double y = 88 * (1 - left);
@@ -39,13 +39,13 @@ internal static class DeckTable
         return Cut(RoundBox(16, -12, 32, 18, 5), "#E8604C", 2.2, crayon: .2) + Cut(RoundBox(0, 0, 64, 88, 14), "#FFFDF4", 2.6, "#A9C2D0", inside: level, shadow: (3, 3, .35));
     }
 
-    /// <summary>Under the name of somebody on the card.</summary>
+    /// <summary>The strip of paper behind the name of a deck member.</summary>
     public static string Member(Panel panel) => Cut(RoundBox(0, 0, 300, 74, 14), Mix(panel.Base, PaperCream, .45), 2.6, lineWidth: 1.3, inset: 3, shadow: (4, 4, .4), crayon: .15);
 
-    /// <summary>The cat looks over the edge of a window.</summary>
+    /// <summary>A paw of the cat that looks over the edge of a window.</summary>
     public static string Paw() => Cut(Blob([(-15, 4), (-14, -10), (0, -17), (14, -10), (15, 4), (0, 14)]), "#5B5159", 4.4, shadow: (2, 2, .35), crayon: .25)
         + Each([-5, 5], x => Pencil.Line([(x, 12), (x, 4)], "#2F282F", 1.8, .8));
 
-    /// <summary>At night she walks over the sheets.</summary>
+    /// <summary>The prints of the cat that has walked over the sheets.</summary>
     public static string Steps() => Repeat(6, i => Group(StampCard.Pawprint(13, "#8FB3A6"), 16 + (i * 34), 72 - (i * 17) + (i % 2 * 20) - (i % 2 * 6), turn: 58));
 }

@@ -1,9 +1,11 @@
 namespace Rokkaku.Art.Pages;
 
-/// <summary>Who goes out next: mirrors with lamps, the measure of the school doctor, the brim of the magician's hat.</summary>
+/// <summary>
+/// Draws parts of the pages on which characters are chosen and rise in level: mirrors with lamps, a measuring rod, a magician's hat.
+/// </summary>
 internal static class DressingRoom
 {
-    /// <summary>300 x 228 from 0, 0; the lamps of the one that is being decided are lit.</summary>
+    /// <summary>A mirror for one character, 300 x 228 from 0, 0. Its lamps are lit while that character is being chosen.</summary>
     public static string Mirror(Panel panel, bool isLit)
     {
         const double Width = 300, Height = 228;
@@ -20,7 +22,7 @@ internal static class DressingRoom
                 + Paper.Cut(Ellipse(at.X, at.Y, 7), isLit ? "#FFF6C8" : "#CDBFA9", 1.4, isLit ? DarkGold : "#8A7A68", .8, lit: .5));
     }
 
-    /// <summary>What flickers round a boss: the colour is his panel's.</summary>
+    /// <summary>A flame with a face that flickers around a boss, in the colour of the boss's panel.</summary>
     public static string Wisp(Panel panel)
     {
         var flame = Blob([(-20, -27, 1), (-6, -20), (5, -14), (13, -3), (12, 10), (1, 17), (-11, 11), (-14, -1), (-10, -9), (-9, -15)]);
@@ -28,16 +30,16 @@ internal static class DressingRoom
             + Bits.DotEye(-5, 1, 2.2) + Bits.DotEye(4, 1, 2.2) + Paper.Flat(Ellipse(-.6, 7, 1.7, 2.2), "#3A241F");
     }
 
-    /// <summary>The measure, 330 high; its foot stands on 0, 0.</summary>
+    /// <summary>The measuring rod for levels, 330 high, standing on 0, 0.</summary>
     public static string Measure() => Light.FloorShade(50, 0, 84, .4) + Paper.Cut(RoundBox(-26, -12, 184, 14, 4), "#C99A62", 2.4, shadow: (3, 3, .4), crayon: .3)
         + Paper.Cut(RoundBox(-14, -330, 28, 322, 4), "#FBF1DC", 2.4, BrownPencil, shadow: (3, 3, .4),
             inside: Repeat(34, i => Xml($"""<path d="M-13 {-22 - i * 9}h{(i % 5 == 0 ? 19 : 12)}" stroke="#80604F" stroke-width="{(i % 5 == 0 ? 2.4 : 1.6)}"/>""")));
 
-    /// <summary>It slides down onto the head and says the level; its lower edge is 0.</summary>
+    /// <summary>The arm of the measuring rod. It slides down onto a character's head and points at the level; its lower edge is at 0.</summary>
     public static string MeasureArm() => Paper.Cut(RoundBox(-20, -15, 128, 15, 5), Green, 2.4, shadow: (3, 3, .4), crayon: .25)
         + Paper.Cut(RoundBox(-26, -30, 54, 38, 9), Green, 2.4, shadow: (2.4, 2, .38), crayon: .2);
 
-    /// <summary>A row for whoever has been in the battle; `isUp` when their level rises.</summary>
+    /// <summary>The row of a character after a battle. It glows if the character's level rises.</summary>
     public static string Row(Panel panel, bool isUp, double width = 612, double height = 80)
     {
         var row = RoundBox(0, 0, width, height, 15);
@@ -45,11 +47,14 @@ internal static class DressingRoom
             inside: Light.Rays(52, 50, 640, 24, "#FFFDF2", .3), edgeColour: isUp ? "#FFF3C4" : Edge);
     }
 
-    /// <summary>A rising level folds out of its row, 272 x 176.</summary>
+    /// <summary>The paper that folds out of a character's row when the level rises, 272 wide.</summary>
     public static string Flap() => Paper.Cut(RoundPolygon([(0, 0), (272, 0), (264, 182), (8, 182)], 10), "#FFF6DE", 3, Paper.NoLine, shadow: (4, 5, .42), edgeColour: "#FFF3C4",
         inside: Light.Rays(136, 76, 300, 22, "#FBD98A", .45) + Paper.Flat(RoundBox(0, 166, 272, 20, 0), "#C98E62", .22));
 
-    /// <summary>The brim of the hat is the upper edge of a window: behind whoever comes out of it, and before. 652 wide around 0, 0.</summary>
+    /// <summary>
+    /// The brim of the magician's hat at the upper edge of a window, 652 wide around 0, 0: behind the character who comes out, and in
+    /// front.
+    /// </summary>
     public static (string Behind, string Before) Brim()
     {
         const string Hat = "#7C58A4";
@@ -57,15 +62,15 @@ internal static class DressingRoom
             Paper.Cut(Blob([(-326, 0, 1), (-210, 24), (0, 33), (210, 24), (326, 0, 1), (240, 15), (0, 19), (-240, 15)]), Lighter(Hat, .1), 2.8, lineWidth: 1.5, shadow: (5, 5, .4), crayon: .2));
     }
 
-    /// <summary>Of a present, with its bow; 190 wide, its lower edge is 0.</summary>
+    /// <summary>The lid of a present with its bow, 190 wide; its lower edge is at 0.</summary>
     public static string Lid() => Paper.Cut(RoundBox(-95, -44, 190, 44, 8), Lighter(Red, .12), 2.8, crayon: .28, shadow: (5, 5, .42), inside: $"""<rect x="-17" y="-50" width="34" height="60" fill="{Gold}"/>""")
         + Each([-1, 1], side => Paper.Cut(Blob([(0, -48, 1), (side * 26, -88), (side * 62, -84), (side * 56, -52)]), Gold, 2.4, crayon: .3, shadow: (3, 3, .36),
             inside: Pencil.Line([(side * 10, -52), (side * 38, -66)], DarkGold, 3, .7))) + Paper.Cut(Ellipse(0, -50, 15, 12), Lighter(Gold, .2), 2.2, crayon: .2, shadow: (2, 2, .35));
 
-    /// <summary>Index tabs part the book of stories.</summary>
+    /// <summary>An index tab that divides the book of stories.</summary>
     public static string Divider(string colour) => Paper.Cut(Blob([(0, 46, 1), (0, 12), (4, 3), (14, 0), (126, 0), (136, 3), (140, 12), (140, 46, 1)]), colour, 2.4, shadow: (1, 3, .32), crayon: .25);
 
-    /// <summary>Silk, and it knows where one is reading; 208 long.</summary>
+    /// <summary>A silk bookmark, 208 long.</summary>
     public static string Bookmark() => Paper.Cut(Blob([(-13, 0, 1), (13, 0, 1), (14, 104), (12, 208, 1), (0, 195, 1), (-14, 208, 1), (-12, 104)]), "#C9423C", 1.6, shadow: (3, 3, .4), crayon: .3,
         inside: Each([-8, 8], x => Pencil.Line([(x, 0), (x + 1, 208)], "#F4A594", 1.6, .7)));
 

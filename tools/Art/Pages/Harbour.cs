@@ -3,24 +3,24 @@ using Rokkaku.Art.Puppets;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>Where diamonds come ashore, and what they come in. The foot of every load is 0, 0.</summary>
+/// <summary>Draws the diamond shop: the boat that brings diamonds, and the things that they are sold in. All of these stand on 0, 0.</summary>
 internal static class Harbour
 {
     private const double Gem = 48;
 
     public static IReadOnlyList<Func<string>> Loads { get; } = [Pillow, Hands, Pouch, Crate, Ship, LuckyBag];
 
-    /// <summary>Grandpa Nami has just come in, and sleeps on his feet.</summary>
+    /// <summary>Grandpa Nami's boat, full of diamonds.</summary>
     public static string Boat()
     {
         var (back, hull) = Wares.PaperBoat();
         return Group(back, scale: 1.13) + Group(Heap(9, 6, 28, .25, 5), 18, -36) + Group(People.Actor("nami", "proud"), -40, -12, .67) + Group(hull, scale: 1.13);
     }
 
-    /// <summary>The diver has found something in the bath.</summary>
+    /// <summary>The diver, who has found a diamond.</summary>
     public static string Diver() => Clip(RoundBox(-140, -240, 280, 240, 0), Group(People.Actor("buku", prop: false), 0, 80, .94) + Group(Icon.Of("diamond_paid", Gem), 82, -52, turn: 8));
 
-    /// <summary>The upper edge of a window is water; 0, 0 is the middle of the window's edge.</summary>
+    /// <summary>Water along the upper edge of a window. The middle of the edge is at 0, 0.</summary>
     public static string Sea()
     {
         const int Waves = 12;
@@ -30,14 +30,14 @@ internal static class Harbour
         return Paper.Cut(Blob(shape), "#8FC2D8", 2.8, "#4F86A8", 1.5, shadow: (5, 6, .4), inside: Patterns.Of("sea", (-334, -26, 334, 74), "#DDF0F4", 17, .55));
     }
 
-    /// <summary>Behind everything on sale: light, then the colour of the shop.</summary>
+    /// <summary>The backdrop of an article in the shop: light in the middle, `colour` around it.</summary>
     public static string Backdrop(string colour) => Light.Radial(50, 34, 62, [(0, "#FFFDF2"), (.6, Mix("#FFFDF2", colour, .35)), (1, colour)], 0, 0, 100, 100);
 
-    /// <summary>Thirty days, thirty deliveries; 122 wide, as high as its card.</summary>
+    /// <summary>The picture of a delivery of diamonds on thirty days, 122 wide and as high as its card.</summary>
     public static string Delivery() => Clip(RoundBox(0, 0, 122, 163, 14), Light.Radial(61, 75, 110, [(0, "#FFF3D6"), (1, "#F4B98A")], 0, 0, 122, 163) + Light.Rays(61, 85, 150, 18, "#FFF9E6", .4))
         + Clip(RoundPolygon([(0, -40), (117, -40), (117, 163), (13, 163), (0, 147)], 10), Group(People.Actor("rinko", "joy"), 45, 247, .92));
 
-    /// <summary>Thrown on each other; bought ones are pink, a few on top are a present.</summary>
+    /// <summary>A heap of diamonds. Those that are paid for are pink; the part `given` of them is free and lies on top.</summary>
     private static string Heap(int count, int wide, double size, double given, int seed)
     {
         var chance = new Scatter(seed);
@@ -57,7 +57,7 @@ internal static class Harbour
         return Group(Paper.Cut(cloth, "#8F6DB3", 2.4, shadow: (4, 3, .4), crayon: .25), 0, -12) + Light.Patch(0, -20, 14, 3, "#5D4182", 2, .6) + Group(Icon.Of("diamond_paid", Gem), 0, -32, .7);
     }
 
-    /// <summary>As many as a diver can carry.</summary>
+    /// <summary>The gloves of the diver, full of diamonds.</summary>
     private static string Hands()
     {
         var gloves = Blob([(-44, -26), (-34, -33), (-25, -20), (-2, -9), (20, -17), (26, -34), (38, -33), (38, -8), (17, 9), (15, 20, 1), (-15, 20, 1), (-17, 9), (-40, -6)]);
@@ -76,7 +76,7 @@ internal static class Harbour
         + Paper.Cut(RoundBox(-54, -44, 108, 50, 4), "#C99A62", 2.6, shadow: (4, 4, .4), crayon: .25, inside: Each([-27, -10], y => Pencil.Line([(-60, y), (60, y + 1)], "#8A5A34", 2, .6)))
         + Each([-52, 41], x => Paper.Cut(RoundBox(x, -46, 11, 54, 2), "#B37A4C", 1.6));
 
-    /// <summary>In the hold and on the deck; the whale pushes.</summary>
+    /// <summary>A paper ship full of diamonds, with a whale behind it.</summary>
     private static string Ship()
     {
         var (back, hull) = Wares.PaperBoat();

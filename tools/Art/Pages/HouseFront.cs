@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Pages;
 
-/// <summary>What everybody's windows are set into. Wall and ledges go on beside themselves.</summary>
+/// <summary>Draws the front of the house, into which the characters' windows are set. Its wall and ledges can be repeated side by side.</summary>
 internal static class HouseFront
 {
     public const double Width = 660, Height = 85;
@@ -14,7 +14,7 @@ internal static class HouseFront
             + Xml($"""<path d="{Seams(9.6)}" stroke="{Lighter(colour, .5)}" stroke-width="1.4" opacity=".45"/>""");
     }
 
-    /// <summary>Between two floors, with the scalloped edge that all floors of the house have.</summary>
+    /// <summary>The ledge between two floors, with the same scalloped edge as on all floors of the house.</summary>
     public static string Ledge(string colour)
     {
         const double End = Width + Wave;
@@ -22,7 +22,7 @@ internal static class HouseFront
         return Paper.Cut(Blob([(-Wave, 0, 1), (End, 0, 1), (End, 12, 1), .. hem]), colour, 2, lineWidth: 1, crayon: .2, shadow: (4, 4, .4));
     }
 
-    /// <summary>The name of a group hangs on two strings; 140 wide.</summary>
+    /// <summary>The sign with the name of a group, which hangs on two strings; 140 wide.</summary>
     public static string Sign(string colour) => Each([28, 112], x => Pencil.Line([(x, -30), (x, 4)], "#FFF4DC", 2.4, 1, .01))
         + Paper.Cut(RoundBox(0, 0, 140, 42, 12), colour, 2.6, lineWidth: 1.4, inset: 4, crayon: .25, shadow: (5, 5, .45));
 }

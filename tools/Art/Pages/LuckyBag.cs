@@ -2,14 +2,14 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>A bag with a bottom, and the lamp that is held behind a parcel: one wants to know what is inside.</summary>
+/// <summary>Draws the lucky bag, which holds a limited number of parcels, and a lamp behind a parcel, which shows what may be inside.</summary>
 internal static class LuckyBag
 {
     public const double Width = 612, Height = 716, StageWidth = 560, StageHeight = 236;
 
     private const string Cloth = "#D8574A", Seam = "#9F3733", Shade = "#7E2F30";
 
-    /// <summary>Cut with pinking shears; its upper edge is at 0.</summary>
+    /// <summary>The bag, cut with pinking shears. Its upper edge is at 0.</summary>
     public static string Bag()
     {
         const int Teeth = 34;
@@ -21,7 +21,7 @@ internal static class LuckyBag
             + Each([-1, 1], side => Bits.Pin(Width / 2 + side * 150, 26, 7));
     }
 
-    /// <summary>The far handle; its ends are at 0.</summary>
+    /// <summary>The far handle of the bag; its ends are at 0.</summary>
     public static string Handle() => Each([-1, 1], side => Pencil.Rope([(side * 150, 20), (side * 128, -104), (0, -158)], Seam, 9));
 
     public static string Label() => Paper.Cut(RoundBox(-124, -46, 248, 92, 14), "#FFF6E4", 3, Seam, 1.6, 5, shadow: (5, 5, .4));
@@ -30,7 +30,7 @@ internal static class LuckyBag
 
     public static string Dot(bool isLeft) => Paper.Cut(Hexagon(.15), isLeft ? "#E8924A" : "#C9B08C", 1.3, lineWidth: .7, shadow: (1, .8, .3));
 
-    /// <summary>Dark, but for one lamp.</summary>
+    /// <summary>The stage for a lit parcel: dark, except for the light of one lamp.</summary>
     public static string Stage()
     {
         var room = RoundBox(0, 0, StageWidth, StageHeight, 18);
@@ -48,7 +48,7 @@ internal static class LuckyBag
         return Light.Glow(parcel, "#FFC845", 24, .9, 10) + Light.Glow(parcel, "#FFF0B0", 8, .9, 4) + Paper.Cut(parcel, "#F7CF7E", 3, "#B9703A", 1.6, 3, inside: light);
     }
 
-    /// <summary>Its folds and ribbon; whoever sleeps inside is seen behind them.</summary>
+    /// <summary>The folds and the ribbon of the lit parcel. The silhouette of the character inside lies behind them.</summary>
     public static string Bow()
     {
         string folds = Pencil.Line([(-140, 0), (0, -102), (134, -184)], "#FFF9E0", 2, .6, .02) + Pencil.Line([(142, 0), (0, -102), (-128, -186)], "#FFF9E0", 2, .6, .02);

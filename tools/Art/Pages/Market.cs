@@ -4,7 +4,7 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>Every shop is what it sells.</summary>
+/// <summary>Draws the street of shops, each of which has the form of what it sells.</summary>
 internal static class Market
 {
     private const string Leaves = "#6F9E72";
@@ -12,7 +12,7 @@ internal static class Market
     private static readonly Spot[] Flowers = [(22, 926), (52, 950), (84, 932), (116, 956), (408, 926), (432, 952), (398, 896), (582, 926), (612, 946), (570, 560), (602, 540), (228, 508),
         (14, 790), (420, 548)];
 
-    /// <summary>The name of a shop; its upper middle is 0, 0.</summary>
+    /// <summary>The sign with the name of a shop. The middle of its upper edge is at 0, 0.</summary>
     public static string Sign(string label, double size = 25)
     {
         double width = Text.Width(label, size) + 44;
@@ -20,7 +20,7 @@ internal static class Market
             + Text.Write(label, 0, 21 + size * .37, size, "#FFFDF4", outline: "#7A4A26", outlineWidth: 3.2);
     }
 
-    /// <summary>Furniture; somebody has been trying it since yesterday.</summary>
+    /// <summary>The furniture shop: an armchair, in which Nemuru sleeps.</summary>
     public static string Armchair()
     {
         var (c, d) = ("#CF5246", "#9F3733");
@@ -36,7 +36,7 @@ internal static class Market
             + Paper.Cut(Ellipse(side * 122, -108, 24), Lighter(c, .14), 2.2, shadow: (2, 2, .3), crayon: .2) + Bits.Pin(side * 122, -108, 5));
     }
 
-    /// <summary>Things go in as tickets and come out as something else.</summary>
+    /// <summary>The exchange shop: a magician's hat, which turns tickets into other things.</summary>
     public static string TopHat()
     {
         var (c, d) = ("#7C58A4", "#5D4182");
@@ -53,7 +53,7 @@ internal static class Market
         return picture + Paper.Cut(front, Lighter(c, .1), 2.6, shadow: (4, 4, .35), crayon: .2, lineWidth: 1.4);
     }
 
-    /// <summary>Diamonds, fished out of the bath by a diver.</summary>
+    /// <summary>The diamond shop: a large diamond in the water, and a diver.</summary>
     public static string GemHouse()
     {
         (Tone, Spot[])[] sides = [(0, [(-70, -186), (70, -186), (46, -122), (-46, -122)]), (1, [(-70, -186), (-46, -122), (-126, -122)]), (2, [(70, -186), (126, -122), (46, -122)]),
@@ -69,7 +69,7 @@ internal static class Market
         return picture + Group(Icon.Of("diamond", 40), -34, -24, turn: 10);
     }
 
-    /// <summary>For the great hall: nothing beige.</summary>
+    /// <summary>The shop for the great hall: a golden picture frame.</summary>
     public static string GoldenFrame()
     {
         var (w, h) = (190, 226);
@@ -86,7 +86,7 @@ internal static class Market
             shadow: (3, 3, .35), crayon: .3));
     }
 
-    /// <summary>What was found on the way; light comes out as long as there is something to open.</summary>
+    /// <summary>The treasure chest while the player has something to open: it stands open, with light and a squirrel inside.</summary>
     public static string Chest()
     {
         var squirrel = Beasts.Grown("daidai", 1.24, 2.6);
@@ -95,7 +95,7 @@ internal static class Market
             + Clip(RoundBox(-120, -260, 240, 172, 0), Group(Light.Cast(squirrel.Shapes, 4, 4, .35) + squirrel.Picture, -66, -186)) + Body();
     }
 
-    /// <summary>There is nothing in it, and somebody waits on the lid for more.</summary>
+    /// <summary>The treasure chest while it is empty: it is shut, and the squirrel waits on its lid.</summary>
     public static string ShutChest() => Light.FloorShade(0, 3, 130) + Group(Lid(), 0, -96) + Body() + Group(Beasts.Of("daidai", 84), 30, -160);
 
     private static string Lid() => Paper.Cut(Blob([(-118, 0, 1), (-114, -44), (-70, -70), (70, -70), (114, -44), (118, 0, 1)]), "#B37A4C", 3, shadow: (5, 5, .4), crayon: .28, lineWidth: 1.6, inset: 4,
@@ -110,10 +110,10 @@ internal static class Market
 
     private static string Planks(params double[] ys) => Each(ys, y => Pencil.Line([(-120, y), (0, y + 2), (120, y)], "#6E4526", 2, .6, .02));
 
-    /// <summary>One walks past all of them; this one has been to every shop.</summary>
+    /// <summary>Moegi, who walks past the shops with a bundle.</summary>
     public static string Passer() => Light.FloorShade(-2, 0, 26) + Group(Icon.Belongings["bundle"](), -30, -90, 2.1, -8) + Group(People.Actor("moegi", "", "walk", false), scale: .6);
 
-    /// <summary>Sky, hills and the way past all shops, wider than the screen. In places of the screen.</summary>
+    /// <summary>The street itself: sky, hills and the way past all shops, wider than the screen, in screen coordinates.</summary>
     public static string Street()
     {
         string[] petals = ["#FFF6E4", "#F4A594", "#FCE7A6"];

@@ -4,7 +4,10 @@ using Rokkaku.Art.Puppets;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>The rooms of the menu: a picture in thick card, with room for its name below; who lives there is taller than the frame. 262 x 182 from 0, 0.</summary>
+/// <summary>
+/// Draws the doors of the menu: pictures of rooms in thick card with space for a name below. Characters rise above the frame. 262 x 182
+/// from 0, 0.
+/// </summary>
 internal static class MenuDoors
 {
     public const double Width = 262, Height = 182;
@@ -23,7 +26,7 @@ internal static class MenuDoors
             + Person("nemuru", 124, 78, .74) + Group(Furniture.Box(104, 40, "#D9AE78"), 122, 136)),
     };
 
-    /// <summary>Somebody from the waist up; y is where the chin lies, and a size below 0 looks left.</summary>
+    /// <summary>A character from the waist up. `y` is the height of the chin, and a negative `size` turns the character to the left.</summary>
     public static string Person(string name, double x, double y, double size, string mood = "", (string Joint, float Angle)[]? arms = null) =>
         Group(People.Actor(name, mood, prop: arms is null, angles: arms?.ToDictionary(a => a.Joint, a => a.Angle)), x, y + Puppet.ChinHeight(Troupe.Characters[name]) * Math.Abs(size),
             (size, Math.Abs(size)));
@@ -44,7 +47,7 @@ internal static class MenuDoors
         + Paper.Cut(RoundBox(0, lip, width, height, radius), Darker(PaperCream, .34), 3, Paper.NoLine)
         + Paper.Cut(RoundBox(0, 0, width, height, radius), PaperCream, 0, BrownPencil, 1.4, 4, lit: .35, crayon: .2);
 
-    /// <summary>The favourite stands before it. From 0, 0.</summary>
+    /// <summary>The stage from 0, 0 on which the player's favourite character stands.</summary>
     public static string Stage()
     {
         var view = RoundBox(0, 0, StageWidth, StageHeight, 18);
@@ -52,11 +55,11 @@ internal static class MenuDoors
             + Light.Rays(120, 162, 600, 22, "#FFFDF2", .3) + Light.Patch(128, 260, 120, 20, Shade, 8, .3)) + Pencil.Inside(view, "#8A6446", 1.5, 1, .5, step: 3);
     }
 
-    /// <summary>What it lies beside can be written anew.</summary>
+    /// <summary>The pencil beside a text that the player can change.</summary>
     public static string Pen() => Group(Paper.Cut(RoundBox(-5, -20, 10, 32, 2), "#F2C54E", 1.6, crayon: .2) + Paper.Cut(Polygon([(-5, 12), (5, 12), (0, 22)]), "#F3D6B0", 1.4)
         + Paper.Cut(RoundBox(-5, -26, 10, 8, 3), "#E58E9C", 1.4), 0, 0, .82, 38);
 
-    /// <summary>What there is to know fits on it.</summary>
+    /// <summary>The blackboard of the lessons, with hexagons drawn on it.</summary>
     private static string LessonBoard() => Paper.Cut(RoundBox(0, 0, 92, 70, 5), "#4F7A66", 2.2, shadow: (3, 3, .4), crayon: .3, edgeColour: "#E3BE8A")
         + Each(((double X, double Y, string Fill)[])[(26, 24, "none"), (46, 24, "none"), (66, 24, "none"), (56, 44, "#F4A594")],
             at => Xml($"""<path d="{Hexagon(.2, 6).Move(at.X, at.Y)}" fill="{at.Fill}" stroke="#FFFDF4" stroke-width="2.4"/>"""));

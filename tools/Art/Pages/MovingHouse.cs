@@ -3,7 +3,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>The house on its way to another machine, with everybody in it. Its foot stands on 0, 0.</summary>
+/// <summary>Draws the house while it moves to another device, with its characters inside. It stands on 0, 0.</summary>
 internal static class MovingHouse
 {
     private const double Storey = 92, Half = 136, RoomWidth = 126, RoomHeight = 74, Wave = 22.46;
@@ -15,7 +15,7 @@ internal static class MovingHouse
         ("#C9607A", ("hinoko", "joy", "#F4B9A8"), ("daidai", "", "#F9CFA4")),
     ];
 
-    /// <param name="isUsed">Those who live here have got used to the ceiling.</param>
+    /// <param name="isUsed">Whether the characters stand on the ceiling, as they do after a while when the house is upside down.</param>
     public static string Draw(bool isUsed)
     {
         string storeys = Each(Floors, (floor, i) => Group(Paper.Cut(RoundBox(-Half, -78, 2 * Half, 80, 3), "#F3DFB8", 2.2, "#B98A5A")
@@ -41,7 +41,7 @@ internal static class MovingHouse
             + Light.Blur(Xml($"""<path d="M-9 -14H{RoomWidth + 9}V5H-9Z" fill="#3A1E18"/>"""), (-9, -14, RoomWidth + 9, 5), 4));
     }
 
-    /// <summary>The removal man has put it on the label, in his way.</summary>
+    /// <summary>The label "this way up".</summary>
     public static string ThisWayUp()
     {
         var arrow = RoundPolygon([(0, -22), (15, -3), (6, -3), (6, 12), (-6, 12), (-6, -3), (-15, -3)], 1);

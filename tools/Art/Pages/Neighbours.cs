@@ -3,13 +3,13 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>Friends on the next roofs, and the badges that people wear round their faces.</summary>
+/// <summary>Draws friends on the next roofs, and the badges around players' faces.</summary>
 internal static class Neighbours
 {
     private static readonly (string Colour, string Dark)[] Rosettes =
         [("#F6E8CE", "#C9A57A"), ("#8DBB6A", "#4A783A"), ("#66A0D2", "#37618F"), ("#9A78C0", "#5D4182"), ("#F0B93E", "#AD7420")];
 
-    /// <summary>A badge of rank 1 to 5, told by its stars; a medal of radius 36 is laid on its middle.</summary>
+    /// <summary>A badge of rank 1 to 5, which its stars show. The game lays a face of radius 36 on its middle.</summary>
     public static string Badge(int rank, bool isChosen)
     {
         var (colour, dark) = Rosettes[rank - 1];
@@ -24,11 +24,11 @@ internal static class Neighbours
             + Repeat(rank, i => Paper.Flat(Star((i - (rank - 1) / 2.0) * 15, 50.8, 6.8), "#FFE9A8"));
     }
 
-    /// <summary>Here will be one.</summary>
+    /// <summary>The dashed place of a badge that the player doesn't have yet.</summary>
     public static string FreePlace() => Paper.Flat(Ellipse(0, 0, 24), "#E8D5B4") + Pencil.Inside(Ellipse(0, 0, 24), BrownPencil, 1.2, .8, .7, step: 5)
         + $"""<circle r="19" fill="none" stroke="{BrownPencil}" stroke-width="2" stroke-dasharray="6 5" stroke-linecap="round"/>""";
 
-    /// <summary>To her, these are medals.</summary>
+    /// <summary>Two crossed plasters, worn like a medal.</summary>
     public static string Plasters()
     {
         string One(string colour) => Paper.Cut(RoundBox(-25, -8, 50, 16, 8), colour, 1.8, lineWidth: 1, shadow: (2, 1.8, .38), crayon: .2, inside: Paper.Flat(RoundBox(-9, -9, 18, 18, 1), Lighter(colour, .4)))
@@ -36,7 +36,7 @@ internal static class Neighbours
         return Group(One("#E9B48C"), turn: 38) + Group(One("#F0C39E"), turn: -34);
     }
 
-    /// <summary>Two who follow each other: a tight string; else it hangs. 96 wide from 0, 0.</summary>
+    /// <summary>A string telephone, 96 wide from 0, 0: its string is tight if two players follow each other, and hangs if only one does.</summary>
     public static string TinPhone(bool isTight)
     {
         string Cup(double x, int side, string colour) => Group(Paper.Cut(RoundPolygon([(1, 3), (23, 7), (23, 27), (1, 31)], 2.6), colour, 1.7, lineWidth: 1, shadow: (2.2, 1.8, .36), crayon: .3,
@@ -45,7 +45,10 @@ internal static class Neighbours
             + (isTight ? Group(Signs.Of("heart", "#E8718A", 20), 48, 17) : "");
     }
 
-    /// <summary>From one roof to the other at dusk; the string is drawn between them. In places of the screen, 60 to 330, and wider than that.</summary>
+    /// <summary>
+    /// Two characters who talk by string telephone from roof to roof, at dusk. In screen coordinates, 60 to 330 high and wider than the
+    /// screen.
+    /// </summary>
     public static string Roofs()
     {
         string Far(double x, double size, string roof) => Landscape.House(x, 306, size, "#E8CDBB", roof);
@@ -68,7 +71,7 @@ internal static class Neighbours
             + Paper.Cut(RoundBox(x - width / 2 + 34, Foot - height - 7, width - 68, 13, 6), Lighter(colour, .14), 2.2, shadow: (2, 2, .35), crayon: .2);
     }
 
-    /// <summary>A frame for photographs, 560 square: the curtain is up, the footlights burn.</summary>
+    /// <summary>A frame for photographs, 560 x 560: a stage with its curtain open and its footlights on.</summary>
     public static string PhotoStage()
     {
         const double Side = 560;

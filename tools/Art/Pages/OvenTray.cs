@@ -1,6 +1,8 @@
 namespace Rokkaku.Art.Pages;
 
-/// <summary>The baker's bingo, in the measures of a page: her kitchen with the shelf of prizes, and the tray that she holds.</summary>
+/// <summary>
+/// Draws the bakery's bingo, in the coordinates of its page: the baker's kitchen with a shelf for prizes, and the tray with the numbers.
+/// </summary>
 internal static class OvenTray
 {
     private const string Metal = "#A8949C", Oven = "#5B4038", Wood = "#C58F5C", Paste = "#F6D77E";
@@ -21,11 +23,11 @@ internal static class OvenTray
         + Light.Patch(320, 316, 270, 8, "#2A1A16", 7, .6)
         + Each(Between(), spot => Paper.Flat(Star(spot.X, spot.Y, 4.5, .3, 0, 4), "#7C5A4E"));
 
-    /// <summary>Baking paper under a full line; it is stretched along it.</summary>
+    /// <summary>The strip of baking paper under a full line. The game stretches it along the line.</summary>
     public static string Strip() => Paper.Cut(RoundBox(0, 0, 120, 38, 3), Paste, 2, "#C99A45", 1, shadow: (2, 2, .3),
         inside: Repeat(12, i => Xml($"""<rect x="{i * 10}" y="{i % 2 * 10 - 1}" width="10" height="10" fill="#FFF1C2"/><rect x="{i * 10}" y="{i % 2 * 10 + 19}" width="10" height="10" fill="#FFF1C2"/>""")));
 
-    /// <summary>The end of a line that isn't full yet.</summary>
+    /// <summary>The peg at the end of a line that isn't full yet.</summary>
     public static string Peg() => Paper.Flat(Hexagon(.2, 2), "#8A6A5E");
 
     private static IEnumerable<Spot> Between() => Enumerable.Range(0, 16).Select(i => new Spot(142 + i % 4 * 95, 379 + i / 4 * 75.6));

@@ -4,7 +4,7 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>What the pages of the house are made of, by name.</summary>
+/// <summary>Finds the parts of the house's pages by name.</summary>
 public static class PageBook
 {
     private sealed record Part(Box Field, Func<string> Draw);

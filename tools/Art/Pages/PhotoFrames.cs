@@ -2,12 +2,12 @@ using Rokkaku.Art.Villains;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>What is laid round a photograph, 552 square. The first is the stage of <see cref="Neighbours.PhotoStage"/>.</summary>
+/// <summary>Draws the frames for photographs, 552 x 552. The first frame is the stage of <see cref="Neighbours.PhotoStage"/>.</summary>
 internal static class PhotoFrames
 {
     private const double Side = Breakfast.Side;
 
-    /// <param name="hasWords">Not on a small sample.</param>
+    /// <param name="hasWords">Whether the words on the frame are drawn. On small samples they aren't.</param>
     public static string Of(int number, bool hasWords = true) => number switch
     {
         1 => Group(Neighbours.PhotoStage(), scale: Side / 560),
@@ -16,7 +16,7 @@ internal static class PhotoFrames
         _ => Porthole(),
     };
 
-    /// <summary>Small, with room for somebody; 130 square from 0, 0.</summary>
+    /// <summary>A small sample of a frame with a silhouette in it, 130 x 130 from 0, 0.</summary>
     public static string Sample(int number)
     {
         const double Size = 130;
@@ -26,7 +26,7 @@ internal static class PhotoFrames
             + Clip(card, Xml($"""<rect width="{Size}" height="{Size}" fill="#EDF0E2"/>""") + Group(somebody + Of(number, false), scale: Size / Side));
     }
 
-    /// <summary>A letter from the pond.</summary>
+    /// <summary>A frame like a postage stamp.</summary>
     private static string Stamp(bool hasWords)
     {
         const double Near = 16, Far = Side - 16;
@@ -53,7 +53,7 @@ internal static class PhotoFrames
         }
     }
 
-    /// <summary>He would like to be in the picture, too.</summary>
+    /// <summary>A frame of crumpled paper, with the King in its corner.</summary>
     private static string King(bool hasWords)
     {
         var chance = new Scatter(5);
@@ -75,7 +75,7 @@ internal static class PhotoFrames
             + (hasWords ? Group(mark, Side - 98, 70, turn: 6) : "");
     }
 
-    /// <summary>Through a diver's window.</summary>
+    /// <summary>A frame like the window of a diver's helmet.</summary>
     private static string Porthole()
     {
         const double Middle = Side / 2;
@@ -87,7 +87,7 @@ internal static class PhotoFrames
             + Repeat(12, i => Bits.Pin(Middle + 247 * Math.Cos(i * Math.PI / 6 + .26), Middle + 247 * Math.Sin(i * Math.PI / 6 + .26), 6));
     }
 
-    /// <summary>A sheet with a hole in it.</summary>
+    /// <summary>A sheet of paper with a hole, from which frames are made.</summary>
     private static string Ring(Outline hole, string colour, string inside, string line, double shadow = 5)
     {
         var sheet = RoundBox(-8, -8, Side + 16, Side + 16, 0);

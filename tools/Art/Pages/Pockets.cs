@@ -3,7 +3,7 @@ using Rokkaku.Art.Puppets;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>Everything one has lies in the pockets of a wall hanging.</summary>
+/// <summary>Draws a wall hanging with pockets, in which the player's belongings lie.</summary>
 internal static class Pockets
 {
     public const double Width = 274, Height = 130, WideWidth = 560, LowHeight = 102;
@@ -22,7 +22,7 @@ internal static class Pockets
 
     public static string Hanging() => Paper.Cut(RoundBox(0, 0, 580, 866, 16), "#C98F6A", 0, "#8A5A3A", crayon: .1, inside: Patterns.Of("check", (0, -8, 596, 874), "#FFF3DC", 17, .14));
 
-    /// <summary>A pocket of cloth; its mouth is at 44.</summary>
+    /// <summary>A pocket of cloth. Its upper edge is at the height 44.</summary>
     public static string Sewn(double width, double height, string cloth)
     {
         double low = height - 16;
@@ -32,7 +32,7 @@ internal static class Pockets
         return Paper.Cut(shape, Mix(cloth, "#FFF3DC", .66), 2.4, Paper.NoLine, shadow: (4, 4, .4), crayon: .12, inside: hem + seam);
     }
 
-    /// <summary>The first free pocket is never free: somebody keeps everything important in the cheeks.</summary>
+    /// <summary>A wide pocket with a squirrel in it, who keeps things in the cheeks.</summary>
     public static string Hoarder()
     {
         const double X = 66, Y = 50;
@@ -41,7 +41,7 @@ internal static class Pockets
         string face = Group(Icon.Of("ticket_gold", 30), 99, 50, turn: 20) + Each(folds, (tone, i) => Paper.Cut(Polygon([(X + 2, Y - 2), cheek[i], cheek[(i + 1) % 6]]), tone.On(Panels["orange"].Base), .9, lineWidth: .5, lit: .2))
             + Bits.DotEye(71, 30, 3.4) + Bits.Dot(90, 40, 2.6, "#3A241F");
         var squirrel = Beasts.Grown("daidai", 1.72, 2.8, face);
-        // The feet would look out below.
+        // Cuts off the squirrel's feet, which would show below the pocket.
         return Clip(RoundBox(0, -70, WideWidth, 150, 0), Group(Light.Cast(squirrel.Shapes, 4, 4, .35) + squirrel.Picture, 16, -51)) + Sewn(WideWidth, LowHeight, "#D9B98C");
     }
 }

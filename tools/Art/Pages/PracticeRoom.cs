@@ -1,14 +1,16 @@
 namespace Rokkaku.Art.Pages;
 
-/// <summary>Where people grow: a mirror, a rail, a floor that has seen two thousand swans; and the flower of a bright idea.</summary>
+/// <summary>
+/// Draws the pages on which characters grow: a practice hall with a mirror and a rail, and the folded flower that stands for an idea.
+/// </summary>
 internal static class PracticeRoom
 {
-    /// <summary>540 x 402 from 0, 0.</summary>
+    /// <summary>Size of the practice hall, which begins at 0, 0.</summary>
     public const double Width = 540, Height = 402;
 
     private static readonly string[] Blossom = ["#A83A5E", "#E0708E", "#F8B8C6", "#F2C54E", "#FFF8DC"];
 
-    /// <summary>Where the flower opens, on the 640 x 1138 units of the page.</summary>
+    /// <summary>Where the flower opens, in the coordinates of the page, which is 640 x 1138.</summary>
     private const double FlowerX = 320, FlowerY = 548;
 
     public static string Hall()
@@ -22,20 +24,20 @@ internal static class PracticeRoom
             + Paper.Cut(RoundBox(-10, Floor - 84, Width + 20, 10, 5), "#C98E52", 1.8, shadow: (5, 4, .35), crayon: .25);
     }
 
-    /// <summary>The hill under the stars where ideas come; as large as the hall.</summary>
+    /// <summary>A hill under the stars, where characters wait for ideas. As large as the practice hall.</summary>
     public static string Night() => Clip(RoundBox(0, 0, Width, Height, 12), Light.Radial(360, 150, 420, [(0, "#5B7BB0"), (1, "#1F3560")], 0, 0, Width, Height)
         + Each([(34, 96, 9), (250, 52, 9), (512, 262, 9)], star => Scenery.Hanging.Star(star.Item1, star.Item2, star.Item3))
         + Paper.Cut(Blob([(-30, 316), (190, 290), (Width + 30, 330), (Width + 30, Height + 30, 1), (-30, Height + 30, 1)]), "#3F6E68", 2.4));
 
-    /// <summary>The light in which the idea comes.</summary>
+    /// <summary>The sky at dawn, in whose light the flower opens.</summary>
     public static string Dawn() =>
         Light.Radial(FlowerX, FlowerY, 640, [(0, "#FFE2A0"), (.4, "#C9687A"), (.56, "#5B4A78"), (.74, "#223558"), (1, "#0E1830")]) + Light.Rays(FlowerX, FlowerY, 900, 24, "#FFE9B8", .1);
 
-    /// <summary>The same hill seen from behind everybody who looks on.</summary>
+    /// <summary>The hill at dawn, on which the characters stand who look at the flower.</summary>
     public static string Hill() => Paper.Cut(Blob([(-150, 1310, 1), (-150, 918, 1), (100, 870), (320, 842), (540, 870), (790, 918, 1), (790, 1310, 1)]), "#3E5A70", 2.4, shadow: (-6, 8, .4), crayon: .2, lit: .5, step: 8,
         inside: Light.Patch(FlowerX, 850, 250, 60, "#FFD08A", 30, .8));
 
-    /// <summary>What flies on from the flower, the nearer the larger; around 0, 0.</summary>
+    /// <summary>The sparks around the open flower, whose middle is 0, 0. The nearer ones are larger.</summary>
     public static string Sparks()
     {
         string[] papers = ["#F2C54E", "#F8B8C6", "#FFF3C4"];
@@ -49,7 +51,7 @@ internal static class PracticeRoom
         });
     }
 
-    /// <summary>Smaller ones hang on strings, as all stars do here. Its middle is 0, 0.</summary>
+    /// <summary>A small flower that hangs on a thread. Its middle is at 0, 0.</summary>
     public static string HungFlower(string panel)
     {
         const double Radius = 50;
@@ -58,11 +60,11 @@ internal static class PracticeRoom
             + Each([dark, own, Lighter(light, .5)], (colour, ring) => Ring(Radius, 13, colour, 1 - ring * .25, Math.Max(.06, 1 - (ring + 1.55) * .25), ring % 2, 1.4));
     }
 
-    /// <summary>A marble of glass lies in it up to its middle. Its foot is 0, 0.</summary>
+    /// <summary>A paper tube that holds a glass marble up to its middle. Its foot is at 0, 0.</summary>
     public static string Tube() => Paper.Cut(RoundPolygon([(-24, -44), (24, -44), (21, 0), (-21, 0)], 3), Blossom[1], 2, shadow: (3, 3, .4), crayon: .25, lineWidth: 1.2,
         inside: Patterns.Of("flower", (-26, -46, 26, 2), "#FFE3EA", 13, .6)) + Paper.Cut(RoundBox(-26, -47, 52, 7, 3), "#FFF3DC", 1.4, lineWidth: .8);
 
-    /// <summary>The opening, which is seen as long as it is empty.</summary>
+    /// <summary>The opening of the tube, which is seen while there is no marble in it.</summary>
     public static string TubeInside() => Paper.Cut(Ellipse(0, -46, 24, 8), "#5A2440", 1.8, lit: 0);
 
     private static string Mirror(double low)
@@ -74,7 +76,7 @@ internal static class PracticeRoom
             + definition + Paper.Flat(glass, fill) + Clip(glass, Shine(250, 26) + Shine(296, 10));
     }
 
-    /// <summary>A training book lying flat, its back or its pages to the front; it stands on 0, 0.</summary>
+    /// <summary>A training book that lies flat, with its spine or its pages to the front. It stands on 0, 0.</summary>
     public static string Book(bool showsPages)
     {
         string inside = showsPages
@@ -84,7 +86,7 @@ internal static class PracticeRoom
         return Paper.Cut(RoundBox(-42, -15, 84, 15, showsPages ? 3 : 5), Green, 1.7, shadow: (2, 1.8, .36), lineWidth: .9, crayon: .2, inside: inside);
     }
 
-    /// <summary>One for each time that a rank was broken; all of them together shine.</summary>
+    /// <summary>A spark for a rank that has been broken. Sparks shine when the character has all of them.</summary>
     public static string Spark(bool isThere, bool isShining = false)
     {
         var spark = Star(0, 0, 11, .42, 1.5, 4);
@@ -92,13 +94,13 @@ internal static class PracticeRoom
         return (isShining ? Light.Glow(spark, "#FFC845", 4.4, .9, 2) : "") + Paper.Cut(spark, "#F7CB4E", 1.7, "#8E5218", .9, lit: .5, shadow: (1.6, 1.3, .35));
     }
 
-    /// <summary>One ring of the folded flower, counted from outside; its light comes from the middle.</summary>
+    /// <summary>One ring of the folded flower. Ring 0 is the outermost, and light comes from the middle.</summary>
     public static string FlowerRing(int ring, double radius = 250, int petals = 24)
     {
         const double Core = .4;
         double step = (1 - Core) / Blossom.Length;
         string drawing = Ring(radius, petals, Blossom[ring], 1 - ring * step, Math.Max(.06, 1 - (ring + 1.55) * step), ring % 2, 2);
-        // The last one brings the light, in which there is no gap round anybody's head.
+        // The innermost ring also draws the light, so that no gap shows around a character's head.
         return ring < Blossom.Length - 1 ? drawing : Light.Patch(0, 0, radius * .5, radius * .5, "#FFFBE0", 10) + drawing + Light.Patch(0, 0, radius * .4, radius * .4, "#FFFBE0", 22);
     }
 
@@ -109,7 +111,7 @@ internal static class PracticeRoom
             + Each(sides, s => Paper.Flat(s.Whole, Lighter(colour, .14)) + Paper.Flat(s.Shaded, Darker(colour, .16), .75));
     }
 
-    /// <summary>The flower that isn't there yet.</summary>
+    /// <summary>The dashed outline of a flower that hasn't opened yet.</summary>
     public static string Wish(double radius = 122)
     {
         string Ring(double outer, double low, int ring) => Each(Petals(radius, 18, outer, low, ring), s =>

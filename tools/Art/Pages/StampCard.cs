@@ -3,15 +3,15 @@ using Rokkaku.Art.Totems;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>The cat walks from field to field and stamps.</summary>
+/// <summary>Draws the stamp card, on which a cat walks from field to field and stamps.</summary>
 internal static class StampCard
 {
     private const string InkPad = "#D0433A";
 
-    /// <summary>The totem's faces before these are its sitting body.</summary>
+    /// <summary>Number of facets that form the body of the sitting cat. The facets after them form its head.</summary>
     private const int Head = 10;
 
-    /// <summary>The cat again, but on its way: one paw is wet.</summary>
+    /// <summary>The cat totem while it walks. One of its paws is red with ink.</summary>
     private static readonly Animal Walking = new([
         new(4, (40, 66), (52, 68), (38, 100), (29, 100)), new(4, (92, 66), (104, 66), (100, 100), (91, 100)), new(2, (38, 50), (14, 40), (18, 32), (42, 42)),
         new(1, (14, 40), (2, 10), (10, 6), (18, 32)), new("#FFF6E4", (2, 10), (5, -4), (12, -2), (10, 6)), new(1, (34, 42), (74, 38), (54, 74)),
@@ -20,14 +20,14 @@ internal static class StampCard
         new(InkPad, (115, 87), (124, 79), (134, 84), (124, 93)), .. Animals.Of("cat").Facets.Skip(Head).Select(Ahead)],
         () => Group(Animals.Of("cat").Look(), 62, 2));
 
-    /// <summary>Walks to the right; its wet paw is at 169, 126.</summary>
+    /// <summary>The walking cat, which looks to the right. Its red paw is at 169, 126.</summary>
     public static string Cat()
     {
         var cat = GrownTotem.Of(Walking, Panels[Troupe.Characters["sumi"].Panel].Base, 1.36, 2.6, null, [], 9);
         return Light.FloorShade(70, 137, 62) + Light.Cast(cat.Shapes, 5, 4, .4, 3) + cat.Picture;
     }
 
-    /// <summary>She frames the prints.</summary>
+    /// <summary>Sumi, who holds a framed paw print.</summary>
     public static string Keeper()
     {
         const double w = 112, h = 98;
@@ -46,12 +46,12 @@ internal static class StampCard
         return facet.Colour is { } colour ? new(colour, corners) : new(facet.Tone, corners);
     }
 
-    /// <summary>Ring and paw in red ink; a wet one shines.</summary>
+    /// <summary>The stamp of a field: a ring and a paw in red ink. Wet ink shines.</summary>
     public static string Stamped(bool isWet, double r = 50) => Pencil.Inside(Hexagon(r / 46), InkPad, 4, 4, .9, 5, 5, .8) + Pawprint(r * .66)
         + (isWet ? Each(((double X, double Y, double Size)[])[(1.2, .3, .1), (1.06, .62, .06), (-1.16, -.42, .07), (.76, -1.1, .08), (-.98, .76, .05)],
                 at => Bits.Dot(at.X * r, at.Y * r, at.Size * r * .5, InkPad, .9)) + Pencil.Line([(-r * .2, r * .1), (-r * .08, r * .02)], "#FFFFFF", r * .07, .9) : "");
 
-    /// <summary>One step; whoever is sure to come has paper of their own.</summary>
+    /// <summary>A field of the stamp card. A field with a guaranteed character has the paper of the character's rank.</summary>
     public static string Field(int rank = 0, bool isLit = false)
     {
         string colour = rank == 0 ? "#FFFDF4" : rank == 5 ? "#F6D98C" : "#F3C3CE";
@@ -61,7 +61,7 @@ internal static class StampCard
                 inside: rank == 0 ? "" : Widgets.Ranks.Washi(rank, (-70, -70, 70, 70), colour, 24, .7));
     }
 
-    /// <summary>What a cat leaves behind.</summary>
+    /// <summary>The print of a cat's paw.</summary>
     public static string Pawprint(double r, string colour = InkPad)
     {
         var pad = Blob([(0, -.12 * r), (.44 * r, .3 * r), (.3 * r, .64 * r), (0, .54 * r), (-.3 * r, .64 * r), (-.44 * r, .3 * r)]);

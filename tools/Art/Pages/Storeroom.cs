@@ -2,14 +2,14 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>What one seldom needs stands here in boxes. In places of the screen.</summary>
+/// <summary>Draws a storeroom whose boxes lead to functions that players seldom need, in screen coordinates.</summary>
 internal static class Storeroom
 {
     private const double BoxWidth = 184, BoxHeight = 158, Shelf = 412, Step = 258;
 
     public static readonly Box Field = (-110, -140, ScreenWidth + 110, ScreenHeight + 140);
 
-    /// <summary>An open box, its label still to be written; the middle of its foot is 0, 0.</summary>
+    /// <summary>An open box. The game writes its label; the middle of its foot is at 0, 0.</summary>
     public static string Carton()
     {
         const string Board = "#CFA06C";
@@ -19,7 +19,7 @@ internal static class Storeroom
             inside: Xml($"""<rect x="-17" y="{-BoxHeight}" width="34" height="46" fill="#F1DDB4" opacity=".8"/>"""));
     }
 
-    /// <summary>Boards and three shelves. One box is taken: do not disturb.</summary>
+    /// <summary>The room itself, with wooden walls and three shelves. Nemuru looks out from the uppermost.</summary>
     public static string Room()
     {
         double width = Field.Right - Field.Left, height = Field.Bottom - Field.Top;
@@ -30,7 +30,7 @@ internal static class Storeroom
             + Repeat(3, i => Paper.Cut(RoundBox(Field.Left - 10, Shelf + i * Step, width + 20, 20, 5), "#C99A62", 2.8, shadow: (9, 8, .5), crayon: .28));
     }
 
-    /// <summary>What one agrees to, with a seal.</summary>
+    /// <summary>The icon for terms of use: a page with a seal.</summary>
     public static string Rules() => Paper.Slip(RoundBox(-15, -20, 30, 40, 3), PaperCream, (1.8, 1.3, .4))
         + Each([-12, -5, 2, 9], y => Pencil.Firm([(-9, y), (y > 5 ? 0 : 9, y)], "#8A6A5A", 2)) + Paper.Slip(Hexagon(.15).Move(10, 13), Red, (1, 1, .35));
 }

@@ -3,14 +3,14 @@ using Rokkaku.Art.Puppets;
 
 namespace Rokkaku.Art.Pages;
 
-/// <summary>The camera of wood and brass, its film, and the room where prints hang to dry. In places of the screen.</summary>
+/// <summary>Draws the camera of wood and brass, its film, and the darkroom where prints hang to dry. In screen coordinates.</summary>
 internal static class Studio
 {
     public static readonly Box Room = (-110, -130, ScreenWidth + 110, 1270), Film = (-110, 740, ScreenWidth + 110, 956);
 
     private const double Side = Breakfast.Side;
 
-    /// <summary>The picture is seen through the hole at 44, 146.</summary>
+    /// <summary>The camera. The photograph is seen through the hole that begins at 44, 146.</summary>
     public static string Camera()
     {
         var (body, hole) = (RoundBox(14, 116, 612, 612, 26), RoundBox(44, 146, Side, Side, 6));
@@ -21,14 +21,14 @@ internal static class Studio
             + Paper.Bordered(hole, "#5B3F34", 15) + Paper.Bordered(hole, Edge, 6) + Paper.Flat(hole, "#7F7F7F");
     }
 
-    /// <summary>Everybody is to look at it; its foot is 0, 0.</summary>
+    /// <summary>The toy bird on a spring at which everybody looks. Its foot is at 0, 0.</summary>
     public static string Birdie()
     {
         string Spring(string colour, double width, double up) => Pencil.Line(Enumerable.Range(0, 7).Select(i => new Spot(i % 2 == 1 ? 9 : -9, -up - i * 5)), colour, width, 1, .02);
         return Spring("#5F6B7A", 4.4, 0) + Spring("#B9C3CF", 2.2, 1) + Group(Each(Hats.Of("bird", "#5FA3BC", "#5FA3BC").Loose, part => part.Drawing), 0, -26 + 114 * 1.36, 1.36);
     }
 
-    /// <summary>A strip with room for seven poses.</summary>
+    /// <summary>The strip of film, with space for seven poses.</summary>
     public static string FilmStrip()
     {
         var strip = RoundBox(Film.Left, 752, Film.Right - Film.Left, 192, 0);
@@ -36,7 +36,7 @@ internal static class Studio
             + Repeat(32, i => Each([7.0, 176], y => Paper.Flat(RoundBox(Film.Left + 7 + i * 27, 752 + y, 13, 9, 2.4), "#8E7A86")));
     }
 
-    /// <summary>84 x 122 from 0, 0.</summary>
+    /// <summary>The card of a pose, 84 x 122 from 0, 0.</summary>
     public static string Pose(bool isChosen)
     {
         var card = RoundBox(0, 0, 84, 122, 7);
@@ -44,7 +44,7 @@ internal static class Studio
             + (isChosen ? Clip(card, Light.Rays(42, 70, 120, 14, "#FFF9E4", .8)) : "");
     }
 
-    /// <summary>The totem joins in.</summary>
+    /// <summary>The mark of poses in which the totem joins in.</summary>
     public static string Paw()
     {
         const double R = 7.2;
@@ -53,7 +53,7 @@ internal static class Studio
         return Paper.Cut(Ellipse(0, 0, 10), Cream, 1.4, lineWidth: .7, shadow: (1.2, 1, .35)) + $"""<path d="{ball}{toes}" fill="#7A5A6A"/>""";
     }
 
-    /// <summary>She has found another print that nobody needs to see.</summary>
+    /// <summary>The darkroom, in which Sumi hangs up prints.</summary>
     public static string Darkroom()
     {
         var (definition, fill) = Light.Gradient(330, 640, 760, [(0, "#F88E6E"), (.45, "#D2524A"), (.78, "#7E2632"), (1, "#34101E")]);
@@ -64,10 +64,10 @@ internal static class Studio
             + Xml($"""{definition}<rect x="{Room.Left}" y="{Room.Top}" width="{Room.Right - Room.Left}" height="{Room.Bottom - Room.Top}" fill="{fill}" style="mix-blend-mode:multiply"/>""") + Line(96, 96, 20);
     }
 
-    /// <summary>A strip of paper over the eyes, as in the newspaper.</summary>
+    /// <summary>The strip of paper that covers the eyes on a print, with the word "secret".</summary>
     public static string Secret() => Paper.Cut(RoundBox(-74, -17, 148, 34, 2), "#E86E5C", 2, "#A5403A", shadow: (3, 3, .4)) + Text.Write("ひみつ", -6, 9, 24, "#34101E");
 
-    /// <summary>Room for a picture of 458 square at 25, 25; from 0, 0.</summary>
+    /// <summary>A large print from 0, 0, with space for a picture of 458 x 458 at 25, 25.</summary>
     public static string Print()
     {
         var paper = RoundBox(0, 0, 508, 598, 6);
@@ -96,10 +96,10 @@ internal static class Studio
         return Paper.Cut(paper, "#FFFDF6", 2, "#C9B79A", shadow: (5, 5, .5)) + Clip(view, picture) + Pencil.Inside(view, "#7A6A5A", 1, .3, .6, 3) + Peg();
     }
 
-    /// <summary>The giant did not fit, but somebody else did.</summary>
+    /// <summary>A small print of Moko, who is too tall for it.</summary>
     private static string TooTall() => """<rect x="-90" width="180" height="180" fill="#F3E3C4"/>""" + Paper.Flat(RoundBox(-90, 116, 180, 60, 0), "#C9A57A")
         + Group(People.Actor("moko", angles: new() { ["armU_f"] = -20, ["armL_f"] = -100 }), -20, 140, .86);
 
-    /// <summary>The only time.</summary>
+    /// <summary>A small print of Sumi laughing.</summary>
     private static string Laughing() => """<rect x="-90" width="180" height="180" fill="#F4B6A4"/>""" + Light.Rays(0, 80, 160, 14, "#FFF3DC", .45) + Group(People.Shoulders("sumi", "joy", 60), -2, 84, .98);
 }

@@ -1,9 +1,9 @@
 namespace Rokkaku.Art.Pages;
 
-/// <summary>What shops are full of.</summary>
+/// <summary>Draws things that several shops use.</summary>
 internal static class Wares
 {
-    /// <summary>The play money of the shops; the King wanted to be on it.</summary>
+    /// <summary>A note of the shops' play money, with the King's face.</summary>
     public static string ToyMoney(double width = 60)
     {
         double k = width / 60;
@@ -14,7 +14,7 @@ internal static class Wares
             + Pencil.Line([(-3, 4.6), (0, 3.4), (3.4, 4.8)], Ink, 1.2) + Text.Write("6", -21, 5, 13, "#5F8A4C") + Text.Write("6", 21, 5, 13, "#5F8A4C"), scale: k);
     }
 
-    /// <summary>Folded from one sheet, 200 wide, floating on 0: what lies behind its load, and before it.</summary>
+    /// <summary>A boat folded from one sheet of paper, 200 wide, floating at the height 0: the part behind its load, and the part in front.</summary>
     public static (string Behind, string Before) PaperBoat()
     {
         const string Pencils = "#A9B7C0", White = "#FFFDF4";

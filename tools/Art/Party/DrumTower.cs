@@ -2,7 +2,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Party;
 
-/// <summary>The stage piece of the party: one floor, a red and white cloth, a roof, and a drum. Stands on 0, 0.</summary>
+/// <summary>Draws the party's first set piece: a tower of one floor with a red and white cloth, a drum and a roof. It stands on 0, 0.</summary>
 internal static class DrumTower
 {
     private const string RedWood = "#B5553F";

@@ -5,7 +5,7 @@ using Rokkaku.Art.Villains;
 
 namespace Rokkaku.Art.Party;
 
-/// <summary>What the party on the roof is made of, by name. Layers lie on the 1138 x 640 units of its picture, with more above and below.</summary>
+/// <summary>Finds the parts of the party on the roof by name. Its page is 1138 x 640 units large, and its layers reach farther up and down.</summary>
 public static class PartyBook
 {
     private sealed record Part(Box Field, Func<string> Draw);
@@ -70,7 +70,7 @@ public static class PartyBook
 
     public static Picture? Find(string name) => Parts.TryGetValue(name, out var part) ? Picture.Thing(part.Draw(), part.Field) : null;
 
-    /// <summary>He has pulled it all the way up here.</summary>
+    /// <summary>Don's totem, a bull, who pulls something up to the roof on a rope.</summary>
     private static string PullingBull() => Light.FloorShade(60, 110, 56) + Pencil.Rope([(226, 86), (170, 90), (100, 52)], "#E3B878", 4)
         + Group(Grown("don", 1.16), 120, 0, (-1, 1)) + Paper.Cut(Drop(14, 12, 6), "#9FD0E6", 1);
 

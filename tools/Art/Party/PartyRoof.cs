@@ -4,14 +4,16 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Party;
 
-/// <summary>The roof by day and by night, in the measures of its picture, 1138 x 640. It reaches farther up and down, for windows that are higher.</summary>
+/// <summary>
+/// Draws the roof by day and by night, in the coordinates of its page, 1138 x 640. It reaches farther up and down, for higher windows.
+/// </summary>
 internal static class PartyRoof
 {
     public const double Width = ScreenHeight, Above = -130, Below = 790;
 
     private static readonly Outline Body = Blob([(-24, -41), (0, -44), (24, -41), (38, -22), (38, 20), (24, 39), (0, 42), (-24, 39), (-38, 20), (-38, -22)]);
 
-    /// <summary>Every set piece brings its own sky.</summary>
+    /// <summary>The sky behind a set piece. Each set piece has its own.</summary>
     public static string Sky(int piece)
     {
         string id = Drawing.NewId("g");
@@ -21,7 +23,7 @@ internal static class PartyRoof
             + (piece == 0 ? Sun() : "") + (piece is 1 or 3 or 8 ? Stars() : "");
     }
 
-    /// <summary>A small picture of a piece before its sky, 88 x 88 around 0, 0.</summary>
+    /// <summary>A small picture of a set piece in front of its sky, 88 x 88 around 0, 0.</summary>
     public static string Sample(int piece)
     {
         var frame = RoundBox(-44, -44, 88, 88, 9);
@@ -34,7 +36,7 @@ internal static class PartyRoof
         return Each(papers, p => Cut(Star(Width / 2, 250, p.Radius, .93, 12, 20), p.Colour, 2.2, "#E0B878", shadow: (3, 4, .2), step: 8));
     }
 
-    /// <summary>Falls over any sky when the party begins.</summary>
+    /// <summary>The night sky, which is drawn over the other sky when the party begins.</summary>
     public static string Night()
     {
         string id = Drawing.NewId("g");
@@ -48,7 +50,7 @@ internal static class PartyRoof
         return Repeat(60, _ => Flat(Star(chance.Between(0, Width), chance.Between(Above, 240), chance.Between(1.6, 5), .35, .4, 4), "#FFF3D2", chance.Between(.4, .9)));
     }
 
-    /// <summary>Paler or darker, as the sky above them is; the first piece has them green.</summary>
+    /// <summary>The hills, in colours that suit the sky of the set piece. Those of the first one are green.</summary>
     public static string Hills(int piece)
     {
         string haze = SetPieces.All[piece].Sky[1];
@@ -58,18 +60,18 @@ internal static class PartyRoof
             + Landscape.Hills(318, 14, 3, far, 430, 9, Width) + Landscape.Hills(346, 8, 8, near, 430, 9, Width);
     }
 
-    /// <summary>Two poles, and a string from one to the other over the roof of the tower.</summary>
+    /// <summary>Two poles, and a string between them over the tower's roof.</summary>
     public static string Poles() => Each([-1, 1], m => Cut(RoundBox((Width / 2) + (m * 522) - 6, 142, 12, 300, 5), "#B98A56", 2.2, shadow: (3, 4, .35), crayon: .2)
         + Cut(Ellipse((Width / 2) + (m * 522), 140, 9), Gold)
         + Pencil.Line(Enumerable.Range(0, 15).Select(i => OnString(m, i / 14.0)), "#FFF4DC", 2.6, 1, .01));
 
-    /// <summary>Holds both ends of the string where no tower stands.</summary>
+    /// <summary>The mast that holds both halves of the string when there is no tower.</summary>
     public static string Mast() => Pencil.Line([OnString(-1, 0), (Width / 2, 66), OnString(1, 0)], "#FFF4DC", 2.6, 1, .01)
         + Cut(RoundBox((Width / 2) - 6, 66, 12, 376, 5), "#B98A56", 2.2, shadow: (3, 4, .35), crayon: .2) + Cut(Ellipse(Width / 2, 62, 9), Gold);
 
     private static Spot OnString(int side, double part) => new((Width / 2) + (side * (24 + (498 * part))), 74 + (76 * part) + (176 * part * (1 - part)));
 
-    /// <summary>A lantern with a guest's face on it, 76 x 96 around 0, 0; nobody's is white.</summary>
+    /// <summary>A lantern with a guest's face on it, 76 x 96 around 0, 0. Without a name it is white.</summary>
     public static string Portrait(string name = "")
     {
         var panel = name == "" ? new Panel("#EFE2C6", "#F7ECD8", "#B99C76", "") : Panels[Troupe.Characters[name].Panel];
@@ -85,7 +87,7 @@ internal static class PartyRoof
         return Clip(Body, Group(Light.Cast(head.Shapes, 3, 3, .25) + head.Back + head.Front, -1, 11, .62) + ribs) + Pencil.Inside(Body, panel.Dark, 1.4, 1.6, .8, 3);
     }
 
-    /// <summary>Two red posts below a roof like the drum's; the middle of its paper is 0, 0, which is 654 x 316.</summary>
+    /// <summary>The notice board: two red posts below a roof like the drum tower's. Its paper is 654 x 316 around 0, 0.</summary>
     public static string NoticeBoard()
     {
         const double W = 690, H = 352;

@@ -6,7 +6,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Party;
 
-/// <summary>Whoever is invited climbs out of a photograph and sits down at the table.</summary>
+/// <summary>Draws the table of the party, at which guests sit down after they have climbed out of their photographs.</summary>
 internal static class PartyTable
 {
     public const double PhotoWidth = 84, PhotoHeight = 80;
@@ -23,7 +23,7 @@ internal static class PartyTable
 
     public static string Person(string name) => Clip(View, Group(People.Shoulders(name, "", (FaceY - 4) / Size), FaceX, FaceY, Size));
 
-    /// <summary>Cut out along the edge.</summary>
+    /// <summary>The hole in a photograph that its character has left.</summary>
     public static string Hole(string name)
     {
         var head = BoardPiece.LowHead(Troupe.Characters[name], (FaceY - 4) / Size, false);
@@ -35,12 +35,12 @@ internal static class PartyTable
     public static string Peg(string colour) => Cut(RoundBox(-4, -9, 8, 22, 2), colour, 1.4, lineWidth: .8, shadow: (1.6, 1.4, .35), crayon: .2)
         + $"""<path d="M-4 0H4" stroke="{Darker(colour, .35)}" stroke-width="1.6"/>""";
 
-    /// <summary>A free seat; 0, 0 is where a face would be.</summary>
+    /// <summary>An empty chair; 0, 0 is where the face of a guest would be.</summary>
     public static string Chair(string colour) =>
         Each([-41, 30], x => Cut(RoundBox(x, -34, 11, 130, 5), Darker(colour, .12), 2.2, shadow: (3, 3, .35), crayon: .25))
         + Each([-40, -6, 28], y => Cut(RoundBox(-46, y, 92, 19, 8), Lighter(colour, .14), 2.2, shadow: (2.6, 2.4, .35), crayon: .25));
 
-    /// <summary>The cloth of every page, and here it really lies on a table.</summary>
+    /// <summary>The table, covered with the cloth that lies at the foot of every page.</summary>
     public static string Table()
     {
         const int Waves = 28;
@@ -51,7 +51,7 @@ internal static class PartyTable
                 inside: Bits.Dots((0, Rim + 34, PartyRoof.Width, PartyRoof.Below), Lighter(Cloth, .22), 2, 22, .5), shadow: (-2, 3, .35), step: 5);
     }
 
-    /// <summary>Rice balls, cake or dumplings; 0, 0 is the middle of the plate.</summary>
+    /// <summary>A plate of rice balls, cake or dumplings; 0, 0 is the middle of the plate.</summary>
     private static string Dish(int i) => Cut(Ellipse(0, 0, 34, 9), "#FFFDF6", 2, "#B9C4C0", shadow: (3, 3, .35)) + Pencil.Inside(Ellipse(0, -.5, 23, 5.4), "#7FB0B4", 1.4, .2) + (i % 3) switch
     {
         0 => Each([-11, 12], x => Group(Icon.Of("stamina", 30), x, -13)),
@@ -66,7 +66,7 @@ internal static class PartyTable
             + Each(dumplings, (colour, k) => Cut(Ellipse(x - 15 + (k * 12), y + 1 - (k * .8), 6.8), colour, 1.3, shadow: (1.2, 1, .3)));
     }
 
-    /// <summary>What is left of an evening is kept in fireflies; it stands on 0, 0.</summary>
+    /// <summary>The jar for fireflies, which keep the time that is left of a party. It stands on 0, 0.</summary>
     public static string Jar()
     {
         const double W = 112, H = 140;
@@ -76,7 +76,7 @@ internal static class PartyTable
                 inside: Pencil.Line([(-W * .34, -H * .84), (-W * .4, -H * .5), (-W * .36, -H * .2)], "#FFFFFF", 5, .45));
     }
 
-    /// <summary>Somebody has only just woken up, and sweeps together what the others have danced on. It lies beside 0, 0, where they stand.</summary>
+    /// <summary>A broom and a heap of confetti, beside the character who stands at 0, 0 and sweeps up after the party.</summary>
     public static string Sweeping()
     {
         var chance = new Scatter(2);

@@ -3,12 +3,12 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Party;
 
-/// <summary>Set pieces for those who would rather do something else than dance.</summary>
+/// <summary>Draws the set pieces that have nothing to do with dancing.</summary>
 internal static class Pastimes
 {
     private const string Wood = "#D9A566", Hoop = "#B8864A";
 
-    /// <summary>He has brought a towel, and nothing else.</summary>
+    /// <summary>A wooden bathtub with a bear in it.</summary>
     public static string Bath()
     {
         (double X, double Y, double R)[] steam = [(-78, -214, 26), (88, -236, 22), (30, -268, 16), (-108, -262, 15)];
@@ -31,7 +31,7 @@ internal static class Pastimes
     private static string Curtain(int side) => Cut(Blob([((side * 84) - 40, -368, 1), ((side * 84) + 40, -368, 1), ((side * 84) + 44, -284, 1), (side * 84, -278), ((side * 84) - 44, -284, 1)]), "#4F7FA8", 2.4,
         lineWidth: 1.3, shadow: (4, 4, .35), crayon: .22) + (side == 0 ? Text.Write("ゆ", 0, -302, 62, "#FFFBF0") : "");
 
-    /// <summary>Nobody has ever seen the end of the lowest one.</summary>
+    /// <summary>A pile of huge books, with an open one on top.</summary>
     public static string Books()
     {
         (double X, double Y, double Wide, double High, string Colour, string Title)[] books = [
@@ -49,7 +49,7 @@ internal static class Pastimes
         + Cut(RoundBox(x - (wide / 2), y - high, wide - 24, high, 8), colour, 2.8, lineWidth: 1.4, inset: 4, shadow: (5, 5, .4), crayon: .25)
         + Text.Write(title, x - 12, y - (high / 2) + 8, 23, "#FFF6E0");
 
-    /// <summary>The crow has asked for a window seat.</summary>
+    /// <summary>A rocket with a crow at its window.</summary>
     public static string Rocket()
     {
         var body = Blob([(0, -400, 1), (52, -318), (70, -210), (58, -88, 1), (-58, -88, 1), (-70, -210), (-52, -318)]);
@@ -64,7 +64,7 @@ internal static class Pastimes
             + Cut(RoundBox(-66, -98, 132, 20, 6), "#5C93C7", 2.6, lineWidth: 1.2, shadow: (3, 4, .4), crayon: .25) + Each(smoke, s => Hanging.Cloud(s.X, s.Y, s.Size, "#F3EEF8"));
     }
 
-    /// <summary>He says it was like this when he came.</summary>
+    /// <summary>A mirror ball between two loudspeakers, with a fox below it.</summary>
     public static string MirrorBall()
     {
         (double To, string Colour)[] beams = [(-172, "#F6A6B8"), (-92, "#FCE7A6"), (92, "#ABE0D2"), (172, "#C8B0DF")];

@@ -5,13 +5,16 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Party;
 
-/// <summary>What stands in the middle of the roof: one for each party decoration, in their order. They stand on 0, 0; somebody has moved into each.</summary>
+/// <summary>
+/// Draws the set pieces in the middle of the roof, one for each party decoration, in their order. They stand on 0, 0, and animals live in
+/// them.
+/// </summary>
 internal static class SetPieces
 {
     private const string RopeBrown = "#B98050";
 
-    /// <param name="Sky">Above, in the middle, at the horizon.</param>
-    /// <param name="Cloth">Hangs above the whole page.</param>
+    /// <param name="Sky">The colours of the sky: at the top, in the middle and at the horizon.</param>
+    /// <param name="Cloth">The colour of the cloth that hangs along the top of the page.</param>
     internal sealed record Piece(Func<string> Draw, string[] Sky, string Cloth);
 
     public static readonly Piece[] All = [
@@ -27,7 +30,7 @@ internal static class SetPieces
         return Group(Light.Cast(totem.Shapes, 3, 3, .3) + totem.Picture, x, y, (flip ? -size : size, size), turn);
     }
 
-    /// <summary>The owl was only going to try it.</summary>
+    /// <summary>A swing in the form of a moon, with an owl on it.</summary>
     private static string MoonSwing()
     {
         (double X, double Y, double R)[] stars = [(-66, -262, 12), (70, -282, 13), (-18, -288, 9), (16, -252, 12), (-98, -196, 8), (100, -208, 9)];
@@ -42,7 +45,7 @@ internal static class SetPieces
             + FaceMarks.Blush(-34, -76, 6) + FaceMarks.Blush(34, -76, 6) + Each(clouds, c => Hanging.Cloud(c.X, c.Y, c.Size, c.Colour));
     }
 
-    /// <summary>A band bent over the stage.</summary>
+    /// <summary>The outline of an arch over a set piece; `band` is the arch's thickness.</summary>
     private static Outline Arch(double wide, double high, double band)
     {
         const int Steps = 24;
@@ -77,7 +80,7 @@ internal static class SetPieces
             + Cut(Plate(0, y - high, r, .13), Lighter(icing, .3), 2.2, Darker(icing, .2));
     }
 
-    /// <summary>He lights them and runs; his totem has run already.</summary>
+    /// <summary>A cart with tubes of fireworks, and a bull behind it.</summary>
     private static string FireworkStand()
     {
         (double X, double High, double Turn, string Colour)[] tubes = [(-96, 106, -13, "#5C93C7"), (-52, 134, -6, "#D8574A"), (-4, 150, 0, "#7DB05C"), (44, 130, 7, "#F2B83E")];
@@ -102,7 +105,7 @@ internal static class SetPieces
         return Xml($"""<path d="M{x - (17 * cos)} {-14 - (17 * sin)}L{x + (17 * cos)} {-14 + (17 * sin)}" stroke="#E3BE8A" stroke-width="3"/>""");
     }) + Bits.Pin(x, -14, 4);
 
-    /// <summary>The rest of the ship is imagined.</summary>
+    /// <summary>The bow of a ship among waves, with a whale on it.</summary>
     private static string ShipsBow()
     {
         var sail = Blob([(-18, -360, 1), (58, -300), (92, -196, 1), (30, -186), (-18, -190, 1)]);
@@ -136,7 +139,7 @@ internal static class SetPieces
         return Cut(water, colour, 2.4, inside: Patterns.Of("sea", water.Box, "#EAF6F8", 14), shadow: (-2, 3, .3), crayon: .15);
     }
 
-    /// <summary>At the hour they come out; she is late, he is early.</summary>
+    /// <summary>A clock tower with a rooster and a penguin at its doors.</summary>
     private static string ClockTower()
     {
         var roof = Blob([(-112, -288, 1), (-56, -316), (0, -392, 1), (56, -316), (112, -288, 1), (0, -298)]);

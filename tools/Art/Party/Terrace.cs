@@ -3,7 +3,9 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Party;
 
-/// <summary>The top of the tower, the town far below it, and what belongs to every party there; in the measures of its picture.</summary>
+/// <summary>
+/// Draws the terrace on top of the tower, the town far below it, and what belongs to every party there, in the coordinates of its page.
+/// </summary>
 internal static class Terrace
 {
     private const double Width = PartyRoof.Width, Height = ScreenWidth, Middle = Width / 2;
@@ -11,7 +13,7 @@ internal static class Terrace
     /// <summary>Colours of fireworks.</summary>
     public static readonly string[] Warm = ["#F7D774", "#F4A594", "#FFF3DC"], Cold = ["#9CCBE0", "#C8B0DF", "#FFF3DC"];
 
-    /// <summary>Cut from thin strips.</summary>
+    /// <summary>A firework, cut from thin strips of paper.</summary>
     public static string Firework(string[] colours, int count = 16)
     {
         const double Radius = 96;
@@ -29,7 +31,7 @@ internal static class Terrace
 
     public static string Clouds() => Hanging.Cloud(90, 262, 1.6, "#8C7BA8") + Hanging.Cloud(1050, 246, 1.9, "#8C7BA8") + Hanging.Cloud(380, 236, 1.1, "#A58BAE");
 
-    /// <summary>Hills with lit windows.</summary>
+    /// <summary>Hills with the lit windows of a town.</summary>
     public static string Town(double y, double rise, string colour, int seed)
     {
         var chance = new Scatter(seed);
@@ -37,7 +39,7 @@ internal static class Terrace
             + Repeat(16, _ => Flat(RoundBox(chance.Between(20, Width - 20), y + 18 + chance.Between(0, 16), 5, 6, 1), "#FFDF8A"));
     }
 
-    /// <summary>The round top of the tower: a parapet of six-sided stones, boards that run to the middle.</summary>
+    /// <summary>The floor of the terrace: a parapet of hexagonal stones, and boards that run towards the middle.</summary>
     public static string Floor(double low = Height + 30)
     {
         const int Stones = 24;
@@ -57,7 +59,7 @@ internal static class Terrace
     private static Outline Ring(double down, double low) => Blob([Rim(0, down) with { Corner = true }, .. Enumerable.Range(1, 11).Select(i => Rim(i / 12.0, down)),
         Rim(1, down) with { Corner = true }, (Width + 30, low, 1), (-30, low, 1)]);
 
-    /// <summary>Dumplings and a cake on a checked cloth.</summary>
+    /// <summary>A table with dumplings and a cake on a checked cloth.</summary>
     public static string Treats()
     {
         const string CottonPencil = "#C9A57A";
