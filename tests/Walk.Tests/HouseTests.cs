@@ -9,6 +9,7 @@ using Rokkaku.Game.Client;
 using Rokkaku.Game.Shop;
 using Rokkaku.Game.Shop.Diamonds;
 using Rokkaku.Game.Stickers;
+using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Players;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Templates;
@@ -148,6 +149,32 @@ public sealed class HouseTests : IDisposable
             Assert.Equal((room, false, null), (Page.Current, Page.IsSelected, GameClient.FindWindow<CommonDialog>()));
             game.CloseNews();
         }
+    }
+
+    [Fact]
+    public void AHouseWhoseLeadingRoutineFailsReturnsToTheTitle()
+    {
+        game.World.Failed = static (_, _) => { };
+        HomeScene.Instance!.Lead(Fail());
+        game.Press<TitleMenu>("Start", static menu => menu.Chosen is not null);
+        game.Until(static () => HomeScene.Instance?.Pages.Current is Mansion, "the house");
+
+        static IEnumerator<Wait?> Fail()
+        {
+            yield return null;
+            throw new InvalidOperationException("There is no way on");
+        }
+    }
+
+    [Fact]
+    public void AWindowThatFailsBeforeItOpensIsGone()
+    {
+        game.CloseNews();
+        game.World.Failed = static (_, _) => { };
+        var asked = HomeScene.Hold(Game.Framework.Ui.Windows.Ask<BirthdayWindow>(static _ => throw new InvalidOperationException("Nobody knows it")));
+        game.World.Step(Screens.Frame);
+        Assert.Equal((null, null), (asked.Window, GameClient.FindWindow<ModalWindow>()));
+        game.Until(static () => HomeScene.Instance!.Buttons.HearsAnything, "the buttons of the house");
     }
 
     /// <summary>Whatever fails on a page, the player must get back to the house.</summary>
