@@ -9,7 +9,7 @@ public static class Beards
 
     public static Beard Of(string kind, string colour) => Kinds[kind](colour);
 
-    /// <summary>A beard that rolls like the sea.</summary>
+    /// <summary>A full beard whose curls look like waves.</summary>
     private static Beard Sea(string colour)
     {
         var beard = Blob([(-37, -14, 1), (-51, 4), (-62, 32), (-55, 50, 1), (-53, 64), (-38, 62, 1), (-33, 76), (-14, 70, 1), (-6, 83), (12, 74, 1), (22, 80),
@@ -25,7 +25,7 @@ public static class Beards
             Paper.Cut(moustache, "#FFFFFF", 1.2, line, inside: hairs, shadow: Moustache), beard, MouthHeight: 47);
     }
 
-    /// <summary>A beard that has caught fire, or nearly.</summary>
+    /// <summary>A full beard with tips like flames.</summary>
     private static Beard Flame(string colour)
     {
         var beard = Blob([(-40, -12, 1), (-52, 0), (-55, 14, 1), (-68, 18), (-73, 10, 1), (-74, 32), (-62, 42, 1), (-72, 50), (-78, 46, 1), (-70, 64), (-50, 64, 1),
@@ -45,7 +45,7 @@ public static class Beards
             Paper.Cut(moustache, Mix(colour, dark, .2), 1.3, inside: hairs, shadow: Moustache), beard, MouthHeight: 39);
     }
 
-    /// <summary>A moustache with two opinions.</summary>
+    /// <summary>A curled moustache with a small goatee.</summary>
     private static Beard Curl(string colour)
     {
         var moustache = Blob([(15, 23, 1), (8, 19), (-4, 20), (-16, 27), (-27, 24), (-29, 16), (-22, 14, 1), (-35, 11), (-38, 24), (-28, 34), (-12, 33), (4, 28),

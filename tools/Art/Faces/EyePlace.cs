@@ -1,8 +1,8 @@
 namespace Rokkaku.Art.Faces;
 
 /// <summary>
-/// Where one of the two eyes sits, how large it is beside the near one, and on which side of it the nose is.
-/// Its lines are written as offsets for the near eye; everybody looks right.
+/// The place of one of the two eyes, its size relative to the near eye, and the side on which the nose is. The lines of an eye are given as
+/// offsets for the near one. All faces look right.
 /// </summary>
 internal readonly record struct EyePlace(double X, double Size, int Side)
 {
@@ -10,7 +10,7 @@ internal readonly record struct EyePlace(double X, double Size, int Side)
     public const double FarX = 27;
     public const double Height = 10;
 
-    /// <summary>Draws both eyes, the far one a little smaller.</summary>
+    /// <summary>Draws both eyes. `far` is the size of the far one, which is a little smaller.</summary>
     public static string Both(double far, Func<EyePlace, string> draw) => draw(new(NearX, 1, 1)) + draw(new(FarX, far, -1));
 
     public string Bead(double radiusX, double radiusY, string iris, double right = 0, double down = 0) =>
@@ -21,7 +21,7 @@ internal readonly record struct EyePlace(double X, double Size, int Side)
     public string Line(IEnumerable<Spot> spots, string colour, double width, double opacity = 1, double taper = .25, (double Start, double End) ends = default) =>
         Pencil.Line(At(spots), colour, width, opacity, taper, ends: ends);
 
-    /// <summary>A line that runs the other way round at the far eye, so that both belong to the nose.</summary>
+    /// <summary>Draws a line that is mirrored at the far eye, for lines that slant towards the nose.</summary>
     public string FacingLine(IEnumerable<Spot> spots, string colour, double width, double opacity = 1, double taper = .25, (double Start, double End) ends = default) =>
         Pencil.Line(Facing(spots), colour, width, opacity, taper, ends: ends);
 

@@ -1,12 +1,12 @@
 namespace Rokkaku.Art.Faces;
 
-/// <summary>The eyes that a mood puts in place of the usual ones.</summary>
+/// <summary>Eyes that show a mood, in place of the character's usual ones.</summary>
 public static partial class Eyes
 {
     private static string Joyful() => EyePlace.Both(.84, eye =>
         eye.Line([(-10, 5), (-5.6, -4), (.6, -6.4), (6.4, -3.4), (10, 5.4)], Lash, 4.4, 1, .3, (.5, .5)));
 
-    /// <summary>Closed, chin up.</summary>
+    /// <summary>Closed eyes with lashes; `shadow` is the colour of the eyeshadow.</summary>
     private static string Shut(string? shadow = null) => EyePlace.Both(.84, eye =>
         eye.Line([(-9.6, -1), (-4, 4.4), (3, 4.6), (9.4, -.6)], Lash, 3.3, 1, .3, (.4, .4))
         + (eye.Side > 0
@@ -14,7 +14,7 @@ public static partial class Eyes
             : eye.Line([(7, 1.8), (10.6, 4.4)], Lash, 1.9) + eye.Line([(3.4, 4.2), (5.6, 7.8)], Lash, 1.9))
         + (shadow is null ? "" : Paper.Flat(eye.Shape([(-8, -2), (-3, -6.6), (4, -6.4), (8, -2), (0, 1.6)]), shadow, .55)));
 
-    /// <summary>The lids slant to the nose: a little when keen, more when fierce (1).</summary>
+    /// <summary>Eyes whose lids slant down to the nose, more so if `fierce` is 1.</summary>
     private static string Keen(string iris, string skin, int fierce) => EyePlace.Both(.84, eye => eye.Bead(7.8, 9.8 - fierce * 1.4, iris, down: 1)
         + Paper.Flat(eye.FacingShape([(-11, -6 - fierce, 1), (-8, -14), (9, -13), (11, -3 + fierce, 1)]), skin)
         + eye.FacingLine([(-11, -7 - fierce), (-2, -5.6 - fierce * .4), (10.6, -1.8 + fierce * 1.4)], Lash, 3.3, 1, .25, (.3, .6)));
@@ -32,7 +32,7 @@ public static partial class Eyes
     private static string Hurt() => EyePlace.Both(.86, eye => eye.FacingLine([(-7, -7), (6, 0)], Lash, 3.6, 1, .2, (.6, .6))
         + eye.FacingLine([(6, 0), (-7, 7)], Lash, 3.6, 1, .2, (.6, .6)));
 
-    /// <summary>With all one's might.</summary>
+    /// <summary>Eyes pressed shut in an effort.</summary>
     private static string Straining(string iris, string skin) => EyePlace.Both(.86, eye =>
         eye.FacingLine([(-9, -3.4), (0, 0), (8, 4.4)], Lash, 4, 1, .25, (.5, .6))
         + eye.FacingLine([(-5, 5), (3, 8.6)], Crease(skin, .6), 1.6, .8));

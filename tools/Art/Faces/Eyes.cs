@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Faces;
 
-/// <summary>Eyes of every temper. Every face is drawn around 0, 0, about 94 wide and high, and looks right.</summary>
+/// <summary>Draws the eyes of characters. Every face is drawn around 0, 0, about 94 wide and high, and looks right.</summary>
 public static partial class Eyes
 {
     public const string UsualIris = "#A86238";
@@ -34,7 +34,7 @@ public static partial class Eyes
 
     public static string Of(string kind, string iris, string skin) => Kinds[kind](iris == "" ? UsualIris : iris, skin);
 
-    /// <summary>A bead with life in it: a warm glow below, one large and one small light.</summary>
+    /// <summary>A single eye: a dark bead with a warm glow at its foot, and one large and one small highlight.</summary>
     public static string Bead(double x, double y, double radiusX, double radiusY, string iris = UsualIris)
     {
         var bead = Ellipse(x, y, radiusX, radiusY);
@@ -81,22 +81,22 @@ public static partial class Eyes
             + eye.Line([(-9.6, -3), (-4, -10.6), (4, -10.4), (9.6, -3)], Lash, 2.3);
     });
 
-    /// <summary>Wide open and full of questions.</summary>
+    /// <summary>Wide open, round eyes.</summary>
     private static string Round(string iris, string skin) => EyePlace.Both(.86, eye => eye.Bead(9.4, 12, iris) + eye.Dot(3.6, -5.4, 1.7)
         + eye.Line([(-10, -6.4), (-4, -12.6), (4, -12.8), (9.6, -7.4)], Lash, 2.2));
 
-    /// <summary>Two kind raisins.</summary>
+    /// <summary>Small eyes like raisins.</summary>
     private static string Raisins(string iris, string skin) => EyePlace.Both(.9, eye => eye.Bead(4.7, 6.2, Mix(iris, Black, .35))
         + eye.Line([(-6.4, 8.6), (0, 10.4), (6.4, 8.2)], Crease(skin, .5), 1.3, .75));
 
-    /// <summary>Has seen it all.</summary>
+    /// <summary>Half-closed, relaxed eyes.</summary>
     private static string Cool(string iris, string skin) => EyePlace.Both(.86, eye => eye.Bead(8, 9, iris, down: 1.4)
         + Paper.Flat(eye.FacingShape([(-10.5, -1, 1), (-8, -12), (8, -12), (10.5, -1, 1)]), skin)
         + eye.FacingLine([(-11.6, .4), (-6, -1.8), (4, -1.9), (10.8, -1.2)], Lash, 3.1, 1, .2, (.5, .3))
         + eye.FacingLine([(-7, -6.6), (0, -7.6), (7, -6.4)], Crease(skin, .55), 1.3, .8)
         + eye.Dot(-2.4, 2.4, 2.1));
 
-    /// <summary>The far one knows something.</summary>
+    /// <summary>Eyes of which the far one winks.</summary>
     private static string Winking(string iris, string skin)
     {
         var near = new EyePlace(EyePlace.NearX, 1, 1);
@@ -112,6 +112,6 @@ public static partial class Eyes
 
     private static string FarLine(IEnumerable<Spot> spots, string colour, double width) => new EyePlace(EyePlace.FarX, 1, -1).Line(spots, colour, width);
 
-    /// <summary>The pencil for folds in the skin.</summary>
+    /// <summary>The colour of pencil lines for folds in the skin.</summary>
     private static string Crease(string skin, double strength) => Mix(skin, "#A04A30", strength);
 }

@@ -1,9 +1,9 @@
 namespace Rokkaku.Art.Faces;
 
-/// <summary>Small things on a face: what makes it somebody's.</summary>
+/// <summary>Draws small marks by which a face is recognised.</summary>
 public static class FaceMarks
 {
-    /// <summary>Blown from the nose while asleep; it bursts in every other mood.</summary>
+    /// <summary>The mark of a bubble that comes out of the nose of a sleeping character. It is only drawn in the usual mood.</summary>
     public const string Bubble = "bubble";
 
     private const string InkStain = "#3A3238";

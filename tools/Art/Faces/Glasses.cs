@@ -14,7 +14,7 @@ public static class Glasses
         _ => throw new ArgumentException($"no glasses are called '{kind}'"),
     };
 
-    /// <summary>Rock 'n' roll: the eyes only show as a reflection.</summary>
+    /// <summary>Star-shaped sunglasses. The eyes only show as a reflection on them.</summary>
     private static string Stars(string colour, string mood) =>
         Pencil.Line([(6, Height), (11, Height - 2), (16, Height)], Edge, 5, 1, .1) + Pencil.Line([(6, Height), (11, Height - 2), (16, Height)], colour, 2.6, 1, .1)
         + Pencil.Line([(-27, Height - 3), (-38, Height - 1)], colour, 3, 1, .1)
@@ -43,7 +43,7 @@ public static class Glasses
             + Xml($"""<path d="M{EyePlace.NearX - 13} {Height + 8}Q-34 34 -30 50" stroke="{colour}" stroke-width="1.7" stroke-dasharray="2.6 1.6" fill="none"/>""");
     }
 
-    /// <summary>Half-moons, low on the nose.</summary>
+    /// <summary>Half-moon glasses, low on the nose.</summary>
     private static string Half(string colour) => HalfGlass(new(EyePlace.NearX + 1, 1, 1), colour) + HalfGlass(new(EyePlace.FarX, .86, -1), colour)
         + Pencil.Line([(4, Height + 8), (10, Height + 6), (16, Height + 8)], colour, 2, 1) + Pencil.Line([(-21, Height + 7), (-38, Height + 3)], colour, 1.8, 1);
 
@@ -60,7 +60,7 @@ public static class Glasses
         })
         + Pencil.Line([(4, Height), (9.4, Height - 2), (14.6, Height)], colour, 2.6, 1) + Pencil.Line([(-24, Height - 2), (-38, Height - 1)], colour, 2.4, 1);
 
-    /// <summary>A rim of paper with its cream edge around it.</summary>
+    /// <summary>The rim of a glass, with its cream edge.</summary>
     private static string Frame(Outline glass, string colour, double edge, double edgeInset, double width, double inset) =>
         Pencil.Inside(glass, Edge, edge, edgeInset, 1, 4) + Pencil.Inside(glass, colour, width, inset, 1, 4);
 

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Art.Faces;
 
-/// <summary>What a mood puts in place of the usual face.</summary>
+/// <summary>Replaces the parts of a face that show a mood.</summary>
 public static class Moods
 {
     private static readonly OrderedDictionary<string, Mood> Faces = new()
@@ -22,7 +22,7 @@ public static class Moods
 
     public static IReadOnlyList<string> Names => Faces.Keys;
 
-    /// <summary>Somebody in a mood; an empty one leaves the usual face.</summary>
+    /// <summary>Returns a character's recipe in a mood. An empty mood leaves the usual face.</summary>
     public static Recipe In(this Recipe recipe, string mood)
     {
         if (mood == "") return recipe;

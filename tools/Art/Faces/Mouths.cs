@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Faces;
 
-/// <summary>Mouths, each drawn around its own middle.</summary>
+/// <summary>Draws mouths, each around its own middle.</summary>
 public static class Mouths
 {
     private const double Right = 9;
@@ -30,7 +30,7 @@ public static class Mouths
         ["dummy"] = Dummy,
     };
 
-    /// <summary>`down` is the height of the mouth's middle; nobody needs one under a great beard.</summary>
+    /// <summary>Draws a mouth whose middle is `down` below that of the face. An empty kind draws none, for faces with a full beard.</summary>
     public static string Of(string kind, double down) => kind == "" ? "" : Group(Kinds[kind](), Right, down);
 
     private static string Open(IEnumerable<Spot> rim, Outline tongue, string teeth = "")
@@ -41,7 +41,7 @@ public static class Mouths
 
     private static string Teeth(double top, double height) => Paper.Flat(RoundBox(-14, top, 28, height, 2), Tooth);
 
-    /// <summary>A wide grin with a missing tooth.</summary>
+    /// <summary>A wide grin with a gap between the teeth.</summary>
     private static string Gap()
     {
         var row = Blob([(-14, -7, 1), (0, -5), (13, -7, 1), (11, -.5), (0, 1.4), (-11, -.5)]);
@@ -53,7 +53,7 @@ public static class Mouths
     private static string Smirk() => Paper.Flat(Blob([(-8, 0, 1), (-3, -3.4), (0, -2.2), (3, -3.6), (10, -3.4, 1), (4, 3.6), (-3, 3.4)]), "#C93F58")
         + Pencil.Line([(-8.5, .2), (-2, .6), (4, 0), (11.5, -4.6)], "#6A1F30", 1.7, 1) + Bits.Oval(2.4, 1.9, 2, .8, "#FFD9DC", .8);
 
-    /// <summary>One-sided, all teeth.</summary>
+    /// <summary>A one-sided grin that shows the teeth.</summary>
     private static string Grin()
     {
         var mouth = Blob([(-10, -2, 1), (1, -1.6), (14, -7.6, 1), (11, 3), (1, 6), (-7, 3)]);
@@ -68,7 +68,7 @@ public static class Mouths
             + Pencil.Line([(-10, -4), (-4, .6), (5, 0), (12, -5)], Lip, 2.6, 1);
     }
 
-    /// <summary>Chews on a stalk.</summary>
+    /// <summary>A closed mouth that chews on a stalk with a leaf.</summary>
     private static string Stalk() => Pencil.Line([(-9, -.6), (-1, 1.6), (9, -3)], Lip, 2.6, 1)
         + Pencil.Line([(4, 0), (11, 4), (18, 2)], "#6E9A48", 2.6, 1, .1)
         + Paper.Cut(Blob([(17, 3, 1), (18, -5), (28, -8, 1), (27, 1)]), "#94C26B", 1.3, lineWidth: .9);
@@ -76,7 +76,7 @@ public static class Mouths
     private static string Lips() => Paper.Flat(Blob([(-7, .8, 1), (-2.6, -2.6), (0, -1.6), (2.6, -2.8), (7, 0, 1), (3, 3.2), (-2.6, 3.4)]), "#C2485A")
         + Pencil.Line([(-7.6, 1.4), (0, .6), (7.6, .8)], "#6A1F30", 1.6, 1);
 
-    /// <summary>A toddler's best friend.</summary>
+    /// <summary>A baby's dummy.</summary>
     private static string Dummy() => Paper.Cut(Ellipse(0, .6, 9.4, 7.4), Cream, 1.4, lineWidth: 1, shadow: (1.6, 1.2, .3))
         + Paper.Cut(Ellipse(0, .6, 4.2, 3.8), "#6FB0C8", .8, lineWidth: .8) + Pencil.Inside(Ellipse(0, 8, 5.4, 5), "#4E8FA8", 2.2, .3, 1, 3);
 }

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Faces;
 
-/// <summary>Noses, each drawn around its own middle.</summary>
+/// <summary>Draws noses, each around its own middle.</summary>
 public static class Noses
 {
     private static readonly Dictionary<string, Func<string, string>> Kinds = new()
@@ -19,7 +19,7 @@ public static class Noses
 
     public static string Of(string kind, string skin) => kind == "" ? "" : Group(Kinds[kind](skin), 15, 17);
 
-    /// <summary>A great nose for a great name.</summary>
+    /// <summary>A large hooked nose.</summary>
     private static string Beak(string skin)
     {
         var nose = Blob([(-7, -10, 1), (-3, -11), (3, -4), (9, 2), (6, 7), (-4, 6), (-8, 1)]);

@@ -1,12 +1,12 @@
 namespace Rokkaku.Art.Heads;
 
-/// <summary>Hair that enters a room before its owner.</summary>
+/// <summary>Large and striking hairstyles.</summary>
 public static partial class Hair
 {
-    /// <summary>Around it the tower sways, and whatever stands on it.</summary>
+    /// <summary>The pivot around which the hair tower sways, together with whatever stands on it.</summary>
     internal static readonly Spot TowerFoot = (0, -40);
 
-    /// <summary>A diva's tower, wound like spun sugar.</summary>
+    /// <summary>A tower of wound hair.</summary>
     private static HeadPart Tower(string colour, string accent)
     {
         string dark = Darker(colour, .3), light = Lighter(colour, .45);
@@ -26,7 +26,7 @@ public static partial class Hair
         return new(Paper.Cut(cap, colour), Fringe(fringe, colour, strands) + Paper.Cut(curl, colour, 1.2, shadow: (1.5, 1, .25)), [.. shapes, cap]) { Loose = [new(TowerFoot, back)] };
     }
 
-    /// <summary>A bald head with a fuse: the barber gave up.</summary>
+    /// <summary>A bald head with one strand like a fuse.</summary>
     private static HeadPart Fuse(string colour, string accent)
     {
         var knot = Ellipse(-3, -50, 12, 8);
@@ -44,7 +44,7 @@ public static partial class Hair
             + Paper.Cut(knot, colour, 1.5, inside: Pencil.Strands([[(-12, -50), (-3, -46), (6, -50)]], Lighter(colour, .5), 1.6, .8)), shine, [knot, Stalk(fuse, 9), spark, .. sides]);
     }
 
-    /// <summary>A long acquaintance with electricity.</summary>
+    /// <summary>Hair that stands on end, as after an electric shock.</summary>
     private static HeadPart Spikes(string colour, string accent)
     {
         string dark = Darker(colour, .3), light = Lighter(colour, .55);
@@ -60,7 +60,7 @@ public static partial class Hair
         return new(Paper.Cut(back, colour, inside: flashes, crayon: .25), Fringe(fringe, colour, strands), back);
     }
 
-    /// <summary>Every flank between two points bows a little outwards, like a flame or a blade of grass.</summary>
+    /// <summary>An outline with sharp points. The lines between them curve outwards a little, like a flame or a blade of grass.</summary>
     private static Outline Spiky(Spot[] points, double bow)
     {
         const double LongFlank = 50;
@@ -73,7 +73,7 @@ public static partial class Hair
         }));
     }
 
-    /// <summary>Wool, and plenty of it: a ring of curls from ear to ear, a smaller one inside, and some over the brow.</summary>
+    /// <summary>An afro: a ring of curls from ear to ear, a smaller ring inside it, and some curls over the brow.</summary>
     private static HeadPart Afro(string colour, string accent)
     {
         var shapes = new List<Outline>();
@@ -107,7 +107,7 @@ public static partial class Hair
         return Paper.Cut(shape, colour, 1.4, inside: inside, lineWidth: 1, shadow: (1.6, 1.4, .22));
     }
 
-    /// <summary>Ruled with a ruler. It ends before the ground does.</summary>
+    /// <summary>Long, straight hair with an even edge. It ends above the ground.</summary>
     private static HeadPart Hime(string colour, string accent)
     {
         string light = Lighter(colour, .42);
@@ -127,7 +127,7 @@ public static partial class Hair
     private static string PaperTie() => Paper.Cut(Blob([(-55, 92, 1), (0, 97), (54, 91, 1), (54, 101, 1), (0, 107), (-55, 102, 1)]), "#FFFDF6", 1.3, "#C9A57A",
         lineWidth: 1, shadow: (1.8, 1.3, .3), inside: Pencil.Line([(-60, 97), (0, 102), (60, 96)], Danger, 2.4, 1, .02));
 
-    /// <summary>A quiff you could park a bicycle under; the sides went grey in peace.</summary>
+    /// <summary>A large quiff with short grey hair at the sides.</summary>
     private static HeadPart Pomp(string colour, string accent)
     {
         string light = Lighter(colour, .42), grey = Darker(accent, .45);

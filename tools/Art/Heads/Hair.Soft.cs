@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Heads;
 
-/// <summary>Hair that falls, curls or is tied up.</summary>
+/// <summary>Hairstyles that fall, curl or are tied up.</summary>
 public static partial class Hair
 {
     private static HeadPart Buns(string colour, string accent)
@@ -46,7 +46,7 @@ public static partial class Hair
 
     private static string Leaf(Outline leaf, Spot[] vein) => Paper.Cut(leaf, "#94C26B", 1.7, inside: Pencil.Line(vein, "#4F7F34", 1.5, .8), crayon: .3);
 
-    /// <summary>Long and soft, slept on.</summary>
+    /// <summary>Long, soft hair.</summary>
     private static HeadPart Long(string colour, string accent)
     {
         string dark = Darker(colour, .28), light = Lighter(colour, .6);
@@ -76,7 +76,7 @@ public static partial class Hair
         return new(back, Fringe(fringe, colour, strands), shapes);
     }
 
-    /// <summary>Two tails that are always a corner ahead of her.</summary>
+    /// <summary>Two bunches that stand off to the sides, as if blown by the wind.</summary>
     private static HeadPart Twin(string colour, string accent)
     {
         string dark = Darker(colour, .3), light = Lighter(colour, .45);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Heads;
 
-/// <summary>Hair around a face at 0, 0. The second colour is that of cords, ribbons or grey sides.</summary>
+/// <summary>Draws hair around a face at 0, 0. The second colour is for cords, ribbons or grey sides.</summary>
 public static partial class Hair
 {
     private static readonly OrderedDictionary<string, Func<string, string, HeadPart>> Kinds = new()
@@ -25,10 +25,13 @@ public static partial class Hair
 
     public static HeadPart Of(string kind, string colour, string accent) => Kinds[kind](colour, accent);
 
-    /// <summary>What falls over the brow.</summary>
+    /// <summary>The part of the hair that falls over the brow.</summary>
     private static string Fringe(Outline shape, string colour, string inside) => Paper.Cut(shape, colour, 1.3, inside: inside, shadow: (2.4, 1.4, .3));
 
-    /// <summary>The outline of something thin that stands on a head, as wide as its edge: without it what sits on top would float.</summary>
+    /// <summary>
+    /// The outline of something thin that stands on a head, as wide as its edge. Without it, what sits on top would have a shadow of its
+    /// own.
+    /// </summary>
     private static Outline Stalk(IReadOnlyCollection<Spot> line, double width) =>
         Blob([.. line.Select(spot => new Spot(spot.X - width / 2, spot.Y)), .. line.Reverse().Select(spot => new Spot(spot.X + width / 2, spot.Y))]);
 
@@ -52,7 +55,7 @@ public static partial class Hair
         return new(Paper.Cut(cap, colour), Fringe(fringe, colour, strands), cap);
     }
 
-    /// <summary>A white wreath of hair; goes with a beard.</summary>
+    /// <summary>A bald head with a wreath of white hair.</summary>
     private static HeadPart Bald(string colour, string accent)
     {
         if (Drawing.Small) return new();
@@ -60,7 +63,7 @@ public static partial class Hair
         return new(Each(tufts, tuft => Paper.Cut(tuft, colour)), "", tufts);
     }
 
-    /// <summary>Three hairs and a half.</summary>
+    /// <summary>A nearly bald head with one tuft.</summary>
     private static HeadPart Tuft(string colour, string accent)
     {
         var tuft = Blob([(-24, -42), (-6, -50), (14, -50), (30, -42), (26, -30), (18, -24), (12, -14, 1), (4, -24), (0, -30, 1), (-6, -20), (-16, -22, 1), (-18, -34)]);
@@ -69,7 +72,7 @@ public static partial class Hair
         return new(Paper.Cut(side, colour, 1.3), Paper.Cut(tuft, colour, 1.2, inside: strands, shadow: (1.6, 1.2, .25)), side);
     }
 
-    /// <summary>Pulled back until the thoughts are straight as well.</summary>
+    /// <summary>Hair that is tightly pulled back into a knot.</summary>
     private static HeadPart Knot(string colour, string accent)
     {
         string dark = Mix(Darker(colour, .3), "#7E93A8", .45);

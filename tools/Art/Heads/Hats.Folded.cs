@@ -1,11 +1,11 @@
 namespace Rokkaku.Art.Heads;
 
-/// <summary>What children's hands could have made: folded boats, oranges, sheets and helmets.</summary>
+/// <summary>Hats that look home-made: folded boats, an orange, a sheet and a diving helmet.</summary>
 public static partial class Hats
 {
     private const string Fold = "#3E5F86";
 
-    /// <summary>A folded paper boat, low on the brow, from a paper with waves.</summary>
+    /// <summary>A folded paper boat, worn low on the brow, of a paper with printed waves.</summary>
     private static HeadPart Captain(string colour, string accent)
     {
         var sail = Polygon([(-34, -40), (2, -112), (38, -42)]);
@@ -21,7 +21,7 @@ public static partial class Hats
         return Drawing.Small ? new("", front, sail, hull) : new("", front, sail, hull, flag);
     }
 
-    /// <summary>Waves in rows, wherever they are wanted; a small picture has fewer.</summary>
+    /// <summary>A pattern of waves in rows, drawn at the wanted places. Small pictures have fewer waves.</summary>
     private static string WavePaper(string colour, Func<Spot, bool> wanted)
     {
         double[] sizes = Drawing.Small ? [6.6] : [6.6, 3.1];
@@ -40,7 +40,7 @@ public static partial class Hats
         return Xml($"""<path d="{path}" stroke="{Edge}" stroke-width="{edge}" stroke-linecap="round"/><path d="{path}" stroke="{colour}" stroke-width="{width}" stroke-linecap="round"/>""");
     }
 
-    /// <summary>New Year's orange, worn all year, on a folded paper.</summary>
+    /// <summary>A large orange on a folded paper, as people put up at New Year.</summary>
     private static HeadPart Mikan(string colour, string accent)
     {
         var cloth = RoundPolygon([(-50, -38), (4, -48), (56, -37), (30, -12), (2, -20), (-28, -13)], 3);
@@ -60,7 +60,7 @@ public static partial class Hats
             + Paper.Cut(leaf, "#94C26B", 1.5, inside: vein, crayon: .3, shadow: (1.6, 1.2, .3)), orange, leaf);
     }
 
-    /// <summary>In a small box the leaf lies down.</summary>
+    /// <summary>The leaf on the orange, and its vein. On a board piece the leaf lies flat.</summary>
     private static (Outline Leaf, string Vein) MikanLeaf(Spot stalk) => Drawing.Unwarped(() =>
     {
         Outline Placed(Outline part) => part.Resize(Drawing.Small ? .74 : 1).Turn(Drawing.Small ? 30 : 0).Move(stalk.X, stalk.Y);
@@ -68,7 +68,7 @@ public static partial class Hats
             Pencil.Line(Placed(Blob([(3, 0), (24, -10), (44, -14)], false)), "#4F7F34", 1.5, .8));
     });
 
-    /// <summary>A diving helmet; inside it is always Sunday.</summary>
+    /// <summary>A diving helmet with a hose.</summary>
     private static HeadPart Diver(string colour, string accent)
     {
         Outline ball = Ellipse(2, -3, 63, 61), hole = Ellipse(9, 9, 42, 35);
@@ -87,7 +87,7 @@ public static partial class Hats
             + Each(rings, r => Pencil.Line([r - (3, 4), r + (3, 4)], light, 1.6, .7));
     }
 
-    /// <summary>A brass ring with ten bolts around the face.</summary>
+    /// <summary>The brass ring around the face of the diving helmet, with ten bolts.</summary>
     private static string Porthole(string colour)
     {
         const double X = 9, Y = 9, RadiusX = 45, RadiusY = 38;
@@ -101,7 +101,7 @@ public static partial class Hats
             });
     }
 
-    /// <summary>A ghost, as any fool can see.</summary>
+    /// <summary>A sheet over the head, with a hole for the face.</summary>
     private static HeadPart Sheet(string colour, string accent)
     {
         var sheet = Blob([(-50, 56, 1), (-57, 36), (-57, -2), (-47, -42), (-16, -68), (20, -68), (47, -44), (56, -4), (57, 36), (51, 55, 1), (36, 50), (16, 57),
@@ -115,11 +115,11 @@ public static partial class Hats
         return new("", Opening(sheet, hole, colour, folds + OfficialEye(-7, 1, accent) + OfficialEye(20, .86, accent), .2) + mended, sheet);
     }
 
-    /// <summary>The official face has black holes for eyes.</summary>
+    /// <summary>One of the two black eyes that are painted on the sheet, above the real face.</summary>
     private static string OfficialEye(double x, double size, string colour) => Paper.Flat(Ellipse(x, -39, 7.6 * size, 10.4), colour)
         + Pencil.Line([(x - 4 * size, -45), (x, -48)], "#8A93A4", 2, .8);
 
-    /// <summary>A piece of paper with a window in it; what lies behind is shaded at the rim.</summary>
+    /// <summary>A piece of paper with a hole in it, which throws a shadow on what lies behind it.</summary>
     private static string Opening(Outline sheet, Outline hole, string colour, string inside, double crayon)
     {
         const double Depth = 3, Margin = 14, EdgeWidth = 1.9;

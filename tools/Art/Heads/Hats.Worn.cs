@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Heads;
 
-/// <summary>What is tied, pinned or pushed into the hair.</summary>
+/// <summary>Things that are tied around the head or pinned into the hair.</summary>
 public static partial class Hats
 {
     /// <summary>A twisted festival headband.</summary>
@@ -14,7 +14,7 @@ public static partial class Hats
             inside: Each(twists, t => Pencil.Line([t - (0, 8), t + (7, 8)], accent, 3.4, .95, .15))), band, upper, lower);
     }
 
-    /// <summary>A small bird has moved in on top; pearls keep the rest in place.</summary>
+    /// <summary>A string of pearls, and a nest with a small bird on top of the hair.</summary>
     private static HeadPart Bird(string colour, string accent)
     {
         Spot[] pearls = [(-42, -27), (-31, -38), (-18, -45), (-3, -49), (12, -49), (26, -44), (37, -35)];
@@ -32,7 +32,7 @@ public static partial class Hats
         return new("", front, nest, body, tail) { Loose = [new(Hair.TowerFoot, home)] };
     }
 
-    /// <summary>Swan Lake, two thousand performances.</summary>
+    /// <summary>White feathers at both sides of the head, as a ballet dancer wears them.</summary>
     private static HeadPart Feathers(string colour, string accent)
     {
         const string Quill = "#9FB0C0";
@@ -65,7 +65,7 @@ public static partial class Hats
             + Paper.Cut(Ellipse(x, y, radius, radius * .92), glass, 0, lineWidth: 1, inside: Paper.Flat(shine, "#fff", .55));
     }
 
-    /// <summary>Hair up with whatever is at hand: for a calligrapher, a brush.</summary>
+    /// <summary>A knot of hair that is held by a brush.</summary>
     private static HeadPart BrushPin(string colour, string accent)
     {
         if (Drawing.Small) return new();

@@ -2,7 +2,7 @@ using Rokkaku.Art.Faces;
 
 namespace Rokkaku.Art.Heads;
 
-/// <summary>Hats and whatever else is worn on a head, drawn over the front hair. The second colour is that of bands and patterns.</summary>
+/// <summary>Draws hats and other things worn on a head, over the front hair. The second colour is for bands and patterns.</summary>
 public static partial class Hats
 {
     private static readonly Shadow OnTheHead = (2, 1.5, .3);
@@ -27,7 +27,7 @@ public static partial class Hats
 
     public static HeadPart Of(string kind, string colour, string accent) => Kinds[kind](colour, accent);
 
-    /// <summary>A baker's cap, puffed like a melon bread.</summary>
+    /// <summary>A baker's cap with the pattern of a melon bread.</summary>
     private static HeadPart Bread(string colour, string accent)
     {
         var puff = Blob([(-44, -28), (-62, -46), (-64, -76), (-40, -103), (2, -112), (42, -102), (65, -76), (62, -46), (46, -29), (0, -26)]);
@@ -45,7 +45,7 @@ public static partial class Hats
             + Paper.Cut(band, accent, 1.4, "#C9A57A", shadow: (2.2, 1.4, .35)), puff, band);
     }
 
-    /// <summary>Droops to the back; a star weighs it down.</summary>
+    /// <summary>A nightcap that droops to the back, with a star at its end.</summary>
     private static HeadPart Nightcap(string colour, string accent)
     {
         var cap = Drawing.Small
@@ -70,7 +70,7 @@ public static partial class Hats
     private static string SleepingFace() => Pencil.Line([(-89, 2), (-87, 4), (-85, 2)], Ink, 1.5) + Pencil.Line([(-81, 2), (-79, 4), (-77, 2)], Ink, 1.5)
         + FaceMarks.Blush(-83, 7.4, 2.2);
 
-    /// <summary>A brim wide enough for one man and his loneliness.</summary>
+    /// <summary>A cowboy hat with a very wide brim.</summary>
     private static HeadPart Ranger(string colour, string accent)
     {
         string dark = Darker(colour, .3), seam = Lighter(colour, .6);
@@ -92,7 +92,7 @@ public static partial class Hats
         return Paper.Cut(Ellipse(at.X + 8 * cos, at.Y + 8 * sin, 6.4), Pink, 1.1, lineWidth: .8);
     }) + Paper.Cut(Ellipse(at.X, at.Y, 4.6), "#F7D774", .8, lineWidth: .8);
 
-    /// <summary>The trick is still in it.</summary>
+    /// <summary>A magician's top hat with playing cards.</summary>
     private static HeadPart TopHat(string colour, string accent)
     {
         var crown = Blob([(-38, -28, 1), (-39, -60), (-48, -112, 1), (2, -118), (54, -112, 1), (45, -60), (43, -28, 1), (2, -22)]);
@@ -109,7 +109,7 @@ public static partial class Hats
         Paper.Cut(RoundBox(-13, -24, 26, 38, 4).Turn(turn).Move(x, y), "#FFFDF4", 1.4, "#C9A57A", lineWidth: .9, shadow: (1.6, 1.2, .3))
         + Group(Signs.Of(sign, colour, 15), x + 2, y - 8, turn: turn);
 
-    /// <summary>A racing cap with a bell on it, for corners.</summary>
+    /// <summary>A cycling cap with a bell on it.</summary>
     private static HeadPart Cap(string colour, string accent)
     {
         var cap = Blob([(-48, -14), (-50, -34), (-38, -55), (-10, -67), (18, -66), (42, -50), (50, -30), (48, -16), (28, -25), (2, -29), (-24, -26)]);

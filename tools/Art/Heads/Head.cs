@@ -4,8 +4,8 @@ using Rokkaku.Art.Puppets;
 namespace Rokkaku.Art.Heads;
 
 /// <summary>
-/// A whole head around 0, 0: what lies behind the body, first what swings and then what stays, the layers over it, and the outlines
-/// that cast its shadow.
+/// A whole head around 0, 0: the parts behind the body (`Loose` ones, which swing, lie behind `Steady` ones), the layers in front, and
+/// the outlines that cast its shadow.
 /// </summary>
 public sealed record Head(Strand[] Loose, string Steady, HeadLayer[] Layers, Outline[] Shapes)
 {
@@ -15,7 +15,7 @@ public sealed record Head(Strand[] Loose, string Steady, HeadLayer[] Layers, Out
 
     public string Front => Each(Layers, layer => layer.Drawing);
 
-    /// <summary>Draws a head; `floor` is how far below its middle the ground lies.</summary>
+    /// <summary>Draws a head; `floor` is the distance from its middle down to the ground.</summary>
     public static Head Draw(Recipe recipe, double floor)
     {
         Drawing.Floor = floor;
@@ -30,7 +30,7 @@ public sealed record Head(Strand[] Loose, string Steady, HeadLayer[] Layers, Out
         return new(Together(hair.Loose.Concat(hat.Loose)), hair.Back + hat.Back, layers, beard.Shape is { } shape ? [.. shapes, shape] : shapes);
     }
 
-    /// <summary>What has the same root swings as one: somebody lives on top of the tower.</summary>
+    /// <summary>Joins strands with the same root, so that they swing as one: the hair tower and the nest on it.</summary>
     private static Strand[] Together(IEnumerable<Strand> strands) =>
         [.. strands.GroupBy(strand => strand.Root, (root, same) => new Strand(root, Each(same, strand => strand.Drawing)))];
 

@@ -1,4 +1,4 @@
 namespace Rokkaku.Art.Heads;
 
-/// <summary>One of the layers in front of a body; some look different in every mood, the others never do.</summary>
+/// <summary>A layer of a head in front of the body. A moody layer looks different in every mood.</summary>
 public sealed record HeadLayer(string Drawing, bool Moody = false);

@@ -1,8 +1,10 @@
 namespace Rokkaku.Art.Heads;
 
-/// <summary>Hair or a hat: what lies behind the whole body, what lies before the face, and the outlines that cast its shadow and say where it ends: small pictures are fitted to them.</summary>
+/// <summary>
+/// Hair or a hat: the parts behind the body and in front of the face, and the outlines, which cast its shadow and show how high it is.
+/// </summary>
 public sealed record HeadPart(string Back = "", string Front = "", params Outline[] Shapes)
 {
-    /// <summary>What hangs or stands behind all that, and swings.</summary>
+    /// <summary>The swinging parts, which lie behind all others.</summary>
     public Strand[] Loose { get; init; } = [];
 }

@@ -1,4 +1,4 @@
 namespace Rokkaku.Art.Heads;
 
-/// <summary>Hair that swings around its root while its owner moves.</summary>
+/// <summary>A part of the hair that swings around its root when the character moves.</summary>
 public sealed record Strand(Spot Root, string Drawing);

@@ -2,7 +2,9 @@ using Rokkaku.Art.Screens;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>What unfolds above the house when it has learnt enough for a new level: a ball of gold paper, and the news in it.</summary>
+/// <summary>
+/// Draws what unfolds above the house when it reaches a new level: a ball of gold paper, which opens and lets down a scroll with the news.
+/// </summary>
 internal static class Celebration
 {
     private const double Radius = 88;
@@ -15,7 +17,7 @@ internal static class Celebration
         ["rays"] = (Rays, (0, 0, ScreenWidth, 664)),
     };
 
-    /// <summary>The left side of the ball; it hangs from 0, 0.</summary>
+    /// <summary>The left half of the gold ball. It hangs from 0, 0.</summary>
     private static string Half()
     {
         var rim = Enumerable.Range(0, 11).Select(i => double.DegreesToRadians(105 + i * 15)).Select(angle => new Spot(Radius * Math.Cos(angle), Radius + Radius * Math.Sin(angle)));
@@ -24,7 +26,7 @@ internal static class Celebration
             + Paper.Cut(Ellipse(0, Radius, Radius * .27, Radius), "#F6E2B4", 2.6, DarkGold, 1.3, dim: .2);
     }
 
-    /// <summary>Each with a curl of its own.</summary>
+    /// <summary>Paper streamers, each of which curls differently.</summary>
     private static string Streamers()
     {
         var chance = new Scatter(8);
@@ -43,7 +45,7 @@ internal static class Celebration
             + Light.Patch(0, 134, 84, 50, "#FFE27A", 16, .8);
     }
 
-    /// <summary>Light from behind, and what flies about.</summary>
+    /// <summary>Rays of light behind the ball, and flying confetti.</summary>
     private static string Rays()
     {
         var chance = new Scatter(4);

@@ -4,7 +4,8 @@ using static Rokkaku.Art.Craft.Paper;
 namespace Rokkaku.Art.House;
 
 /// <summary>
-/// Row houses out of packets: six places beside each other, 83 apart, the first one above 0, 0. What lies in front of the tenants is a picture of its own.
+/// Draws cottages: row houses in packets, with six places side by side, 83 apart. The first place is above 0, 0. What lies in front
+/// of the characters is a picture of its own.
 /// </summary>
 internal static class Cottages
 {
@@ -15,12 +16,12 @@ internal static class Cottages
 
     public static readonly Box Field = (Left - 26, -176, Right + 26, 46);
 
-    /// <summary>The window that one looks through in a room of a cottage, in places of the screen.</summary>
+    /// <summary>The opening through which the player looks into a room of a cottage, in screen coordinates.</summary>
     private static readonly Outline Gate = RoundBox(46, 196, 548, 626, 24);
 
     public static readonly Box FrameField = (-130, -130, 770, 1270);
 
-    /// <summary>Its colour, its darker one, and what is printed on it.</summary>
+    /// <summary>For each cottage: the colour of its packet, a darker one, and the words printed on it.</summary>
     private static readonly (string Colour, string Band, string Print)[] Packets =
         [(Milk, "#5C93C7", "ぎゅう"), ("#E9BFB2", "#F2C54E", "たまご"), ("#DB7F5E", "#B5544B", "くつ 28センチ"), ("#F2D08A", "#7DA66A", "ビスケット")];
 
@@ -66,7 +67,7 @@ internal static class Cottages
             inside: Repeat(5, i => Pencil.Line([(Left + (i + 1) * Step, -60), (Left + (i + 1) * Step, 0)], Darker(colour, .35), 2.6, .6, .1)));
     }
 
-    /// <summary>The lid leans behind the box.</summary>
+    /// <summary>The inside of a box, with the lid leaning behind it.</summary>
     private static string BoxInside(int number)
     {
         var (colour, band, _) = Packets[number];
@@ -82,7 +83,7 @@ internal static class Cottages
             + Halls.Dashes(RoundBox(Left + 12, -42, Right - Left - 24, 34, 7), "#FFF3DC", 3, "11 9") + Text.Write(number == 3 ? "ビスケット 6まい" : print, Middle, -17, 21, "#FFFDF4", outline: Darker(band, .25), outlineWidth: 2.8);
     }
 
-    /// <summary>Nobody has looked in yet. The lid and the sock are pictures of their own.</summary>
+    /// <summary>A cottage that hasn't been opened yet. Its lid and the sock are pictures of their own.</summary>
     public static string Shut(int number) => Group(Light.FloorShade(0, 2, 210)
         + Cut(RoundBox(-190, -112, 380, 112, 5), number == 0 ? "#DCE6EC" : Packets[number].Colour, 3, lineWidth: 1.5, inset: 4, shadow: (5, 6, .42), crayon: .22)
         + Halls.Dashes(RoundBox(-172, -80, 344, 66, 8), "#FFF3DC", 3.6, "12 9"), Middle);
@@ -94,7 +95,7 @@ internal static class Cottages
             + Text.Write(print, -176, -110, 17, "#FFF3DC", Anchor.Start, 800), Middle);
     }
 
-    /// <summary>It hangs out of the box.</summary>
+    /// <summary>The sock that hangs out of the shoe box.</summary>
     public static string Sock()
     {
         var sock = Blob([(128, -104, 1), (156, -104, 1), (156, -56), (178, -42), (176, -26), (150, -24), (130, -42)]);
@@ -102,7 +103,7 @@ internal static class Cottages
         return Cut(sock, "#FFFBF0", 2.2, "#C9A57A", inside: stripes, shadow: (3, 3, .38));
     }
 
-    /// <summary>Still a plan on the lawn.</summary>
+    /// <summary>The plan of a cottage that hasn't been built: a folding pattern on the lawn.</summary>
     public static string Plan()
     {
         const double size = 58, high = size * .72;
@@ -112,7 +113,9 @@ internal static class Cottages
         return Light.Cast(sides, 3, 3, .35, 2) + Each(sides, side => Bordered(side, Edge, 5)) + Each(sides, side => Flat(side, "#E9DFC8") + Halls.Dashes(side, "#A3937C", 2, "2 6"));
     }
 
-    /// <summary>The sign in front of a house; with an arrow one can go in. Its number is written by the game.</summary>
+    /// <summary>
+    /// The signpost in front of a cottage. It points like an arrow if the player can go in. The game writes the cottage's number on it.
+    /// </summary>
     public static string Post(bool isOpen)
     {
         var board = isOpen ? RoundPolygon([(-36, -17), (28, -17), (44, 0), (28, 17), (-36, 17)], 5) : RoundBox(-34, -17, 68, 34, 7);
@@ -120,7 +123,7 @@ internal static class Cottages
             + Group(Cut(board, "#E3BE8A", 2.4, lineWidth: 1.3, shadow: (4, 4, .4), crayon: .3), 0, -50);
     }
 
-    /// <summary>Sky, the large house far behind, and four rows of grass. In places of the screen.</summary>
+    /// <summary>The sky, the large house far behind, and four rows of grass, in screen coordinates.</summary>
     public static string Lawn()
     {
         string[] greens = ["#A3C491", "#95BB87", "#87B07E", "#79A476"];
@@ -129,7 +132,7 @@ internal static class Cottages
             + Landscape.Tree(492, 170, .6) + Landscape.Tree(628, 170, .8) + Each(greens, (green, i) => Landscape.Hills(tops[i], 6, 5 + i * 2, green, 1270) + Tufts(i + 1, feet[i] + 8, feet[i] + 40));
     }
 
-    /// <summary>The large house, from behind its garden.</summary>
+    /// <summary>The large house, seen from the cottages.</summary>
     internal static string Manor()
     {
         string[] colours = ["#B5694E", "#5E9C97", "#D9A24A"];
@@ -155,7 +158,7 @@ internal static class Cottages
         });
     }
 
-    /// <summary>What one looks through into a room of a cottage; the neighbours stand close on both sides.</summary>
+    /// <summary>The front of a cottage with the opening into one of its rooms. The next cottages show on both sides.</summary>
     public static string Frame(int number)
     {
         var (colour, band, print) = Packets[number];

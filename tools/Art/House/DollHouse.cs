@@ -1,17 +1,20 @@
 namespace Rokkaku.Art.House;
 
-/// <summary>The whole house as it stands in the opening, and parts of it.</summary>
+/// <summary>Draws the whole house for the game's opening, and parts of it.</summary>
 internal static class DollHouse
 {
     private const double SlabHeight = 13;
     public const string Boards = "#DDB37C";
 
-    /// <summary>A room is open up to this angle, then its curtain closes.</summary>
+    /// <summary>A room's curtain is open up to this angle from the front, then it closes.</summary>
     private const double Open = 48;
     private const double Closing = 20;
     private const double HalfRoom = Tower.RoomAngle / 2;
 
-    /// <summary>Drawn from below to above, the sides before the middle; `floors` holds the eight rooms of each. Who lives there is not at home.</summary>
+    /// <summary>
+    /// Draws the house without its characters, from the ground up, and the sides before the middle. `floors` holds the eight rooms of each
+    /// floor.
+    /// </summary>
     public static string Draw(Room[][] floors) => Each(floors, (rooms, floor) =>
     {
         var seen = Turned(rooms).Where(r => Math.Abs(r.Angle) < 112).OrderByDescending(r => Math.Abs(r.Angle));
@@ -19,18 +22,18 @@ internal static class DollHouse
             + Each(seen, r => Math.Abs(r.Angle) < 67.5 ? Inside(r.Angle, floor, r.Room) : DrawnCurtain(r.Angle, floor, r.Room.Curtain)) + Posts(floor);
     }) + Slab(floors.Length, true);
 
-    /// <summary>The colours of the floor plates, from below.</summary>
+    /// <summary>The colours of the floor plates, from the ground up.</summary>
     public static readonly string[] Plates = ["#B5694E", Teal, "#D9A24A", "#C9607A"];
 
     private static IEnumerable<(double Angle, Room Room)> Turned(Room[] rooms) => rooms.Select((room, i) => (Front(i * Tower.RoomAngle), room));
 
-    /// <summary>What the front of one room covers.</summary>
+    /// <summary>The area that the front of one room covers.</summary>
     public static readonly Box RoomField = (Tower.MiddleX - 113, Tower.GroundY - Tower.FloorHeight + 28, Tower.MiddleX + 113, Tower.GroundY + Tower.Radius * Tower.Tilt + 2);
 
     /// <summary>A room without furniture as it looks from the front.</summary>
     public static string Shell(Room room) => Inside(0, 0, room);
 
-    /// <summary>The same angle between -180 and 180.</summary>
+    /// <summary>Returns the same angle between -180 and 180 degrees.</summary>
     private static double Front(double angle) => ((angle + 180) % 360 + 360) % 360 - 180;
 
     private static string Inside(double angle, int floor, Room room)
@@ -66,7 +69,7 @@ internal static class DollHouse
             inside: $"""<path d="{gaps}" stroke="#8F6240" stroke-width="1.2" opacity=".45"/>""", lit: 0, dim: .12);
     }
 
-    /// <summary>A room draws its curtain while it turns away from us.</summary>
+    /// <summary>The curtain of a room, which closes as the room turns away from the player.</summary>
     private static string DrawnCurtain(double angle, int floor, string colour)
     {
         double closed = Math.Clamp((Math.Abs(angle) - Open) / Closing, 0, 1), left = Math.Max(-90, angle - HalfRoom), right = Math.Min(90, angle + HalfRoom);
@@ -87,7 +90,7 @@ internal static class DollHouse
         return Edge(height, Plates[floor], lace) + Paper.Cut(Tower.Disc(Tower.Radius + 5, height), Boards, 2, Paper.NoLine, lit: .2, dim: .05);
     }
 
-    /// <summary>The front edge of a floor plate alone.</summary>
+    /// <summary>The front edge of a floor plate, without its top.</summary>
     public static string Edge(double height, string colour, bool lace) => (lace ? Lace(height, colour) : "")
         + Paper.Cut(Tower.Rim(Tower.Radius + 5, height, height - SlabHeight), colour, 2.2, shadow: (3, 3, .4), crayon: .25, lineWidth: 1.1, inset: 2.4, step: 6);
 
@@ -99,7 +102,7 @@ internal static class DollHouse
         return Paper.Cut(Blob([.. top, .. points]), Lighter(colour, .5), 1.6, Darker(colour, .1), .8, shadow: (5, 5, .5), step: 5);
     }
 
-    /// <summary>The front edges of the walls: this house is a book, they are its pages.</summary>
+    /// <summary>The front edges of the walls between the rooms.</summary>
     private static string Posts(int floor) => Repeat(Tower.RoomsPerFloor, i =>
     {
         double angle = Front(i * Tower.RoomAngle + HalfRoom);

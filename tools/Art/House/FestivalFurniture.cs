@@ -3,7 +3,7 @@ using static Rokkaku.Art.House.Furnishing;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>What is left of the festival.</summary>
+/// <summary>The furniture of the festival series.</summary>
 public static class FestivalFurniture
 {
     public static readonly OrderedDictionary<string, Furnishing> All = new()
@@ -20,7 +20,7 @@ public static class FestivalFurniture
 
     private const double Size = 1.9;
 
-    /// <summary>Sugar that has become a cloud.</summary>
+    /// <summary>Candy floss, a cloud of sugar; `stick` is the length of its stick.</summary>
     private static string Floss(Joiner by, double x, double y, double r, double stick = 0)
     {
         int lobes = r > 12 ? 9 : 6;
@@ -47,14 +47,14 @@ public static class FestivalFurniture
             + by.Part(Blob([(-88, -262, 1), (88, -262, 1), (114, -206, 1), .. hem]), "#EB8FA4", 2.6, Joiner.Near, stripes, "#B4546E");
     }
 
-    /// <summary>One can keep things in it, if one does without the noise.</summary>
+    /// <summary>A festival drum, used as a cupboard.</summary>
     private static string Drum(Joiner by) => Each([-1, 1], m => by.Part(RoundPolygon([(m * 70, 0), (m * 52, 0), (m * 30, -60), (m * 46, -60)], 3), "#8A5A3A", 2))
         + by.Part(Blob([(-62, -150, 1), (0, -156), (62, -150, 1), (84, -92), (62, -34, 1), (0, -28), (-62, -34, 1), (-84, -92)]), "#B5443A", 2.6, Joiner.Near,
             Each([-40, -14, 14, 40], x => Pencil.Line([(x, -160), (x * 1.3, -92), (x, -20)], "#7E2F30", 2, .5)))
         + by.Part(Ellipse(0, -92, 50, 56), "#FFF3DC", 2.6, Joiner.Close, line: "#B98A5A") + by.Part(Hexagon(.5).Move(0, -92), "#D65C4D", 0)
         + Repeat(12, i => by.Part(Ellipse(57 * Math.Cos(i * .524), -92 + 63 * Math.Sin(i * .524), 4.4), Gold, 1.2));
 
-    /// <summary>Taken by somebody whose fingers were in his ears.</summary>
+    /// <summary>A framed photograph of fireworks.</summary>
     private static string Photograph(Joiner by)
     {
         static string Burst(double x, double y, double r, string colour) => Repeat(12, i =>

@@ -3,7 +3,7 @@ using static Rokkaku.Art.House.Furnishing;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>What everybody begins with.</summary>
+/// <summary>The furniture with which every player begins.</summary>
 public static class FirstHome
 {
     private const double Grown = 2.1;
@@ -32,7 +32,7 @@ public static class FirstHome
     private static string Lamp(Joiner by) => by.Line([(0, 0), (0, 34)], "#5B3F34", 3.4) + by.Shine(0, 96, 70) + by.Part(Ellipse(0, 88, 20, 19), "#FFFBE6", 2, line: Gold)
         + by.Part(Blob([(-62, 76, 1), (-40, 42), (0, 30), (40, 42), (62, 76, 1), (0, 84)]), "#E8924A", 2.6, Joiner.Near, lit: .4);
 
-    /// <summary>One pillow is always cold.</summary>
+    /// <summary>A bed for two, with a patchwork blanket.</summary>
     private static string BedForTwo(Joiner by)
     {
         string[] colours = ["green", "yellow", "orange", "white", "pink"];
@@ -44,7 +44,7 @@ public static class FirstHome
             + by.Part(Blob([(-22, -18, 1), (-16, -62), (30, -68), (88, -58, 1), (94, -12, 1), (40, -8)]), "#BFDA9F", 2.4, Joiner.Close, patches);
     }
 
-    /// <summary>Nobody knows what else is in there.</summary>
+    /// <summary>A box full of toys and other things.</summary>
     private static string AnythingBox(Joiner by) => by.Part(RoundPolygon([(-30, -70), (-56, -148), (-44, -152), (-16, -70)], 3), "#C99A62", 1.8) + by.Part(Star(-52, -158, 25), Gold, 2.2, Joiner.Close)
         + by.Part(Ellipse(26, -92, 30), Blue, 2.2, Joiner.Close, Paper.Flat(RoundBox(-10, -100, 80, 14, 0), Cream)) + by.Rod([(58, -66), (70, -106), (60, -130), (76, -146)], "#5B5159", 10)
         + by.Part(RoundBox(-84, -80, 168, 82, 7), "#D0A671", 2.6, Joiner.Near, Pencil.Line([(-90, -40), (90, -40)], "#8A6446", 2, .5))

@@ -3,12 +3,12 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>Somebody else's house. In places of the screen, and wider than it.</summary>
+/// <summary>Draws another player's house, in screen coordinates and wider than the screen.</summary>
 internal static class FriendHouse
 {
     public static readonly Box RoofField = (-130, 10, 770, 268), GroundField = (-130, -130, 770, 1270);
 
-    /// <summary>Scales of paper in the colour of whoever lives there, each row over the one below.</summary>
+    /// <summary>A roof of paper scales in the given colour. Each row lies over the one below it.</summary>
     public static string Roof(string colour)
     {
         var gable = Polygon([(-60, 250), (-60, 232), (320, 52), (700, 232), (700, 250)]);
@@ -25,7 +25,7 @@ internal static class FriendHouse
         return Light.Cast(Polygon([(-40, 226), (320, 60), (680, 226)]), 9, 8, .5) + Clip(gable, scales) + edge;
     }
 
-    /// <summary>Sky, lawn and the way to the door. Whoever comes in takes off the shoes.</summary>
+    /// <summary>Sky, lawn and the path to the door, with a pair of shoes.</summary>
     public static string Ground()
     {
         string joints = Each([880, 926, 972, 1018], y => Xml($"""<path d="M100 {y}H540" stroke="#B9A98C" stroke-width="2"/>"""));
@@ -37,6 +37,6 @@ internal static class FriendHouse
             + shoes + Landscape.Tree(60, 940, 1.5) + Landscape.Tree(590, 950, 1.7) + Each(flowers, at => Cut(Star(at.X, at.Y, 6, .6, 2), "#FFF6E4", 1.2, lineWidth: .7));
     }
 
-    /// <summary>The walls beside the room and the board below it.</summary>
+    /// <summary>The walls beside the room, and the board below it.</summary>
     public static string Walls() => Each([-1, 1], side => Cut(RoundBox(320 + side * 309 - 13, 206, 26, 616, 4), "#E3C294", 2.6, "#A87C50", shadow: (4, 6, .4), crayon: .2)) + Interior.CardboardFloor(808);
 }

@@ -1,17 +1,17 @@
 namespace Rokkaku.Art.House;
 
-/// <summary>One piece: it stands on 0, 0, hangs down from there or is nailed to the wall there.</summary>
+/// <summary>The drawing of a piece of furniture. It stands on 0, 0, hangs down from there, or is nailed to the wall there.</summary>
 public sealed record Furnishing(Func<Joiner, string> Draw, Box Field)
 {
-    /// <summary>A piece that is drawn in the measures of the small house.</summary>
+    /// <summary>Makes a piece from a drawing in the scale of the small house, by enlarging it.</summary>
     public static Furnishing Small(Func<string> draw, Box field, double grow) =>
         new(by => by.Put(draw(), scale: grow), (field.Left * grow, field.Top * grow, field.Right * grow, field.Bottom * grow));
 }
 
-/// <summary>All that friends can have in their rooms, by name, in the measures of a room seen from near.</summary>
+/// <summary>Finds all furniture for the characters' rooms by name, in the scale of a room seen from near.</summary>
 public static class Furnishings
 {
-    /// <summary>What a shelf has room for; things stand on its foot.</summary>
+    /// <summary>The area of one piece on a shelf, standing on 0, 0.</summary>
     public static readonly Box ShelfField = (-54, -124, 54, 8);
 
     private const double Widest = 102, Highest = 116, Largest = .8;
@@ -19,7 +19,7 @@ public static class Furnishings
     public static readonly OrderedDictionary<string, Furnishing> All = new(
         ((IEnumerable<IReadOnlyDictionary<string, Furnishing>>)[FirstHome.All, FestivalFurniture.All, NightFurniture.All, KitchenAndSea.All, WoodsAndMusic.All, SnowAndGhosts.All, SpaceAndFair.All]).SelectMany(series => series));
 
-    /// <summary>As it is seen on a shelf and in a parcel.</summary>
+    /// <summary>A piece as shelves and parcels show it, made smaller where it has to be.</summary>
     public static string OnShelf(Furnishing piece)
     {
         var (field, size) = (piece.Field, Math.Min(Largest, Math.Min(Widest / piece.Field.Width, Highest / piece.Field.Height)));
@@ -27,10 +27,10 @@ public static class Furnishings
         return Group(piece.Draw(new(size)), -middle * size, -foot * size);
     }
 
-    /// <summary>Wallpaper is sold on the roll.</summary>
+    /// <summary>A roll of wallpaper, as shops sell it.</summary>
     public static string Roll(Wallpaper wall) => Roll(wall.Colour, Group(wall.Paper(60, 80), -40, -38, 1.4));
 
-    /// <param name="paper">What is printed on it; its upper left corner is -40, -38.</param>
+    /// <param name="paper">The drawing of the pattern; its upper left corner is -40, -38.</param>
     public static string Roll(string colour, string paper)
     {
         var sheet = Blob([(-36, -34, 1), (36, -34, 1), (36, 34, 1), (30, 50), (10, 44), (-14, 52), (-36, 44, 1)]);

@@ -5,10 +5,10 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>Furniture with somebody in it, or nobody.</summary>
+/// <summary>Furniture that can be drawn with a character in it.</summary>
 public static partial class Furniture
 {
-    /// <summary>Its long side towards us; the sleeper is a head on the pillow.</summary>
+    /// <summary>A bed, seen from its long side. Of a sleeping character only the head on the pillow is seen.</summary>
     public static string Bed(string who = "")
     {
         string sleeper = who == "" ? "" : Sleeper(Troupe.Characters[who]);
@@ -19,12 +19,12 @@ public static partial class Furniture
             + Slip(blanket, "#7A64B0", Near, inside: Each(stars, s => Flat(Star(s.X, s.Y, 4.4), "#F7D774"))) + Slip(RoundBox(-53, -11, 104, 8, 3), Brown, null, 1.2);
     }
 
-    /// <summary>A bed in a shop is never empty for long. What has been pinned to him says that he isn't for sale; his face is 0, 0.</summary>
+    /// <summary>Nemuru asleep in a bed of the shop, with a tag that says "not for sale". The middle of his face is 0, 0.</summary>
     public static string Guest()
     {
         var recipe = Troupe.Characters["nemuru"].In("proud");
         var head = Head.Draw(recipe, Puppet.Height(recipe));
-        // The rest of him is under the blanket.
+        // Cuts off the body, which is under the blanket.
         return Clip(Blob([(-110, -110, 1), (180, -110, 1), (180, -20, 1), (60, 2), (36, 26), (-10, 34), (-110, 40, 1)]), Group(Light.Cast(head.Shapes, 4, 4, .4) + head.Back + head.Front, 0, 0, .72, -38)) + Pencil.Rope([(8, -28), (26, -42), (46, -48)], "#D9B98C", 2) + Group(Tag(), 40, -52, .9, -7);
     }
 
@@ -37,7 +37,7 @@ public static partial class Furniture
         return Group(head.Back + head.Front, -22, -44, .44, -34);
     }
 
-    /// <summary>He fishes in the bath. He has caught a duck.</summary>
+    /// <summary>A bathtub. A character in it fishes, and has caught a rubber duck.</summary>
     public static string Tub(string who = "")
     {
         string bather = who == "" ? "" : Group(People.Actor(who, prop: false, angles: new() { ["armU_f"] = -58, ["armL_f"] = -46, ["armU_n"] = 30, ["armL_n"] = -60 }), -12, 12, .5);
@@ -52,7 +52,7 @@ public static partial class Furniture
     private static string Duck() => Slip(Blob([(-10, 0), (-13, -5, 1), (-5, -4), (2, -5), (1, -12), (8, -15), (13, -9), (11, -3), (9, 5), (-3, 7)]), Yellow, null, 1.3)
         + Slip(Blob([(12, -10, 1), (18, -8), (12, -6, 1)]), Orange, null, .8) + Bits.Dot(7.6, -9.6, 1.4, Ink);
 
-    /// <summary>Who sits at the warm table does not get up again.</summary>
+    /// <summary>A heated table with a quilt, at which a character can sit.</summary>
     public static string WarmTable(string who = "")
     {
         string sitter = who == "" ? "" : Group(People.Actor(who, prop: false, angles: new() { ["armU_n"] = 18, ["armL_n"] = -50, ["armU_f"] = -24, ["armL_f"] = 40 }), 0, 12, .5);

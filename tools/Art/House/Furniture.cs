@@ -3,14 +3,14 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>What stands and hangs in the rooms, in its real size. It stands on 0, 0; pictures hang around it.</summary>
+/// <summary>Draws the furniture of rooms in the scale of the small house. It stands on 0, 0; pictures hang around that point.</summary>
 public static partial class Furniture
 {
     private static readonly Shadow Near = (2, 1.6, .35);
 
-    /// <param name="width">Without the frame.</param>
-    /// <param name="height">Without the board.</param>
-    /// <param name="sky">Its colour.</param>
+    /// <param name="width">Width of the window without its frame.</param>
+    /// <param name="height">Height of the window without its sill.</param>
+    /// <param name="sky">Colour of the sky in the window.</param>
     public static string Window(double width = 44, double height = 54, string sky = "#BFE0E6")
     {
         string view = Flat(Ellipse(width * .2, -height * .1, width * .6, height * .3), "#8DB87A") + Flat(Ellipse(-width * .16, -height * .7, width * .2, height * .07), "#FFFBF0");
@@ -36,7 +36,7 @@ public static partial class Furniture
         + Slip(Star(0, -height, 16, .74, 2, 12), Yellow, (1.6, 1.2, .3), 1.4) + Slip(Ellipse(0, -height, 7.4), "#8A5A34", null, .8)
         + Bits.Face(0, -height - .6, .7, "#FFE9C0") + Slip(RoundPolygon([(-11, -15), (11, -15), (8, 0), (-8, 0)], 2), "#B5633E", null, 1.3);
 
-    /// <param name="chimney">How high it reaches.</param>
+    /// <param name="chimney">Height of the chimney's upper end.</param>
     public static string Oven(double chimney)
     {
         string bricks = Each([-80, -67, -54, -41, -28, -15, -2], y => Xml($"""<path d="M-36 {y}H36M{-28 + (y + 80) % 4 * 9} {y}v-13M{4 + (y + 80) % 4 * 7} {y}v-13" stroke="#F0CDB0" stroke-width="1.8" opacity=".75"/>"""));
@@ -47,7 +47,7 @@ public static partial class Furniture
             + Slip(RoundBox(-23, -22, 46, 7, 2), "#9A5A44", null, 1.2);
     }
 
-    /// <summary>A table with a hanging cloth; `top` stands on it.</summary>
+    /// <summary>A table with a cloth; `top` is the drawing of what stands on it.</summary>
     public static string Table(double width = 70, double height = 34, string cloth = "#FFF6E2", string top = "")
     {
         const int Waves = 5;
@@ -57,7 +57,7 @@ public static partial class Furniture
             + Slip(Blob([(-half, -height - 3, 1), (half, -height - 3, 1), (half, -height + 9, 1), .. hem]), cloth, (1.8, 1.4, .35), 1.4) + Group(top, 0, -height - 3);
     }
 
-    /// <summary>It has never stood still for long.</summary>
+    /// <summary>Rinko's bicycle.</summary>
     public static string Bicycle()
     {
         static string Wheel(double x) => Slip(Ellipse(x, -17, 17), "#5B4A48", Near) + Bits.Dot(x, -17, 12.6, Cream) + Each([0, .8, 1.57, 2.36], angle =>
@@ -88,7 +88,7 @@ public static partial class Furniture
             + Each([-half, half - 17], x => Slip(RoundBox(x, -35, 17, 30, 8), Darker(colour, .06), (1.6, 1.2, .3)));
     }
 
-    /// <summary>On the board above the fire stands what a family keeps there.</summary>
+    /// <summary>A fireplace with a clock, a photograph and a heart on its mantelpiece.</summary>
     public static string Fireplace()
     {
         string fire = Flat(Blob([(-15, 2), (-11, -18, 1), (-5, -10), (1, -29, 1), (6, -11), (12, -18, 1), (15, 2)]), "#F59A3C") + Flat(Blob([(-7, 2), (0, -14, 1), (7, 2)]), "#FFE48A");

@@ -3,7 +3,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>How a present is taken, the hearts that count the affection, and what else the shelves below a room need.</summary>
+/// <summary>Draws how much a character likes a gift, the hearts that count the affection, and other signs for the shelves below a room.</summary>
 public static class GiftMarks
 {
     private const string Rose = "#E8718A", Light = "#F4A2B4", Dull = "#C9B08C";
@@ -30,16 +30,16 @@ public static class GiftMarks
 
     private static string Up(string colour) => Group(Heart(colour), scale: .74) + Flat(RoundPolygon([(-6, 4), (-6, .6), (0, -6), (6, .6), (6, 4), (0, -1.6)], .8), "#FFFDF4");
 
-    /// <summary>It has already begun to rain.</summary>
+    /// <summary>A cloud with rain, for a gift that the character dislikes.</summary>
     private static string RainCloud() => Each([-6, 1, 8], x => Pencil.Rope([(x, 9), (x - 1.4, 13), (x - 3, 17)], "#4F8FC2", 2.4))
         + Slip(Blob([(-12, 4), (-13, -3), (-6, -6, 1), (-2, -12), (5, -11), (8, -5, 1), (13, -3), (12, 4)]), "#8C98A8", Low, 1.9)
         + Pencil.Firm([(-4, 1), (0, -1.6), (4, 1)], "#FFFDF4", 1.8);
 
-    /// <summary>The key of whoever lives here.</summary>
+    /// <summary>The key to the room of a character.</summary>
     private static string Key() => Group(Slip(RoundPolygon([(-3, -4), (3, -4), (3, 9), (9, 9), (9, 13), (3, 13), (3, 16), (8, 16), (8, 20), (-3, 20)], 1), "#E9B23C", Low, 1.8)
         + Slip(Ellipse(0, -11, 10, 10), "#F4C654", Low, 1.8) + Flat(Ellipse(0, -13, 3.6, 3.6), "#8A5A2A"), turn: 18);
 
-    /// <summary>Two in one mug: somebody has moved in.</summary>
+    /// <summary>Two toothbrushes in one mug, for a character who has moved in.</summary>
     private static string Toothbrushes() => Brush(-5, -12, "#D8574A") + Brush(5, 12, "#4F8FC2")
         + Slip(RoundPolygon([(-12, -3), (12, -3), (10, 18), (-10, 18)], 3), "#8FC0DC", Low, 1.8) + Group(Heart("#FFFDF4"), 0, 7, .24);
 

@@ -7,8 +7,8 @@ using static Rokkaku.Art.Craft.Paper;
 namespace Rokkaku.Art.House;
 
 /// <summary>
-/// The ten pieces of a hall, in the measures of the hall. Everything stands on 0, 0; garland and window hang from there. All series of a piece have the same field,
-/// so one takes the place of another.
+/// Draws the ten pieces of furniture of a hall, in the scale of the hall. All stand on 0, 0, except garland and window, which hang from
+/// there. A piece has the same field in all series, so one can take the place of another.
 /// </summary>
 public static class HallFurniture
 {
@@ -38,7 +38,9 @@ public static class HallFurniture
         ("lamp", Lamp, (-86, -268, 86, 12)),
     ];
 
-    /// <summary>By name: "hall_sofa_king". The last one is how it is seen on a shelf of the shop, where wallpaper lies on the roll.</summary>
+    /// <summary>
+    /// All pieces of all series by name, like "hall_sofa_king". `DrawOnShelf` draws a piece for the shop, which shows wallpaper as a roll.
+    /// </summary>
     public static IEnumerable<(string Name, Func<string> Draw, Box Field, Func<string> DrawOnShelf)> All =>
         Styles.SelectMany(style => Pieces.Select(piece => (
             $"hall_{piece.Name}_{style.Key}", (Func<string>)(() => piece.Draw(style.Value)), piece.Field,
@@ -134,7 +136,7 @@ public static class HallFurniture
         return Cut(RoundBox(-42, -170, 84, 170, 5), style.Wood, 2.4, shadow: Near, crayon: .2) + Each<double>([-116, -64, -12], Row) + MarkOf(style, 0, -166, .56);
     }
 
-    /// <summary>Six corners, of course.</summary>
+    /// <summary>A hexagonal rug.</summary>
     private static string Rug(HallStyle style)
     {
         Outline Lying(double part) => Hexagon(part * 4.9, 8).Resize((1, .3), 0, 0);

@@ -3,19 +3,19 @@ using static Rokkaku.Art.Craft.Paper;
 namespace Rokkaku.Art.House;
 
 /// <summary>
-/// A hall is a tunnel book: three sheets of cardboard with a hole, each on a floor of its own, and the furniture stands between them. In places of the screen; the sheets
-/// go on beyond it for windows of other shapes.
+/// Draws a hall like a tunnel book: three sheets of cardboard with a hole, one behind the other, each with a floor of its own. The
+/// furniture stands between them. In screen coordinates; the sheets reach beyond the screen for windows of other shapes.
 /// </summary>
 internal static class Halls
 {
     public static readonly Box Field = (-130, -130, 770, 1270);
 
-    /// <summary>A stage of the list, from its upper left corner.</summary>
+    /// <summary>Size of a hall's small stage in the list of halls.</summary>
     public const double StageWidth = 600, StageHeight = 282;
 
     public static readonly Box StageField = (-16, -10, StageWidth + 16, StageHeight + 18);
 
-    /// <summary>The opening's left edge, its top and its sill; the sheet's paper and its floor. From the farthest to the nearest.</summary>
+    /// <summary>For each sheet, the farthest first: left edge, top and sill of its opening, the colour of its paper and that of its floor.</summary>
     private static readonly (double Left, double Top, double Sill, string Colour, string Floor)[] Frames =
         [(92, 128, 512, "#6FA59C", "#C99A68"), (52, 100, 680, "#8DBDB1", "#D6A975"), (14, 74, 862, "#B3D5C6", "#E2BB88")];
 
@@ -34,7 +34,7 @@ internal static class Halls
                 inside: Xml($"""<path d="{joints}" stroke="{Darker(floor, .4)}" stroke-width="1.7" opacity=".4"/>"""));
     }
 
-    /// <summary>The front of a stage in the list, with the corners of all halls, and the board below it.</summary>
+    /// <summary>The front of a hall in the list: the opening, which has the same cut corners in all halls, and the board below it.</summary>
     public static string Stage(string colour)
     {
         string sheet = Xml($"M0 12Q0 0 12 0H{StageWidth - 12}Q{StageWidth} 0 {StageWidth} 12V{StageHeight}H0Z") + Opening(0);
@@ -42,11 +42,11 @@ internal static class Halls
             + Cut(RoundBox(-6, StageHeight - 26, StageWidth + 12, 30, 5), Wood, 3, lineWidth: 1.3, crayon: .2, shadow: (5, 5, .42));
     }
 
-    /// <summary>The floor that one looks at in the list.</summary>
+    /// <summary>The floor of a hall in the list.</summary>
     public static string StageFloor() => Cut(RoundBox(-10, 176, StageWidth + 20, 130, 2), "#D6A975", 2.4, crayon: .12, inside: Repeat(19, i =>
         Xml($"""<path d="M{300 + (i - 9) * 40} 170L{300 + (i - 9) * 58} 300" stroke="#8C6C4B" stroke-width="1.6" opacity=".45"/>""")));
 
-    /// <summary>Nobody has cut this one open yet.</summary>
+    /// <summary>A hall in the list that hasn't been cut open yet.</summary>
     public static string Closed()
     {
         var line = RoundPolygon([(46, 300), (46, 88), (92, 42), (StageWidth - 92, 42), (StageWidth - 46, 88), (StageWidth - 46, 300)], 10);
@@ -60,7 +60,7 @@ internal static class Halls
     private static Outline Opening(double grown) => RoundPolygon([(20 - grown, StageHeight - 9), (20 - grown, 70 - grown * .4), (74 - grown * .5, 18 - grown), (StageWidth - 74 + grown * .5, 18 - grown),
         (StageWidth - 20 + grown, 70 - grown * .4), (StageWidth - 20 + grown, StageHeight - 9)], 12);
 
-    /// <summary>Cardboard with a hole: what lies behind is in its shade.</summary>
+    /// <summary>A sheet of cardboard with a hole. It throws a shadow on what lies behind it.</summary>
     public static string Sheet(string path, string colour, Box box, double down, double blur) =>
         Xml($"""<g opacity=".5">{Light.Blur(Xml($"""<path d="{path}" fill="{Shade}" fill-rule="evenodd" transform="translate(0 {down})"/>"""), box, blur)}</g>""")
         + Xml($"""<path d="{path}" fill="{Edge}" stroke="{Edge}" stroke-width="6" fill-rule="evenodd" stroke-linejoin="round"/>""") + Lit(path, colour, .12, Darker(colour, .06), " fill-rule=\"evenodd\"");

@@ -3,7 +3,7 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>The rooms as their owners have them from the first day on; "free" is one that nobody lives in.</summary>
+/// <summary>The rooms of the characters as they are before the player changes them. "free" is a room without a character.</summary>
 internal static class HomeRooms
 {
     private const string NightSky = "#3D4A7E";
@@ -31,7 +31,7 @@ internal static class HomeRooms
         },
         ["komugi"] = new(new("#EFCB77", "stripes"), "#D9A46A", "#C98A3A", new Thing(11, 262, Furniture.Table(76, 30, top: Loaves()), 40))
         {
-            // From near the ceiling is higher.
+            // Higher than in other rooms, as the chimney has to reach the ceiling when the room is seen from near.
             OnBack = Group(Furniture.Oven(200), 66, 168),
         },
         ["rinko"] = new(new("#E5A06E", "hex"), "#C98A5A", "#B5623E", new Thing(15, 214, Furniture.Bicycle(), 34))
@@ -65,13 +65,13 @@ internal static class HomeRooms
         },
     };
 
-    /// <summary>A room in the colours of its owner's panel.</summary>
+    /// <summary>A room in the colours of its character's panel.</summary>
     private static Room Of(string who, string pattern, string picture, params Thing[] furniture)
     {
         var panel = Panels[Troupe.Characters[who].Panel];
         return new(new(Mix(panel.Base, panel.Light, .45), pattern), Mix("#D9A46A", panel.Light, .3), Mix(panel.Base, panel.Dark, .4), furniture)
         {
-            // Between whoever lives there and their guest.
+            // The window is between the place of the room's character and that of a guest.
             OnBack = Group(Furniture.Window(), 74, 128),
             OnLeft = Group(Furniture.Picture(picture), 60, 88),
         };
@@ -81,7 +81,7 @@ internal static class HomeRooms
 
     private static string Boxes() => Furniture.Box(44, 34) + Group(Furniture.Box(34, 26, "#DDB682"), 4, -34) + Group(Furniture.Box(24, 18), -2, -60);
 
-    /// <summary>Pinned to the wall of the empty room.</summary>
+    /// <summary>A note, pinned to the wall of the empty room.</summary>
     private static string Note(params string[] lines) => Group(Paper.Cut(RoundBox(-37, -21, 74, 42, 3), "#FFFBF0", 1.4, "#C9A57A", .8, shadow: (1.6, 1.3, .35))
         + Each(lines, (line, i) => Text.Write(line, 0, i * 17 - 3, 13, weight: 800)) + Bits.Pin(0, -19, 2.6), 58, 78, turn: -3);
 }

@@ -1,16 +1,16 @@
 namespace Rokkaku.Art.House;
 
-/// <summary>The house in the pieces from which the game builds the one that turns.</summary>
+/// <summary>Draws the parts from which the game builds the turning house.</summary>
 internal static class HouseParts
 {
     private const double Side = Tower.Radius - Tower.WallRadius, Back = 135, Wide = 2 * Side + Back, Gap = 4, Floor = 60, Post = 8;
 
-    /// <summary>Where the parts of a shell lie; the game cuts them out by the same numbers.</summary>
+    /// <summary>Areas of the pictures for a room's shell and for what hangs on its walls. The game cuts the parts out by the same numbers.</summary>
     public static readonly Box ShellField = (0, 0, Wide + Gap + Post, Tower.FloorHeight + Gap + Floor);
 
     public static readonly Box HungField = (0, 0, Wide, Tower.FloorHeight);
 
-    /// <summary>What stands in a room, around the middle of its floor.</summary>
+    /// <summary>Area of the things that stand in a room, around the middle of its floor.</summary>
     public static readonly Box ThingsField = (-124, -176, 124, 24);
 
     public static readonly Box NearField = (-300, -560, 300, 0);
@@ -23,15 +23,15 @@ internal static class HouseParts
 
     private const double Middle = 230;
 
-    /// <summary>The three walls side by side, the boards of the floor below them, and the edge of the wall to the neighbour.</summary>
+    /// <summary>The shell of a room: its three walls side by side, the floor below them, and the edge of the wall to the next room.</summary>
     public static string Shell(Room room) => Group(Wall(room.Wall.Draw(Side), Side, .1)) + Group(Wall(room.Wall.Draw(Back), Back), Side)
         + Group(Wall(room.Wall.Draw(Side), Side, .1), Side + Back) + Group(Boards(room.Floor), 0, Tower.FloorHeight + Gap)
         + Paper.Cut(RoundBox(Wide + Gap + 1, 0, Post - 2, Tower.FloorHeight, 1.5), "#F3DFB8", 0, "#B98A5A", .8, 1);
 
-    /// <summary>What hangs on the three walls, whatever paper they have.</summary>
+    /// <summary>The things that hang on the three walls, without the wallpaper.</summary>
     public static string Hung(Room room) => Wall(room.OnLeft, Side) + Group(Wall(room.OnBack, Back), Side) + Group(Wall(room.OnRight, Side), Side + Back);
 
-    /// <summary>Cardboard, with the lines along which a room will be cut out.</summary>
+    /// <summary>A room of plain cardboard, with dashed lines along which it will be cut out.</summary>
     public static string Cardboard()
     {
         static string Dashes(double x, double width) => Xml($"""<rect x="{x + 12}" y="14" width="{width - 24}" height="134" rx="6" fill="none" stroke="#A98C66" stroke-width="2.4" stroke-dasharray="9 7"/>""");
@@ -48,7 +48,7 @@ internal static class HouseParts
         });
     }
 
-    /// <summary>The same from near: people are twice as large there, and so is what they own. The middle of the front edge is 0, 0.</summary>
+    /// <summary>The things of a room as seen from near, more than twice as large. The middle of the room's front edge is 0, 0.</summary>
     public static string NearThings(Room room)
     {
         const double Size = 2.15, Foot = -150;

@@ -2,12 +2,14 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>The floor of a room that one sees from near, and what stands on it: pots, a tea table, a rug. Things stand on 0, 0.</summary>
+/// <summary>Draws the floor of a room that is seen from near, and things that stand on it: pots, a tea table, a rug. They stand on 0, 0.</summary>
 public static class Interior
 {
     private const string CottonPencil = "#C9A57A";
 
-    /// <summary>The floors of the tower are cardboard, and one sees it. They stand out beside the room.</summary>
+    /// <summary>
+    /// The edge of a floor, which is corrugated cardboard. It reaches beyond the screen by `beside`; `wave` is the length of its waves.
+    /// </summary>
     public static string CardboardFloor(double y, double beside = 20, double wave = 28)
     {
         const double Height = 30;
@@ -21,7 +23,7 @@ public static class Interior
 
     public static string Fern() => Fronds([-74, -48, -22, 6, 32, 58, 78], 48, 6) + Pot("#7FB2B8");
 
-    /// <summary>With a flower on top.</summary>
+    /// <summary>A cactus with a flower on top, in a pot.</summary>
     public static string Cactus() => Group(Cut(RoundBox(-11, -44, 22, 34, 11), "#6FA06A", 1.7, crayon: .25,
         inside: Each([-5, 0, 5], x => Pencil.Line([(x, -40), (x, -12)], "#4A783A", 1.3, .6))) + Cut(Star(0, -45, 8), Pink, 1.3), 0, -8) + Pot("#7FB2B8");
 
@@ -36,7 +38,7 @@ public static class Interior
     private static string Pot(string colour) => Group(Cut(RoundPolygon([(-14, -14), (14, -14), (10, 8), (-10, 8)], 3), colour, 1.8, crayon: .3, shadow: (2, 2, .3))
         + Cut(RoundBox(-16, -18, 32, 7, 2.6), Lighter(colour, .2), 1.4), 0, -8);
 
-    /// <summary>A table, a pot, two cups.</summary>
+    /// <summary>A low table with a teapot and two cups.</summary>
     public static string TeaTable()
     {
         const string Blue = "#7FB2B8";
@@ -52,7 +54,7 @@ public static class Interior
         Cut(RoundPolygon([(x - 11, -62), (x + 11, -62), (x + 8, -46), (x - 8, -46)], 3), "#FFFDF4", 1.8, "#B9A78C", shadow: (2, 2, .3))
         + Bits.Oval(x, -61, 8.4, 2.4, "#A9C06A") + Pencil.Line([(x, -68), (x + 5, -78), (x - 4, -88), (x + 3, -99)], "#FFFFFF", 3, .8, .4);
 
-    /// <summary>A round one, 450 wide.</summary>
+    /// <summary>A round rug, 450 wide.</summary>
     public static string Rug(string colour = "#8FB37E", string middle = "#BFDA9F") => Cut(Plate(0, 0, 226, .195), colour, 2.8, shadow: (2, 2, .3),
         inside: Xml($"""<ellipse cx="0" cy="0" rx="196" ry="35" fill="none" stroke="{Cream}" stroke-width="5" stroke-dasharray="14 9"/>""") + Bits.Oval(0, 0, 150, 25, middle));
 }

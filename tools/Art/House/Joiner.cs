@@ -2,7 +2,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>Makes furniture in any size: its papers grow, their edges and pencils hardly do. 1 is as large as in a room seen from near.</summary>
+/// <summary>Draws furniture in any size: its papers grow, but edges and pencil lines hardly do. Size 1 is that of a room seen from near.</summary>
 public readonly record struct Joiner(double Size)
 {
     public static readonly Shadow Near = (4, 4, .38);
@@ -10,7 +10,7 @@ public readonly record struct Joiner(double Size)
 
     private double Fine => Math.Pow(Size, .4);
 
-    /// <summary>Only things for the room itself have their words on them.</summary>
+    /// <summary>Whether the piece is large enough for words. Small pictures of it have none.</summary>
     public bool IsLarge => Size > .6;
 
     public string Part(Outline shape, string colour, double edge = 2.4, Shadow? shadow = null, string inside = "", string? line = null, double crayon = .25,
@@ -23,10 +23,10 @@ public readonly record struct Joiner(double Size)
         return Pencil.Firm(points.Select(p => new Spot(p.X * size, p.Y * size, p.Corner)), colour, width * Math.Pow(size, .8), opacity);
     }
 
-    /// <summary>A strip of paper, like a leg, a stalk or a cord.</summary>
+    /// <summary>A strip of paper with a cut edge, for legs, stalks and cords.</summary>
     public string Rod(IEnumerable<Spot> points, string colour, double width) => Line(points, Edge, width + 3.4) + Line(points, colour, width);
 
-    /// <summary>Something that is drawn already.</summary>
+    /// <summary>Adds a drawing that is finished already, in the size of the piece.</summary>
     public string Put(string drawing, double x = 0, double y = 0, double scale = 1, double turn = 0) => Group(drawing, x * Size, y * Size, scale * Size, turn);
 
     public string Word(string words, double x, double y, double size, string colour) => IsLarge ? Put(Text.Write(words, 0, 0, size, colour), x, y) : "";

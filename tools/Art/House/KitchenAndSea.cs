@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.House;
 
-/// <summary>Two rooms that smell good: a kitchen for sweets, and the bottom of the sea.</summary>
+/// <summary>The furniture of two series: a kitchen for sweets, and the bottom of the sea.</summary>
 public static class KitchenAndSea
 {
     private const string Cookie = "#D9A25E", Chocolate = "#7C4A32", Coral = "#F09A86", Deep = "#3F7FA0";
@@ -25,7 +25,7 @@ public static class KitchenAndSea
             + by.Part(RoundBox(-128, 18, 256, 12, 5), "#B98050", 2.2, Joiner.Close);
     }
 
-    /// <summary>At three o'clock it is smaller every day.</summary>
+    /// <summary>A clock in the form of a biscuit, of which a bite is missing.</summary>
     private static string BiscuitClock(Joiner by)
     {
         string holes = Repeat(12, i => Bits.Dot(46 * Math.Cos(i * Math.PI / 6), 46 * Math.Sin(i * Math.PI / 6), i % 3 == 0 ? 4.4 : 2.4, Chocolate));
@@ -33,7 +33,7 @@ public static class KitchenAndSea
             + by.Part(Ellipse(0, 0, 6), Red, 1.4);
     }
 
-    /// <summary>What lay within the bite gives way to its rim.</summary>
+    /// <summary>Takes a round bite out of an outline: points within the bite are moved to its edge.</summary>
     private static Outline Bitten(Outline whole, Spot bite, double size) => Polygon(whole.Spots(2).Select(p =>
     {
         var way = p - bite;
@@ -48,7 +48,7 @@ public static class KitchenAndSea
     private static string Sweet(Joiner by, double x, double y, string cream) => by.Part(RoundPolygon([(x - 15, y - 20), (x + 15, y - 20), (x + 11, y), (x - 11, y)], 3), Cookie, 1.6)
         + by.Part(Blob([(x - 18, y - 18, 1), (x - 15, y - 32), (x, y - 42), (x + 15, y - 32), (x + 18, y - 18, 1), (x, y - 14)]), cream, 1.8, Joiner.Close) + by.Part(Ellipse(x, y - 42, 5), Red, 1.2);
 
-    /// <summary>One sits on the lid, and stays there.</summary>
+    /// <summary>A stool in the form of a jam jar.</summary>
     private static string JamStool(Joiner by) => by.Part(Blob([(-38, -78, 1), (38, -78, 1), (42, -40), (36, -2, 1), (-36, -2, 1), (-42, -40)]), "#E2665E", 2.6, Joiner.Near,
             Paper.Flat(Blob([(-50, -80), (50, -80), (50, -66), (16, -60), (-16, -68), (-50, -60)]), "#F9D9D2", .8) + Pencil.Line([(-30, -62), (-32, -20)], "#FFFFFF", 6, .6))
         + by.Part(RoundBox(-26, -54, 52, 32, 5), "#FFF9EC", 1.8, line: "#C9A57A") + by.Word("ジャム", 0, -32, 15, "#B5443A")
@@ -59,7 +59,7 @@ public static class KitchenAndSea
         + by.Part(Blob([(-64, 86, 1), (-60, 48), (0, 26), (60, 48), (64, 86, 1), (44, 96), (24, 84), (0, 98), (-24, 84), (-44, 96)]), "#F7C9D8", 2.6, Joiner.Near, line: "#D98AA4", lit: .5)
         + by.Put(Bits.Face(0, 64, 2.1, "#8A4A62"));
 
-    /// <summary>Whoever looks out is looked at.</summary>
+    /// <summary>A porthole, with a fish behind the glass.</summary>
     private static string Porthole(Joiner by)
     {
         string water = Patterns.Of("sea", (-60, -60, 60, 60), "#A9D6E2", 14, .35) + Paper.Flat(Blob([(-58, 34), (-20, 20), (14, 34), (60, 22), (60, 64), (-60, 64)]), "#E6CF9A")
@@ -81,7 +81,7 @@ public static class KitchenAndSea
                 Each([-90, -54, -18, 18, 54, 90], x => Pencil.Line([(x, -40), (x * .7, 8)], "#C9605A", 3, .6)));
     }
 
-    /// <summary>The treasure moves out now and then.</summary>
+    /// <summary>A treasure chest with the claws and eyes of a crab.</summary>
     private static string CrabChest(Joiner by) => Each([-1, 1], m => by.Rod([(m * 52, -14), (m * 66, -26)], Red, 6) + by.Part(Blob([(m * 60, -30, 1), (m * 56, -48), (m * 68, -54, 1), (m * 66, -42), (m * 74, -46, 1), (m * 72, -30)]), Red, 2, Joiner.Close)
             + by.Rod([(m * 14, -84), (m * 16, -96)], Red, 4) + by.Part(Ellipse(m * 16, -98, 7), "#FFFDF4", 1.8) + by.Put(Bits.Dot(m * 16, -97, 3, Ink)))
         + by.Part(Blob([(-52, -44, 1), (-52, -66), (-36, -84), (36, -84), (52, -66), (52, -44, 1)]), "#B5764A", 2.6, Joiner.Near, Each([-34, 26], x => Paper.Flat(RoundBox(x, -90, 9, 50, 0), Gold)))

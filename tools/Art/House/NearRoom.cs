@@ -4,8 +4,8 @@ using static Rokkaku.Art.Craft.Paper;
 namespace Rokkaku.Art.House;
 
 /// <summary>
-/// One room from near, as a shallow box of paper. The middle of its front edge is 0, 0; its wall goes up as far as any window is high, and a
-/// ceiling is laid over it wherever the page needs one.
+/// Draws one room as seen from near, a shallow box of paper. The middle of its front edge is 0, 0. Its walls are as high as the highest
+/// window; each page lays a ceiling over them where it needs one.
 /// </summary>
 public static class NearRoom
 {
@@ -15,7 +15,7 @@ public static class NearRoom
 
     public static readonly Box CeilingField = (-Front, -2, Front, 36);
 
-    /// <summary>The paper of a room that nobody has papered.</summary>
+    /// <summary>Returns the wallpaper that a character's room has as long as the player hasn't changed it.</summary>
     public static Wallpaper PaperOf(string who)
     {
         var panel = Panels[Troupe.Characters[who].Panel];
@@ -32,7 +32,7 @@ public static class NearRoom
             + $"""<path d="M{-Back} {Top}V{Foot}L{-Front} 0M{Back} {Top}V{Foot}L{Front} 0M{-Back} {Foot}H{Back}" stroke="{Edge}" stroke-width="3" fill="none" opacity=".9"/>""";
     }
 
-    /// <summary>Closes the box above, at the height of 0.</summary>
+    /// <summary>The ceiling, which closes the box at the height of 0.</summary>
     public static string Ceiling() => Cut(Polygon([(-Front, 0), (Front, 0), (Back, 34), (-Back, 34)]), "#D9B98C", 0, NoLine, crayon: .12,
             inside: Repeat(9, i => Xml($"""<path d="M{(i - 4) * 62} -2L{(i - 4) * 46} 36" stroke="#A87C50" stroke-width="1.6" opacity=".4"/>""")))
         + $"""<path d="M{-Front} 0L{-Back} 34H{Back}L{Front} 0" stroke="{Edge}" stroke-width="3" fill="none" opacity=".9"/>""";

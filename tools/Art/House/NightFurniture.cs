@@ -4,7 +4,7 @@ using static Rokkaku.Art.House.Furnishing;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>Furniture for those who are awake when all others sleep.</summary>
+/// <summary>The furniture of the night series.</summary>
 public static class NightFurniture
 {
     private const string Night = "#4A4F86", Dusk = "#5B5AA6", Moonlight = "#F7D774", Lilac = "#8A86B8", Cloudy = "#A9A2CC";
@@ -69,12 +69,12 @@ public static class NightFurniture
         return Interior.Rug(Night, "#7A72B4") + Each(places, s => Paper.Flat(Star(s.X, s.Y, 17).Resize((1, .42), s.X, s.Y), Moonlight));
     }
 
-    /// <summary>It has been falling since it was hung up.</summary>
+    /// <summary>A shooting star on a thread, with a tail of three colours.</summary>
     private static string ShootingStar() => Hanging.Thread(-30, 0, 40) + Light.Patch(-30, 68, 46, 36, "#FFE9A0", 12, .6)
         + Each([(18, "#F9C594"), (0, "#FCE7A6"), (-18, "#C8B0DF")], tail => Paper.Slip(Blob([(-34, 68 + tail.Item1 * .6, 1), (30, 42 + tail.Item1), (84, 12 + tail.Item1, 1), (26, 56 + tail.Item1)]), tail.Item2, null, 1.3))
         + Paper.Cut(Star(-30, 70, 34, .55, 4), Moonlight, 2.2, shadow: (3, 3, .35), crayon: .25, lit: .5) + Bits.Face(-30, 68, 1.4);
 
-    /// <summary>The legs went first.</summary>
+    /// <summary>A magician's table whose legs have disappeared, with a rabbit in a hat on it.</summary>
     private static string VanishingTable()
     {
         var hat = RoundPolygon([(-20, -98), (20, -98), (17, -58), (-17, -58)], 3);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.House;
 
-/// <summary>What the pages of halls and cottages are made of, by name.</summary>
+/// <summary>Finds the parts of the pages for halls and cottages by name.</summary>
 public static class ResidenceBook
 {
     private static readonly Box WindowLight = (-28, -28, 162, 154);
@@ -52,7 +52,7 @@ public static class ResidenceBook
         }
     }
 
-    /// <summary>Light from behind a window in the lists: whose home it is.</summary>
+    /// <summary>The light around a character's window in lists, whose colour says whose home it is.</summary>
     private static string Around(string colour)
     {
         var frame = RoundBox(0, 0, 134, 126, 9);

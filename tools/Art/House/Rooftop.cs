@@ -5,16 +5,16 @@ using Rokkaku.Art.Widgets;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>The roof of the house: there is always a party somewhere.</summary>
+/// <summary>Draws the roof of the house, on which there is a party.</summary>
 internal static class Rooftop
 {
     private const double Height = Tower.Floors * Tower.FloorHeight;
 
-    /// <summary>The roof without what stands on it.</summary>
+    /// <summary>The roof without the things on it.</summary>
     public static string Terrace() =>
         Paper.Cut(Tower.Disc(Tower.Radius + 5, Height), DollHouse.Boards, 2, Paper.NoLine, lit: .2, dim: .05) + Fence() + DanceFloor() + Confetti() + Garland();
 
-    /// <summary>What stands on it, by the name that the game puts it there with.</summary>
+    /// <summary>The things on the roof, each with the name by which the game places it.</summary>
     public static readonly IReadOnlyList<(string Name, string Drawing)> Things =
     [
         ("treats", Furniture.Table(84, 30, "#F6C9D2", Food.Cake() + Group(Icon.Of("stamina", 19), -29, -8) + Group(Icon.Of("stamina", 19), 29, -8))),
@@ -56,7 +56,7 @@ internal static class Rooftop
         return Mast(left, Pole) + Mast(right, Pole) + Group(Gauges.Garland(right.X - left.X, 17, 17, sag: 20), left.X, left.Y - Pole);
     }
 
-    /// <summary>What a string of flags hangs on.</summary>
+    /// <summary>The mast for a string of flags.</summary>
     public static string Mast(Spot foot, double high) =>
         Pencil.Rope([foot, (foot.X, foot.Y - high)], "#B98050", 4.4) + Paper.Slip(Ellipse(foot.X, foot.Y - high - 3, 5.6), Gold, null, 1.2);
 }

@@ -1,16 +1,19 @@
 namespace Rokkaku.Art.House;
 
-/// <summary>What stands in a room: degrees from its middle, distance from the axis, and how wide its shadow is.</summary>
+/// <summary>
+/// A thing in a room: its angle from the room's middle in degrees, its distance from the house's axis, its drawing, and the width of its
+/// shadow.
+/// </summary>
 public readonly record struct Thing(double Angle, double Radius, string Drawing, double Shade)
 {
-    /// <summary>An animal; from near it moves.</summary>
+    /// <summary>Whether the thing is an animal. In a room seen from near, animals move and are drawn separately.</summary>
     public bool IsPet { get; init; }
 
-    /// <summary>The same without whoever uses it, for the room from near where they get up.</summary>
+    /// <summary>The thing without the character who uses it, for the room seen from near, where the character gets up.</summary>
     public string? Unused { get; init; }
 }
 
-/// <summary>One eighth of a floor. What hangs on its three walls is drawn in the measures of the wall.</summary>
+/// <summary>A room, one eighth of a floor. What hangs on its three walls is drawn in the coordinates of the wall.</summary>
 public sealed record Room(Wallpaper Wall, string Floor, string Curtain, params Thing[] Things)
 {
     public string OnBack { get; init; } = "";

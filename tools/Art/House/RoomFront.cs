@@ -6,17 +6,17 @@ using Rokkaku.Art.Widgets;
 namespace Rokkaku.Art.House;
 
 /// <summary>
-/// What is around a room that one sees from near, and its front as long as it hasn't been cut out: a page of a handicraft book. In places of
-/// the screen.
+/// Draws what surrounds a room that is seen from near, and its front as long as it hasn't been cut out: a page of a handicraft book. In
+/// screen coordinates.
 /// </summary>
 internal static class RoomFront
 {
     private const string ReadyPencil = "#B98A5A", LockedPencil = "#A3937C", Linen = "#F3EFE6";
 
-    /// <summary>How far it is from one room to the next: roof, floor and lawn look the same again there, so that one room slides on to the other without a seam.</summary>
+    /// <summary>Distance from one room to the next. Roof, floor and lawn repeat after it, so that rooms can slide past without a seam.</summary>
     private const double Span = 618;
 
-    /// <summary>Where two rooms meet, from the left out of the widest window to the right out of it.</summary>
+    /// <summary>Left edges of the visible rooms, beginning left of the widest window.</summary>
     private static readonly double[] Borders = [11 - Span, 11, 11 + Span];
 
     private static readonly Outline Sheet = RoundBox(28, 218, 584, 590, 10), CutLine = RoundBox(52, 242, 536, 542, 12);
@@ -43,18 +43,18 @@ internal static class RoomFront
     private static string Dashes(Outline path, string colour, double width, string dashes) =>
         Xml($"""<path d="{path}" fill="none" stroke="{colour}" stroke-width="{width}" stroke-dasharray="{dashes}" stroke-linecap="round" stroke-linejoin="round"/>""");
 
-    /// <summary>Cut along the thick line, fold along the thin ones.</summary>
+    /// <summary>The front of a room with its lines: the thick one is to be cut, the thin ones are to be folded.</summary>
     private static string Plan(string colour, string pencil)
     {
         string folds = Xml($"""<path d="M56 246L120 290M584 246L520 290M56 780L120 650M584 780L520 650" stroke="{pencil}" stroke-width="2" stroke-dasharray="2 7" stroke-linecap="round"/>""");
         return Paper.Cut(Sheet, colour, 3, Paper.NoLine, shadow: (5, 6, .42), crayon: .1, lit: .3, dim: .06) + folds + Dashes(RoundBox(120, 290, 400, 360, 0), pencil, 2, "2 7");
     }
 
-    /// <summary>The piece that was cut out hangs down and says what it was for.</summary>
+    /// <summary>The front after it has been cut out. It hangs down below the room.</summary>
     private static string Flap() => Paper.Cut(Polygon([(24, 836), (616, 836), (644, 1190), (-4, 1190)]), PaperCream, 3, Paper.NoLine, shadow: (6, 8, .45), lit: .5, dim: .08)
         + """<path d="M14 1140L36 850M626 1140L604 850" stroke="#C98E62" stroke-width="2.6" stroke-dasharray="11 8" stroke-linecap="round" opacity=".8"/>""";
 
-    /// <summary>What belongs where.</summary>
+    /// <summary>The outlines of a chair and a lamp on the uncut front, with their names.</summary>
     private static string Furniture()
     {
         var chair = Blob([(-92, 0, 1), (-96, -66), (-88, -94), (-66, -98), (-60, -150), (-34, -176), (34, -176), (60, -150), (66, -98), (88, -94), (96, -66), (92, 0, 1)]);
@@ -63,7 +63,7 @@ internal static class RoomFront
             + Text.Write("いす", 328, 640, 22, ReadyPencil, weight: 800) + Text.Write("ランプ", 186, 496, 15, ReadyPencil, weight: 800);
     }
 
-    /// <summary>They point to the right, their pin is 0, 0.</summary>
+    /// <summary>A pair of scissors that points to the right. Its pin is at 0, 0.</summary>
     private static string Scissors() => Each([-1, 1], side =>
     {
         var blade = Blob([(-6, side * 2, 1), (20, -side * 7), (62, -side * 3, 1), (20, side), (-4, side * 6, 1)]);
@@ -72,7 +72,7 @@ internal static class RoomFront
             + Xml($"""<path d="{ring}" fill="none" stroke="{Edge}" stroke-width="12"/><path d="{ring}" fill="none" stroke="#D8574A" stroke-width="8"/>""");
     }) + Bits.Pin(0, 0, 4);
 
-    /// <summary>A finger went through the paper, and now somebody looks out.</summary>
+    /// <summary>A small hole in the uncut front, through which a character looks.</summary>
     private static string Peephole()
     {
         const double Size = 27;
@@ -84,7 +84,7 @@ internal static class RoomFront
             + Pencil.Line([(-Size * .6, -Size * .26), (0, -Size * .62), (Size * .6, -Size * .26)], "#4A2C24", 2, 1);
     }
 
-    /// <summary>Below the ground floor: what the house turns on.</summary>
+    /// <summary>The land below the ground floor, with the turntable of the house.</summary>
     private static string Lawn() => Xml($"""<rect x="-110" y="830" width="860" height="480" fill="#7BA182"/>""") + Hills(930, 6, "#86AE84") + Each(Borders, x => Landscape.Tree(x + 25, 966, 1.2) + Landscape.Tree(x + 593, 972, 1.3))
         + Hills(1070, 12, "#94B98A") + Each(Borders, x => Landscape.Tree(x + 497, 1112, 1.9))
         + Paper.Cut(RoundBox(-130, 836, 900, 74, 6), Brown, 2.8, lineWidth: 1.4, shadow: (8, 8, .45), crayon: .25) + Repeat(11, i => Paper.Flat(Hexagon(.3).Move(11 + (i - 1.5) * Span / 7, 873), PaleGold, .9));
@@ -96,13 +96,13 @@ internal static class RoomFront
         return Paper.Cut(Blob([(Borders[0], 1360, 1), .. tops, (Borders[2] + Span, 1360, 1)]), colour, 2, crayon: .15, shadow: (-3, 4, .28), step: 8);
     }
 
-    /// <summary>Above the uppermost floor one dances.</summary>
+    /// <summary>The roof above the uppermost floor, with its fence and flags.</summary>
     private static string Roof() => Xml($"""<rect x="-110" y="-140" width="860" height="340" fill="#F6E3B6"/>""") + Each(Borders, x => Hanging.Cloud(x + 109, 40, 1.2) + Hanging.Cloud(x + 509, 90, 1))
         + Repeat(24, i => Paper.Cut(RoundBox(11 + (i - 3.5) * Span / 16, 128, 10, 64, 3), "#FFF3DC", 1.6, "#B98A5A", .8, shadow: (2, 2, .3)))
         + Paper.Cut(RoundBox(-130, 142, 900, 10, 4), "#F0DDB8", 1.6, "#B98A5A", .8, shadow: (2, 2, .3))
         + Each(Borders, x => Rooftop.Mast((x, 146), 76)) + Each(Borders, x => Group(Gauges.Garland(Span, 17, 17, sag: 24), x, 70));
 
-    /// <summary>A room without anybody, and without a chair: what stands there under a sheet isn't one.</summary>
+    /// <summary>A room without a character, whose furniture is covered with sheets.</summary>
     private static string Free() => Each<Box>([(126, 296, 196, 384), (452, 300, 514, 362), (462, 388, 514, 454), (138, 420, 186, 468)],
             gone => Paper.Flat(RoundBox(gone.Left, gone.Top, gone.Width, gone.Height, 3), "#EDE0C6", .9))
         + Window(242, 312, 156, 150) + """<path d="M320 214V262" stroke="#5B3F34" stroke-width="3.4"/>""" + Paper.Cut(Ellipse(320, 276, 12, 14), "#FFFBE6", 1.8, "#B9A78C") + Paper.Cut(RoundBox(313, 256, 14, 12, 3), "#8A7A6A", 1.4)
@@ -140,7 +140,7 @@ internal static class RoomFront
         return Draped(sheet, folds, 40, Paper.Cut(Ellipse(0, -3, 26, 7), Gold, 1.8, crayon: .3));
     }
 
-    /// <summary>Only its feet can be seen.</summary>
+    /// <summary>A piece of furniture under a sheet. Only its feet can be seen.</summary>
     private static string Draped(Outline sheet, Spot[][] folds, double shade, string feet) => Light.FloorShade(0, 4, shade) + feet
         + Paper.Cut(sheet, Linen, 2.4, "#B9A78C", 1.4, 2.6, Each(folds, fold => Pencil.Line(fold, "#A99A86", 2.2, .55, .3)), shadow: (4, 4, .38), crayon: .3);
 }

@@ -2,13 +2,13 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>The land behind the house at special times of the year, and what falls from its sky.</summary>
+/// <summary>Draws the land behind the house in each season, and what falls from its sky.</summary>
 internal static class Seasons
 {
-    /// <param name="Light">Around the paper sun, from its middle.</param>
-    /// <param name="Suns">The papers of the sun, the largest first, and their line.</param>
-    /// <param name="Hills">Far and near.</param>
-    /// <param name="Trees">Far and near.</param>
+    /// <param name="Light">Colours of the light around the paper sun, from the middle outwards.</param>
+    /// <param name="Suns">Colours of the sun's papers, the largest first.</param>
+    /// <param name="Hills">Colours of the far and of the near hills.</param>
+    /// <param name="Trees">Colours of the far and of the near trees.</param>
     internal sealed record Season(string[] Light, string[] Suns, string Line, string[] Hills, string[] Trees, string Cloud, Func<string> Falls, string InMeadow);
 
     public static readonly OrderedDictionary<string, Season> All = new()
@@ -30,7 +30,7 @@ internal static class Seasons
 
     private static string Cloud(Season season, double x, double y, double size) => Hanging.Cloud(x, y, size, season.Cloud, 0);
 
-    /// <summary>What has fallen already.</summary>
+    /// <summary>Petals, leaves or snow on the ground.</summary>
     private static string Dots(string colour, int count)
     {
         var chance = new Scatter(count);

@@ -2,7 +2,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>Where furniture waits: behind each piece hangs the paper of its series.</summary>
+/// <summary>Draws the shelves of furniture. Behind each piece is the wallpaper of its series.</summary>
 public static class Shelves
 {
     private const double Width = 114, Height = 146, StripWidth = 344, StripHeight = 76;
@@ -13,7 +13,7 @@ public static class Shelves
 
     public static readonly Box GlowField = (-24, -24, Width + 24, Height + 24);
 
-    /// <summary>By the number of the series; those of the halls count from 101 on.</summary>
+    /// <summary>The wallpaper for each series, by its number. The series of the halls begin at 101.</summary>
     public static readonly IReadOnlyDictionary<int, Wallpaper> Papers = new Dictionary<int, Wallpaper>
     {
         [1] = new("#F6E3BC", "dots"),
@@ -37,10 +37,10 @@ public static class Shelves
 
     public static string Compartment(Wallpaper paper) => Behind(RoundBox(0, 0, Width, Height, 11), paper, Width, Height);
 
-    /// <summary>A whole series, as its banner shows it.</summary>
+    /// <summary>The wide strip for the banner of a whole series.</summary>
     public static string Strip(Wallpaper paper) => Behind(RoundBox(0, 0, StripWidth, StripHeight, 11), paper, StripWidth, StripHeight);
 
-    /// <summary>Lies below the piece that was chosen.</summary>
+    /// <summary>The light below the compartment of a chosen piece.</summary>
     public static string Glow()
     {
         var shape = RoundBox(0, 0, Width, Height, 11);

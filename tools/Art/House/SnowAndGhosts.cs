@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.House;
 
-/// <summary>A hut in the snow, and a house in which nobody is alone.</summary>
+/// <summary>The furniture of two series: a hut in the snow, and a haunted house.</summary>
 public static class SnowAndGhosts
 {
     private const string Ice = "#CFE6F2", Dark = "#5D4A6E", Dusty = "#8C7A9C";
@@ -24,12 +24,12 @@ public static class SnowAndGhosts
             + Each([-84, -28, 28, 84], x => by.Line([(x, 6), (x - 5, 28)], "#FFFFFF", 5, .8));
     }
 
-    /// <summary>One of them has never learnt to turn left.</summary>
+    /// <summary>Two crossed skis on the wall.</summary>
     private static string Skis(Joiner by) => Each([-1, 1], m => by.Put(Paper.Cut(Blob([(-11, 84, 1), (11, 84, 1), (11, -60), (4, -88), (-4, -88), (-11, -60)]), m < 0 ? Red : Teal, 2.6, shadow: Joiner.Near, crayon: .25,
             inside: Paper.Flat(RoundBox(-12, -40, 24, 8, 0), Cream) + Paper.Flat(RoundBox(-12, 40, 24, 8, 0), Cream)), turn: m * 28))
         + by.Part(Ellipse(0, 0, 17), "#FFFDF4", 2.2, Joiner.Close, line: "#8FB4CC") + by.Put(Signs.Of("snow", "#7FB2D0", 21));
 
-    /// <summary>Whoever sits down has finished for today.</summary>
+    /// <summary>A heated table with a quilt, and oranges on it.</summary>
     private static string WarmTable(Joiner by)
     {
         string patches = Repeat(8, i => Repeat(3, j => Paper.Flat(Hexagon(.34).Move(i * 36 - 126 + j % 2 * 18, j * 28 - 66), j % 2 == 0 ? "#E9877A" : "#F6C9A4", .9)));
@@ -43,13 +43,13 @@ public static class SnowAndGhosts
         + by.Part(RoundBox(-28, -66, 56, 12, 5), Red, 2, Joiner.Close) + by.Part(RoundBox(10, -62, 13, 32, 3), Red, 1.8, Joiner.Close)
         + by.Part(RoundPolygon([(-20, -104), (20, -104), (14, -128), (-14, -128)], 4), "#5C93A0", 2.2, Joiner.Close) + Each([-40, -26], y => by.Part(Ellipse(0, y, 4), "#5B5159", 1.2));
 
-    /// <summary>She holds the candles and hopes for flies.</summary>
+    /// <summary>A chandelier in the form of a spider, which holds candles.</summary>
     private static string Spider(Joiner by) => by.Line([(0, 0), (0, 52)], "#FFFDF4", 2, .9) + Each([-1, 1], m => Each([(58.0, 40.0, 86.0), (68, 60, 98), (66, 82, 114), (50, 104, 124)], leg =>
             by.Line([(m * 16, 78), (m * leg.Item1 * .7, leg.Item2), (m * leg.Item1, leg.Item3)], "#5B5159", 5))
             + by.Part(RoundBox(m * 64 - 5, 60, 10, 26, 2), "#FFFDF4", 1.6) + by.Shine(m * 64, 52, 18) + by.Put(Paper.Flat(Drop(m * 64, 52, 7), "#F59A3C") + Paper.Flat(Drop(m * 64, 54, 3.6), "#FFE48A")))
         + by.Part(Ellipse(0, 78, 32, 29), "#6E6276", 2.6, Joiner.Near) + Each([-1, 1], m => by.Put(Bits.Dot(m * 10, 74, 8, "#FFFDF4") + Bits.Dot(m * 10, 76, 3.8, Ink))) + by.Put(Pencil.Firm([(-7, 92), (0, 95), (7, 92)], "#FFFDF4", 2.4));
 
-    /// <summary>The eyes follow whoever eats something.</summary>
+    /// <summary>The framed portrait of a ghost.</summary>
     private static string Portrait(Joiner by)
     {
         string ghost = Paper.Flat(RoundBox(-60, -70, 120, 140, 0), "#6F7F74") + Paper.Cut(Blob([(-36, 70, 1), (-34, -10), (-22, -40), (0, -48), (22, -40), (34, -10), (36, 70, 1)]), "#F6F1E6", 2, "#B9A78C", crayon: .2)
@@ -58,7 +58,7 @@ public static class SnowAndGhosts
         return by.Part(RoundBox(-64, -78, 128, 160, 10), Gold, 2.8, Joiner.Near) + by.Part(RoundBox(-50, -64, 100, 132, 34), "#6F7F74", 2.2, inside: ghost, crayon: 0);
     }
 
-    /// <summary>There is room for everything, but somebody is in there.</summary>
+    /// <summary>A wardrobe that stands ajar, with a pair of eyes inside.</summary>
     private static string Wardrobe(Joiner by) => Each([-66, 52], x => by.Part(RoundBox(x, -12, 14, 12, 3), Darker(Dark, .3), 1.8)) + by.Part(RoundBox(-78, -212, 156, 204, 7), Dark, 2.8, Joiner.Near)
         + by.Part(RoundBox(-14, -198, 28, 176, 2), "#2E2438", 0) + by.Put(Bits.Dot(-5, -128, 4.6, "#FFE48A") + Bits.Dot(6, -128, 4.6, "#FFE48A") + Bits.Dot(-5, -128, 1.8, Ink) + Bits.Dot(6, -128, 1.8, Ink))
         + by.Part(RoundBox(-70, -200, 62, 180, 4), Dusty, 2.2, Joiner.Close) + by.Part(RoundBox(10, -200, 60, 180, 4), Dusty, 2.2, Joiner.Close)

@@ -2,7 +2,7 @@ using Rokkaku.Art.Scenery;
 
 namespace Rokkaku.Art.House;
 
-/// <summary>A station among the stars, a greenhouse, a fair.</summary>
+/// <summary>The furniture of three series: a space station, a greenhouse and a fair.</summary>
 public static class SpaceAndFair
 {
     private const string Steel = "#B9C4CE", Space = "#2E3560", Leaf = "#6FA06A", Wicker = "#C99A62";
@@ -37,19 +37,19 @@ public static class SpaceAndFair
         return by.Part(Hexagon(1.66, 16), Steel, 2.8, Joiner.Near) + by.Part(Hexagon(1.32, 12), Space, 2.4, inside: sky, crayon: 0) + Each(HexagonCorners, c => by.Part(Ellipse(c.X * 1.5, c.Y * 1.5, 4.6), "#FFFDF4", 1.2, line: "#7A8796"));
     }
 
-    /// <summary>Cardboard outside, a wardrobe inside. It has been to the kitchen.</summary>
+    /// <summary>A wardrobe in the form of a rocket.</summary>
     private static string Rocket(Joiner by) => Each([-1, 1], m => by.Part(Blob([(m * 40, -92, 1), (m * 78, -46), (m * 80, 2, 1), (m * 38, -22, 1)]), Red, 2.4, Joiner.Near))
         + by.Part(Blob([(0, -244, 1), (44, -186), (54, -110), (42, -16, 1), (-42, -16, 1), (-54, -110), (-44, -186)]), "#F1ECE2", 2.8, Joiner.Near,
             Paper.Flat(Blob([(0, -250, 1), (48, -190, 1), (-48, -190, 1)]), Red) + Paper.Flat(RoundBox(-60, -44, 120, 12, 0), "#5C93C7"), "#A9A29A")
         + by.Part(Ellipse(0, -146, 26), Steel, 2.4, Joiner.Close) + by.Part(Ellipse(0, -146, 18), "#9CD0E0", 1.8, inside: Pencil.Line([(-10, -140), (4, -158)], "#FFFFFF", 5, .8))
         + by.Part(RoundBox(-24, -108, 48, 62, 8), "#E0D6C4", 2) + by.Part(Ellipse(14, -76, 3.6), Gold, 1.2) + by.Part(RoundBox(-30, -18, 60, 14, 4), "#7A8796", 2.2, Joiner.Close);
 
-    /// <summary>It has been watching you read this.</summary>
+    /// <summary>A pot plant with eyes in place of flowers.</summary>
     private static string SpacePlant(Joiner by) => Each([(-30.0, -84.0), (0, -116), (32, -92)], e => by.Rod([(0, -38), (e.Item1 * .7, e.Item2 * .65), (e.Item1, e.Item2 + 12)], "#7FBF8A", 7)
             + by.Part(Ellipse(e.Item1, e.Item2, 17), "#A9DCA0", 2.2, Joiner.Close) + by.Put(Bits.Dot(e.Item1, e.Item2, 10.4, "#FFFDF4") + Bits.Dot(e.Item1 + 2, e.Item2 + 1, 5, Ink) + Bits.Dot(e.Item1, e.Item2 - 2, 1.8, "#FFFFFF")))
         + by.Part(RoundPolygon([(-34, -42), (34, -42), (26, 0), (-26, 0)], 6), Purple, 2.6, Joiner.Near, Patterns.Of("star", (-36, -44, 36, 4), PaleGold, 14, .9)) + by.Part(RoundBox(-38, -50, 76, 13, 5), Lighter(Purple, .2), 2.2);
 
-    /// <summary>He cleans wherever it is clean already.</summary>
+    /// <summary>A cleaning robot.</summary>
     private static string Robot(Joiner by) => by.Rod([(0, -84), (0, -100)], "#7A8796", 4) + by.Part(Ellipse(0, -103, 7), Red, 1.8, Joiner.Close) + Each([-1, 1], m => by.Part(Ellipse(m * 24, -7, 11, 9), "#5B5159", 2) + by.Rod([(m * 36, -34), (m * 46, -24)], Steel, 7))
         + by.Part(RoundBox(-36, -42, 72, 38, 10), Teal, 2.6, Joiner.Near) + by.Part(RoundBox(-32, -86, 64, 46, 12), Steel, 2.6, Joiner.Near) + by.Part(RoundBox(-23, -77, 46, 28, 7), "#33405A", 1.8)
         + by.Put(Pencil.Firm([(-14, -60), (-9, -67), (-4, -60)], "#8FF0D0", 3.4) + Pencil.Firm([(4, -60), (9, -67), (14, -60)], "#8FF0D0", 3.4)) + by.Put(Signs.Of("heart", Red, 13), 0, -24);
@@ -61,7 +61,7 @@ public static class SpaceAndFair
             + Each([-66, 62], x => by.Rod([(x * .8, 76), (x, 100), (x * .94, 130)], Leaf, 4)) + Repeat(7, i => by.Part(Star(i * 17 - 51, 66 - i % 2 * 14, 17, .62, 4, 6), colours[i], 2, Joiner.Close) + by.Part(Ellipse(i * 17 - 51, 66 - i % 2 * 14, 5), Gold, 1));
     }
 
-    /// <summary>They are only resting.</summary>
+    /// <summary>Four butterflies in a frame.</summary>
     private static string Butterflies(Joiner by)
     {
         string One(double x, double y, double size, string colour, double turn) => Group(Each([-1, 1], m => Paper.Slip(Blob([(0, 0, 1), (m * 8, -16), (m * 22, -14), (m * 18, -1), (m * 16, 12), (m * 5, 10)]), colour, (1, .8, .3), 1.4)) + Pencil.Firm([(0, -9), (0, 10)], Ink, 3), x, y, size, turn);
@@ -84,7 +84,7 @@ public static class SpaceAndFair
     private static string WateringCan(Joiner by) => by.Rod([(34, -44), (62, -58), (70, -76)], Teal, 10) + by.Part(Ellipse(70, -80, 13, 8, 24), Lighter(Teal, .3), 2, Joiner.Close) + by.Rod([(-32, -14), (-62, -30), (-52, -66), (-24, -62)], Teal, 6)
         + by.Part(RoundPolygon([(-34, -68), (34, -68), (42, 0), (-42, 0)], 7), Teal, 2.8, Joiner.Near) + by.Part(Ellipse(0, -68, 34, 8), Darker(Teal, .3), 2) + by.Put(Bits.Face(0, -32, 1.8, "#FFFDF4"));
 
-    /// <summary>They want to go home. Home is up.</summary>
+    /// <summary>Four balloons, which pull upwards at their strings.</summary>
     private static string Balloons(Joiner by) => Each([(-76.0, 44.0, Red), (-28, 36, Yellow), (24, 46, Blue), (76, 38, Pink)], b => by.Line([(b.Item1, b.Item2 + 34), (b.Item1 + 6, b.Item2 + 62), (b.Item1 - 4, b.Item2 + 94)], "#FFFDF4", 2.2)
         + by.Part(Blob([(b.Item1, b.Item2 - 38), (b.Item1 + 29, b.Item2 - 12), (b.Item1 + 15, b.Item2 + 24), (b.Item1, b.Item2 + 35, 1), (b.Item1 - 15, b.Item2 + 24), (b.Item1 - 29, b.Item2 - 12)]), b.Item3, 2.4, Joiner.Close,
             Pencil.Line([(b.Item1 - 15, b.Item2 - 6), (b.Item1 - 10, b.Item2 - 22)], "#FFFFFF", 6, .7)));
@@ -92,7 +92,7 @@ public static class SpaceAndFair
     private static string Target(Joiner by) => by.Part(Ellipse(0, 0, 64), "#FFFDF4", 2.8, Joiner.Near, Each([(52.0, Red), (38, "#FFFDF4"), (24, Red), (10, Gold)], ring => Paper.Flat(Ellipse(0, 0, ring.Item1), ring.Item2)), Brown)
         + by.Rod([(40, -62), (1, -2)], Wicker, 4) + by.Part(Blob([(40, -62, 1), (38, -74), (54, -72), (52, -58)]), Teal, 1.6, Joiner.Close);
 
-    /// <summary>It only knows the way round.</summary>
+    /// <summary>A horse from a carousel.</summary>
     private static string CarouselHorse(Joiner by) => by.Part(Plate(0, -8, 76, .18), "#C95A4E", 2.6, Joiner.Near) + by.Rod([(0, -10), (0, -246)], Gold, 9)
         + Each([(-52.0, -64.0, -72.0, -34.0), (-34, -62, -26, -30), (40, -64, 62, -38), (26, -62, 20, -30)], leg => by.Part(RoundPolygon([(leg.Item1 - 10, leg.Item2 - 16), (leg.Item1 + 10, leg.Item2 - 16), (leg.Item3 + 6, leg.Item4), (leg.Item3 - 8, leg.Item4)], 4), "#F3E6D8", 2) + by.Part(RoundBox(leg.Item3 - 9, leg.Item4 - 6, 17, 10, 3), Gold, 1.6))
         + by.Part(Blob([(54, -108), (84, -112), (96, -76), (82, -60, 1), (78, -86)]), "#E8A05A", 2.2, Joiner.Close)

@@ -1,8 +1,8 @@
 namespace Rokkaku.Art.House;
 
 /// <summary>
-/// The round doll's house on its turntable: seen a little from above, without perspective. A point is told by its angle from the
-/// front, its distance from the axis, and its height.
+/// Converts places in the round house to points of a drawing. The house is seen a little from above, without perspective. A place is given
+/// by its angle from the front, its distance from the axis, and its height.
 /// </summary>
 public static class Tower
 {
@@ -15,7 +15,7 @@ public static class Tower
     public const int RoomsPerFloor = 8;
     public const double RoomAngle = 360.0 / RoomsPerFloor;
 
-    /// <summary>How much we look from above.</summary>
+    /// <summary>How much of the depth is seen, as the house is looked at from above.</summary>
     public const double Tilt = .19;
 
     public static Spot At(double angle, double radius, double height = 0)
@@ -27,10 +27,10 @@ public static class Tower
     public static Spot[] Arc(double from, double to, double radius, double height = 0, int steps = 14) =>
         [.. Enumerable.Range(0, steps + 1).Select(i => At(from + (to - from) * i / steps, radius, height))];
 
-    /// <summary>The whole circle, seen as an ellipse.</summary>
+    /// <summary>The outline of a whole floor, an ellipse.</summary>
     public static Outline Disc(double radius, double height) => Blob(Arc(0, 337.5, radius, height, 15));
 
-    /// <summary>A strip around the front, between two heights.</summary>
+    /// <summary>The outline of a strip around the front of the house, between two heights.</summary>
     public static Outline Rim(double radius, double top, double bottom) => Polygon([.. Arc(-90, 90, radius, top, 40), .. Arc(90, -90, radius, bottom, 40)]);
 
     /// <summary>Puts a figure or a piece of furniture on a floor, with its soft shadow.</summary>

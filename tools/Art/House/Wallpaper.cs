@@ -1,9 +1,9 @@
 namespace Rokkaku.Art.House;
 
-/// <summary>A wall as wide as it is told, with its skirting board at the foot.</summary>
+/// <summary>Draws a wall of any width, with its skirting board at the foot.</summary>
 public sealed record Wallpaper(string Colour, string Pattern = "", string Board = "#F6E7C8")
 {
-    /// <summary>Those that are printed with one small sign, and which.</summary>
+    /// <summary>The patterns that repeat one small sign, each with the name of its sign.</summary>
     private static readonly Dictionary<string, string> Signed = new()
     {
         ["leaves"] = "leaf",
@@ -13,7 +13,7 @@ public sealed record Wallpaper(string Colour, string Pattern = "", string Board 
         ["drops"] = "drop",
     };
 
-    /// <summary>Any other name is a plain wall.</summary>
+    /// <summary>The names of all patterns. A wall with any other name is plain.</summary>
     public static readonly IReadOnlyList<string> Patterns = ["plain", "stripes", "dots", "stars", "waves", "tiles", "hex", "flowers", "notes", .. Signed.Keys];
 
     private const double BoardHeight = 11;
@@ -25,7 +25,7 @@ public sealed record Wallpaper(string Colour, string Pattern = "", string Board 
             + Xml($"""<path d="M0 {height - BoardHeight}H{width}" stroke="{SoftInk}" stroke-width="1.1" opacity=".55"/>""");
     }
 
-    /// <summary>Only the paper.</summary>
+    /// <summary>Draws only the paper, without the skirting board.</summary>
     public string Paper(double width, double height) => Bar(0, 0, width, height, Colour) + Patterned((int)width, width, (int)height);
 
     private string Patterned(int room, double width, int height) => Pattern switch

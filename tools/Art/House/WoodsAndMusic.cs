@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.House;
 
-/// <summary>A hideout in the woods, and a room for those who practise early.</summary>
+/// <summary>The furniture of two series: a hideout in the woods, and a music room.</summary>
 public static class WoodsAndMusic
 {
     private const string Bark = "#A9794E", Sawn = "#E6C492", Moss = "#7FA65E", Plum = "#9A5A78";
@@ -17,7 +17,7 @@ public static class WoodsAndMusic
         ["ukulele"] = new(Ukulele, (-48, -166, 48, 17)),
     };
 
-    /// <summary>To let. Somebody has moved in already.</summary>
+    /// <summary>A birdhouse with an owl inside.</summary>
     private static string OwlHouse(Joiner by) => by.Cord(0, 0, 30) + by.Part(RoundBox(-44, 64, 88, 80, 6), Sawn, 2.4, Joiner.Near, Each([86, 106, 126], y => Pencil.Line([(-50, y), (50, y)], Bark, 1.8, .5)))
         + by.Part(Ellipse(0, 102, 25), "#4A3430", 2.2) + Each([-1, 1], m => by.Put(Bits.Dot(m * 9.4, 100, 7.6, "#FFE48A") + Bits.Dot(m * 9.4, 100, 3.6, Ink)))
         + by.Rod([(0, 132), (0, 146)], Bark, 5) + by.Part(RoundPolygon([(-62, 72), (0, 24), (62, 72), (50, 80), (-50, 80)], 5), Moss, 2.6, Joiner.Near);
@@ -30,7 +30,7 @@ public static class WoodsAndMusic
             + by.Part(Blob([(30, 46, 1), (34, 22), (50, 8), (64, 18), (56, 28), (58, 46, 1)]), "#C98250", 2, Joiner.Close);
     }
 
-    /// <summary>The password is the day before yesterday's.</summary>
+    /// <summary>A tent with a pair of eyes inside.</summary>
     private static string Tent(Joiner by) => by.Rod([(0, -170), (0, -216)], Bark, 5) + by.Part(Blob([(2, -216, 1), (44, -204, 1), (2, -190, 1)]), Red, 1.8, Joiner.Close)
         + by.Part(RoundPolygon([(0, -184), (124, -2), (-124, -2)], 8), "#E9B46A", 2.8, Joiner.Near, Each([-90, -45, 0, 45, 90], x => Pencil.Line([(0, -186), (x, 0)], "#FBE2B0", 16, .6, .02)))
         + by.Part(RoundPolygon([(0, -150), (46, -2), (-46, -2)], 4), "#5B4038", 2.2) + by.Put(Bits.Dot(-9, -42, 5, "#FFE48A") + Bits.Dot(9, -42, 5, "#FFE48A"))
@@ -39,7 +39,7 @@ public static class WoodsAndMusic
     private static string Mushroom(Joiner by) => by.Part(Blob([(-22, -50, 1), (22, -50, 1), (28, -16), (20, 0), (-20, 0), (-28, -16)]), "#FFF6E4", 2.4, Joiner.Near, line: "#C9B08C") + by.Put(Bits.Face(0, -28, 1.6))
         + by.Part(Blob([(-60, -46, 1), (-50, -80), (0, -98), (50, -80), (60, -46, 1), (0, -38)]), "#D95A4E", 2.8, Joiner.Near, Each([(-30.0, -62.0, 9.0), (4, -78, 10), (34, -58, 8), (-4, -50, 6)], s => Bits.Dot(s.Item1, s.Item2, s.Item3, "#FFF6E4")));
 
-    /// <summary>Light on, crash.</summary>
+    /// <summary>A lamp of three hanging cymbals.</summary>
     private static string Cymbals(Joiner by) => Each([(-66.0, 70.0), (60, 54), (0, 92)], c => by.Cord(c.Item1, 0, c.Item2 - 12) + by.Shine(c.Item1, c.Item2 + 8, 34)
         + by.Part(Plate(c.Item1, c.Item2, 48, .3), Gold, 2.4, Joiner.Near, $"""<ellipse cx="{c.Item1}" cy="{c.Item2}" rx="30" ry="9" fill="none" stroke="#AD7420" stroke-width="1.6" opacity=".6"/>""") + by.Part(Ellipse(c.Item1, c.Item2 - 6, 12, 8), PaleGold, 1.6));
 
@@ -50,7 +50,7 @@ public static class WoodsAndMusic
         return by.Part(RoundBox(-76, -56, 152, 116, 6), Plum, 2.6, Joiner.Near) + by.Part(RoundBox(-66, -46, 132, 96, 3), "#FFFBF0", 1.8, inside: lines + notes, line: "#C9A57A", crayon: 0) + by.Put(Group(Signs.Of("heart", Red, 12), 46, 36, turn: 12));
     }
 
-    /// <summary>The black keys are for naps.</summary>
+    /// <summary>A piano with a sheet of music.</summary>
     private static string Piano(Joiner by)
     {
         string black = Each([-80, -62, -26, -8, 10, 46, 64], x => Paper.Flat(RoundBox(x, -100, 10, 12, 1), "#4A3A3A"));

@@ -4,7 +4,7 @@ using static Rokkaku.Art.Craft.Pencil;
 
 namespace Rokkaku.Art.Icons;
 
-/// <summary>Gifts, chests and coupons: not signs of the game's menus, but things that the player has.</summary>
+/// <summary>Icons of things that the player has, like gifts, chests and coupons.</summary>
 public static partial class Icon
 {
     public static readonly OrderedDictionary<string, Func<string>> Belongings = new()
@@ -41,7 +41,7 @@ public static partial class Icon
         ["coupon_tower"] = () => Ticket(Teal, Flat(Polygon([(-6, 9), (-5, -3), (-8, -3), (0, -11), (8, -3), (5, -3), (6, 9)]), "#FFFDF4") + Flat(RoundBox(-1.8, 1, 3.6, 8, 1.8), Teal)),
     };
 
-    /// <summary>Everything tied up in one cloth.</summary>
+    /// <summary>A bundle: things tied up in one green cloth.</summary>
     private static string Bundle()
     {
         var curls = Each(((double X, double Y)[])[(-11, 8), (-2, 15), (9, 6), (8, 16), (-3, 2)],
@@ -89,7 +89,7 @@ public static partial class Icon
         return Mitten(-1) + Mitten(1);
     }
 
-    /// <summary>However often one waves the wand.</summary>
+    /// <summary>A white dove.</summary>
     private static string Dove() => Slip(Blob([(-21, -2, 1), (-9, -2), (1, -9), (11, -13), (17, -8), (15, 3), (4, 12), (-8, 8)]), "#FFFDF8", Low, line: "#B9B6C4")
         + Slip(Blob([(-8, 0), (-4, -19, 1), (7, -9), (6, 3)]), "#EFF1F8", (1, .8, .3), 1.2, "#B9B6C4") + Slip(Polygon([(16, -9), (22, -6), (16, -5)]), Orange, null, .8) + Dot(12, -8, 1.6, Ink)
         + Firm([(2, 12), (1, 18)], Orange, 1.8) + Firm([(6, 11), (6, 17)], Orange, 1.8);
@@ -97,11 +97,11 @@ public static partial class Icon
     private static string Dummy() => Xml($"""<circle cx="0" cy="11" r="8" fill="none" stroke="{Edge}" stroke-width="7"/><circle cx="0" cy="11" r="8" fill="none" stroke="{Gold}" stroke-width="4"/>""")
         + Slip(Blob([(-6, -7), (-8, -17), (0, -21), (8, -17), (6, -7)]), "#F6DCC0", Low) + Slip(Blob([(-19, -2), (-11, -8), (0, -5), (11, -8), (19, -2), (10, 6), (0, 4), (-10, 6)]), Gold, Low, lit: .5);
 
-    /// <summary>Wound up, as new strings come.</summary>
+    /// <summary>A coiled string for Tome's shamisen, on its paper.</summary>
     private static string Strings() => Slip(RoundBox(-19, -19, 38, 38, 3), "#EFE0C4", Low) + Each([14, 11, 8], r => Xml($"""<circle cx="0" cy="-2" r="{r}" fill="none" stroke="#B98A3C" stroke-width="1.5"/>"""))
         + Firm([(11, 8), (16, 14)], "#B98A3C", 1.5) + Flat(Ellipse(0, -2, 7.4), "#EFE0C4") + Text.Write("弦", 0, 2, 11, "#7A4E2C");
 
-    /// <summary>For somebody who makes very much noise.</summary>
+    /// <summary>A pair of earplugs on a cord.</summary>
     private static string Earplugs() => Line([(-11, 2), (-6, 17), (6, 17), (11, 2)], "#6E86C4", 2.4) + Each([-1, 1], side => Slip(Blob([(side * 11 - 7, -2), (side * 11 - 5, -14), (side * 11, -18), (side * 11 + 5, -14), (side * 11 + 7, -2),
         (side * 11, 3)]), "#FFFDF8", Low, crayon: .3) + Slip(RoundBox(side * 11 - 4, 0, 8, 7, 2), Orange, null, 1));
 
@@ -119,7 +119,7 @@ public static partial class Icon
     private static string Bulb() => Light.Patch(0, -5, 14, 14, "#FFE48A", 5, .8) + Slip(Blob([(-6, 8, 1), (-14, -6), (0, -20), (14, -6), (6, 8, 1)]), "#FFF0B0", Low, lit: .6) + Line([(-4, 6), (-3, -4), (0, -1), (3, -4), (4, 6)], "#D98A3D", 1.8)
         + Slip(RoundBox(-6, 8, 12, 9, 2), "#98A0AC", null, 1.2) + Line([(-5, 12), (5, 11)], "#6E7684", 1.4);
 
-    /// <summary>Whoever is a ghost need not be in the dark.</summary>
+    /// <summary>A night light in the form of a ghost.</summary>
     private static string NightLight() => Light.Patch(0, -4, 16, 15, "#FFE9A0", 5, .9) + Slip(Blob([(-13, 10, 1), (-14, -6), (0, -19), (14, -6), (13, 10, 1), (6, 6), (0, 11), (-6, 6)]), "#FFFDF4", Low, lit: .4) + Face(0, -5, 1.2)
         + Slip(RoundBox(-8, 11, 16, 6, 2), "#8F6DB3", null, 1.1);
 

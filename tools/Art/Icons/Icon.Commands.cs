@@ -3,29 +3,29 @@ using static Rokkaku.Art.Craft.Pencil;
 
 namespace Rokkaku.Art.Icons;
 
-/// <summary>What a button does.</summary>
+/// <summary>Icons for what a button does.</summary>
 public static partial class Icon
 {
-    /// <summary>The plus sign, 38 wide.</summary>
+    /// <summary>The corners of the plus sign, 38 wide.</summary>
     internal static readonly IReadOnlyList<Spot> Cross = [
         (-6, -19), (6, -19), (6, -6), (19, -6), (19, 6), (6, 6), (6, 19), (-6, 19), (-6, 6), (-19, 6), (-19, -6), (-6, -6)];
 
     private static string BackArrow() => Folded([(-21, 0), (-3, -17), (-3, -7.6), (20, -7.6), (20, 7.6), (-3, 7.6), (-3, 17)],
         [(-22, 0), (22, 0), (22, 20), (-22, 20)], Teal);
 
-    /// <summary>A strip of paper that runs back to where it began.</summary>
+    /// <summary>An arrow that turns in a circle, made of a strip of paper.</summary>
     private static string Again()
     {
         var way = Enumerable.Range(0, 15).Select(i => (i * 18 - 40) * Math.PI / 180).Select(turn => new Spot(15 * Math.Cos(turn), 1 + 15 * Math.Sin(turn)));
         return Rope([.. way], Blue, 7) + Slip(RoundPolygon([(-21.4, -6), (-1.6, -6.6), (-12.4, -20.6)], 1.4), Blue, Low);
     }
 
-    /// <summary>The other face of a card.</summary>
+    /// <summary>The two faces of a card, with an arrow from one to the other.</summary>
     private static string TwoFaces() => Group(Slip(RoundBox(-11, -17, 24, 33, 3), "#C79058", Low), 5, 0, turn: 12)
         + Group(Slip(RoundBox(-12, -17, 24, 33, 3), "#FFF6E2", Low) + Group(Signs.Of("heart", Pink, 13)), -5, 0, turn: -8)
         + Rope([(-8, 17), (4, 21), (15, 15)], Teal, 4) + Slip(RoundPolygon([(9, 10), (21, 8), (18, 20)], 1), Teal, null, 1.4);
 
-    /// <summary>So many stickers hold.</summary>
+    /// <summary>A drop of glue, which counts how many stickers hold on a card.</summary>
     private static string DropOfGlue() => Slip(Drop(0, 3, 17), "#FFFDF4", Low, 1.8) + Flat(Ellipse(-6, 6, 3.4, 5.4), "#9CCBE0");
 
     private static string CheckMark() => Folded([(-20, 1), (-12.6, -7), (-4.6, .6), (12.6, -17), (20.6, -9.4), (-4.6, 17)],

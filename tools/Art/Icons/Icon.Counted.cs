@@ -4,10 +4,10 @@ using static Rokkaku.Art.Craft.Pencil;
 
 namespace Rokkaku.Art.Icons;
 
-/// <summary>What the player owns and counts.</summary>
+/// <summary>Icons for what the player owns and counts.</summary>
 public static partial class Icon
 {
-    /// <summary>A six-sided coin; `turn` is how much of its face is seen while it spins.</summary>
+    /// <summary>A hexagonal coin; `turn` is the part of its width that is seen while it spins.</summary>
     public static string Coin(double r = 20.5, double turn = 1)
     {
         double k = r / 46;
@@ -18,7 +18,7 @@ public static partial class Icon
 
     private static string PaidDiamond() => Gem("#C9689A") + Slip(Star(14, 13, 9.4, .52), Gold, (1.2, .9, .4), 1.6, lineWidth: .8);
 
-    /// <summary>One appearance on the stage costs a rice ball.</summary>
+    /// <summary>A rice ball, which stands for stamina.</summary>
     private static string RiceBall()
     {
         var rice = Blob([(0, -20), (9.6, -13), (20, 7), (15.6, 17), (0, 18.4), (-15.6, 17), (-20, 7), (-9.6, -13)]);
@@ -49,7 +49,7 @@ public static partial class Icon
         return Textbook(Purple, Flat(bolt.Move(0, 1.1), "#4E3670") + Flat(bolt, "#FFE48A"));
     }
 
-    /// <summary>Something to learn from.</summary>
+    /// <summary>A textbook in the given colour, with a sign on it.</summary>
     private static string Textbook(string colour, string sign) => Group(Slip(RoundBox(-15, -18, 33, 38, 3), Darker(colour), Low)
         + Slip(RoundBox(-14, -19, 30, 35, 2), "#FFF6E2", null, .8, "#C9A57A", inside: Each([12, 14], y => Xml($"""<path d="M-14 {y}H18" stroke="#D9C09A" stroke-width=".9"/>""")))
         + Slip(RoundBox(-17, -20, 32, 33, 3), colour, (1, 1.2, .35), inside: Xml($"""<rect x="-17" y="-20" width="6.4" height="40" fill="{Darker(colour, .24)}"/>""")) + Group(sign, 2.4, -3.4)

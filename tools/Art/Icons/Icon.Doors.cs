@@ -4,7 +4,7 @@ using static Rokkaku.Art.Craft.Pencil;
 
 namespace Rokkaku.Art.Icons;
 
-/// <summary>The house and the doors to its pages.</summary>
+/// <summary>Icons for the pages of the house.</summary>
 public static partial class Icon
 {
     private static string Present()
@@ -26,7 +26,7 @@ public static partial class Icon
             + Dot(0, -1, 1.7, Ink) + $"""<path d="M0 -1V3" stroke="{Ink}" stroke-width="1.8" stroke-linecap="round"/>""";
     }
 
-    /// <summary>A test paper with the flower mark: the very thing King Crumple never got.</summary>
+    /// <summary>A test paper with the flower that teachers draw for very good work.</summary>
     private static string TestPaper()
     {
         static Spot Ring(double radius, double degrees)
@@ -66,7 +66,7 @@ public static partial class Icon
             + Slip(RoundPolygon([(-20, 19), (-9, -4), (5, 10)], 1.6), Orange, Low, inside: stripes) + Slip(Ellipse(-2, 3, 4, 10.4, -45), "#8E4A26", null, 1.2, lit: 0);
     }
 
-    /// <summary>A paper lantern, 42 x 52; most of them are lit.</summary>
+    /// <summary>A paper lantern, 42 x 52. `lit` is the strength of its light.</summary>
     public static string Lantern(string colour = "#E8604C", double lit = 1, string word = "")
     {
         var shape = Blob([(-13, -20), (0, -22), (13, -20), (21, 0), (13, 20), (0, 22), (-13, 20), (-21, 0)]);
@@ -140,7 +140,7 @@ public static partial class Icon
             + Slip(RoundBox(2, 3, 11, 8.4, 1.6), "#FFE08A", null, 1.1, "#B98A5A") + Repeat(5, Awning);
     }
 
-    /// <summary>The lottery drum is a hexagon, of course.</summary>
+    /// <summary>A hexagonal lottery drum, from which a ball has fallen.</summary>
     private static string LotteryDrum()
     {
         string spokes = Each(HexagonCorners, p => Xml($"""<path d="M0 0L{p.X * .41} {p.Y * .41}" stroke="#7E2F30" stroke-width="1.1" opacity=".6"/>"""));

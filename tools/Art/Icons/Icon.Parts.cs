@@ -2,7 +2,7 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Icons;
 
-/// <summary>What several icons are made of.</summary>
+/// <summary>Parts that several icons share.</summary>
 public static partial class Icon
 {
     private static readonly Shadow Thin = (1, .8, .35);
@@ -27,7 +27,7 @@ public static partial class Icon
         return Group(Slip(shape, colour, Low, inside: tear) + Group(sign, 3.4), turn: -13);
     }
 
-    /// <summary>A sign folded along its middle: the lower half lies in its own shade.</summary>
+    /// <summary>A sign that is folded along its middle: its lower half is darker.</summary>
     private static string Folded(IEnumerable<Spot> points, IEnumerable<Spot> lower, string colour) =>
         Slip(RoundPolygon(points, 1.8), colour, Low, 1.7, inside: Flat(Polygon(lower), Darker(colour, .4), .32));
 

@@ -4,7 +4,7 @@ using static Rokkaku.Art.Craft.Pencil;
 
 namespace Rokkaku.Art.Icons;
 
-/// <summary>Things to buy, give, hear and throw away.</summary>
+/// <summary>Icons of other things, like furniture, letters and instruments.</summary>
 public static partial class Icon
 {
     private static string Armchair() => Each([-15, 10], x => Slip(RoundBox(x, 13, 5, 7, 1.6), Brown, Low, 1.2))
@@ -64,7 +64,7 @@ public static partial class Icon
         + Slip(RoundBox(-7.6, -22, 15.2, 28, 7.6), Pink, Low, inside: Each([-15, -11, -7, -3], y => Firm([(-8, y), (8, y)], "#BC5F7B", 1.2)))
         + Slip(RoundBox(-8, -2, 16, 4, 1.6), Gold, null, 1);
 
-    /// <summary>Somebody is in there.</summary>
+    /// <summary>A waste basket with the crumpled villain in it.</summary>
     private static string WasteBasket()
     {
         const string Brow = "#57405E";

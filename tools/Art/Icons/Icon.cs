@@ -1,14 +1,14 @@
 namespace Rokkaku.Art.Icons;
 
-/// <summary>One family of small paper things in a field of 48 x 48 around 0, 0.</summary>
+/// <summary>Draws all icons in one style: small paper things in a field of 48 x 48 around 0, 0.</summary>
 public static partial class Icon
 {
     public const double Field = 48;
 
-    /// <summary>What is drawn larger than the field is made smaller.</summary>
+    /// <summary>An icon. `Size` makes drawings smaller that are larger than the field.</summary>
     private sealed record Entry(string Label, Func<string> Draw, double Size = 1);
 
-    /// <summary>All icons with their names in the game's own words, in the order of the sheet.</summary>
+    /// <summary>All icons by name, in the order of the overview sheet. Their labels are the game's own words for them.</summary>
     private static readonly OrderedDictionary<string, Entry> All = new()
     {
         ["coin"] = new("コイン", () => Coin()),
