@@ -5,8 +5,8 @@ using Rokkaku.Rules.Ciphers;
 namespace Rokkaku.Pack;
 
 /// <summary>
-/// A packed source: a zip file that keeps its files as they are. Equal contents give equal archives, so that nobody downloads a
-/// bundle again that was only packed again. What its files were made from stands in a list of its own.
+/// A packed source: a zip file that holds its files uncompressed. Equal contents give equal archives, so that nobody downloads a
+/// bundle again that was only packed again. A list beside it says what its files were made from.
 /// </summary>
 internal sealed class Archive
 {
@@ -27,16 +27,16 @@ internal sealed class Archive
 
     public Part[] Parts { get; }
 
-    /// <summary>What it doesn't hold, or perhaps not in its last state.</summary>
+    /// <summary>The parts that have to be made: the new ones, and those whose sources have changed.</summary>
     public Part[] Missing { get; }
 
-    /// <summary>Nothing has to be made for it, and yet it isn't what it should be.</summary>
+    /// <summary>Whether no part has to be made, but the archive must be written again, because it holds parts that are gone.</summary>
     public bool HasOnlyLost => Missing.Length == 0 && (last.Count != Parts.Length || !System.IO.File.Exists(File));
 
-    /// <summary>What people read of a part.</summary>
+    /// <summary>Returns the name of a part as messages show it.</summary>
     public string NameOf(Part part) => $"{Path.GetFileName(File)}/{part.Path}";
 
-    /// <summary>The last state of a picture that would come out the same, or null.</summary>
+    /// <summary>Returns the old file of a part if its vectors are still the same, otherwise null.</summary>
     public byte[]? Recall(Part part, string likeness)
     {
         if (likeness.Length == 0 || last.GetValueOrDefault(part.Path).Likeness != likeness) return null;
@@ -48,8 +48,8 @@ internal sealed class Archive
     }
 
     /// <summary>
-    /// Takes one of the missing parts, null when it can't be made. The last one completes the archive: it is written at once, so that
-    /// whoever stops the packing loses what was made for one archive and not for all.
+    /// Adds a part that was missing, or null if it can't be made. With the last one the archive is written at once, so that
+    /// stopping the pack step loses the work on one archive and not on all.
     /// </summary>
     public void Take(Part part, Made? file)
     {
@@ -62,7 +62,7 @@ internal sealed class Archive
         made.Clear();
     }
 
-    /// <summary>Writes it anew; what was not made again comes from its last state.</summary>
+    /// <summary>Writes the archive and its list. Parts that were not made again are copied from the old archive.</summary>
     public void Write()
     {
         var parts = Parts.Where(part => !made.TryGetValue(part, out var file) || file is not null).ToArray();
@@ -76,13 +76,13 @@ internal sealed class Archive
                 Add(archive, part.Path, source);
             }
         });
-        // Whoever is stopped between the two leaves a list with another checksum.
+        // If the program is stopped before this, the old list's checksum doesn't match the archive, and everything is made again.
         System.IO.File.WriteAllLines(
             list, parts.Select(part => $"{part.Key} {made.GetValueOrDefault(part)?.Likeness ?? last[part.Path].Likeness} {part.Path}")
                 .Prepend(Checksum()));
     }
 
-    /// <summary>Damage on the disk would else show only where the game reads, at every start again.</summary>
+    /// <summary>Computes the checksum of the archive, with which the next pack step notices damage on the disk.</summary>
     private string Checksum()
     {
         using var bytes = System.IO.File.OpenRead(File);
@@ -97,13 +97,13 @@ internal sealed class Archive
         source.CopyTo(target);
     }
 
-    // A missing or broken file is as good as an empty one, and so is a list that names something twice.
+    // Returns an empty list if the archive or its list is missing or damaged, or if the list names a part twice.
     private Dictionary<string, (string, string)> ReadLast()
     {
         try
         {
             var lines = System.IO.File.ReadAllLines(list);
-            // Lists of older packs have no checksum.
+            // Lists written by older versions have no checksum.
             var isSealed = lines is [var first, ..] && !first.Contains(' ');
             if (isSealed && lines[0] != Checksum()) return [];
             using var archive = ZipFile.OpenRead(File);

@@ -4,12 +4,12 @@ using System.Runtime.InteropServices;
 namespace Rokkaku.Pack;
 
 /// <summary>
-/// Packs in a process of its own: drawing everything takes all cores and a gigabyte, and nothing of that is to stay with
-/// the game. Whatever it leaves undone is left to the caller.
+/// Runs the pack step in a process of its own: drawing everything takes all cores and a gigabyte of memory, which is free again
+/// when that process ends. The caller has to make what the process leaves undone.
 /// </summary>
 internal static class Helper
 {
-    /// <exception cref="IOException">What it made can't be kept: the caller would try in vain.</exception>
+    /// <exception cref="IOException">The process can't write its files, so the caller couldn't either.</exception>
     public static void Pack(string content, string cache, PackStep step, Action<float>? progress)
     {
         try
@@ -26,13 +26,13 @@ internal static class Helper
         }
         catch (System.ComponentModel.Win32Exception)
         {
-            // No such program here.
+            // The program "dotnet" isn't where it is expected: the caller packs everything itself.
         }
     }
 
     public static void Say(float done) => Console.WriteLine(done.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>The program that runs the libraries of the runtime, three folders above these.</summary>
+    /// <summary>Returns the path of the program "dotnet", three folders above the runtime's libraries.</summary>
     private static string Runtime() => Path.GetFullPath(
         Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
 }

@@ -4,23 +4,23 @@ using System.Text;
 
 namespace Rokkaku.Pack;
 
-/// <summary>Tells whether anything has changed that a packed file is made from.</summary>
+/// <summary>Computes keys for packed files. A file is made again when its key has changed.</summary>
 internal static class Key
 {
     private const int Length = 32;
 
-    /// <summary>Raise it when the files that the game loads change their form, or when the same vectors give other pictures.</summary>
+    /// <summary>Raise this number when the format of a packed file changes, or when the same vectors are drawn differently.</summary>
     private const int Form = 4;
 
     public static string Of(params IEnumerable<object> causes) => Of(Encoding.UTF8.GetBytes(string.Join('\n', causes.Prepend(Form))));
 
     public static string Of(byte[] bytes) => Convert.ToHexString(SHA256.HashData(bytes))[..Length];
 
-    /// <summary>All files of a folder.</summary>
+    /// <summary>Returns a key for the contents of all files in a folder and below it.</summary>
     public static string OfFolder(string folder) =>
         Of(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
             .Select(file => Of(File.ReadAllBytes(file))));
 
-    /// <summary>The code that draws or plays.</summary>
+    /// <summary>Returns a key for the code of a library.</summary>
     public static string OfCode(Assembly assembly) => assembly.ManifestModule.ModuleVersionId.ToString("N");
 }

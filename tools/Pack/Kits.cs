@@ -6,17 +6,17 @@ using Rokkaku.Sound.Cues;
 
 namespace Rokkaku.Pack;
 
-/// <summary>The code and the data that draw and play.</summary>
+/// <summary>The art kit and the sound kit for one content folder, with the keys of their code and data.</summary>
 internal sealed class Kits(string content)
 {
     private const string UnitSheet = "Chara";
 
-    // Made when it is first needed: most starts need it not.
+    // Loaded at first use, as most starts don't need it.
     private readonly Lazy<CueSheetMaker> sounds = new(() => CueSheetMaker.Load(Path.Combine(content, "sound")));
 
     public string Content => content;
 
-    /// <summary>The one that this machine has for words.</summary>
+    /// <summary>The font that this machine has for text in pictures.</summary>
     public string Font { get; } = Fonts.OfWeight(Fonts.Black).FamilyName;
 
     public string ArtKey { get; } = Key.Of(Key.OfCode(typeof(Catalogue).Assembly), Key.OfFolder(Path.Combine(content, "figures")));
@@ -25,14 +25,14 @@ internal sealed class Kits(string content)
 
     public Marks Marks { get; } = new(content);
 
-    /// <summary>A cue sheet by its name, "Chara30010001" for that of a unit; null when there is none.</summary>
+    /// <summary>Returns a cue sheet by its name, like "Chara30010001" for the voices of a unit; null if there is none.</summary>
     public byte[]? Play(string sheet)
     {
         if (VoicesOf(sheet) is var (who, totem)) return sounds.Value.MakeCharacter(who, totem);
         return sounds.Value.Names.Contains(sheet) ? sounds.Value.Make(sheet) : null;
     }
 
-    /// <summary>Who is heard on the sheet of a unit; all versions of a character sound alike.</summary>
+    /// <summary>Returns whose voices are on the sheet of a unit; null for other sheets. All versions of a character sound alike.</summary>
     public (string Who, string Totem)? VoicesOf(string sheet) =>
         sheet.StartsWith(UnitSheet, StringComparison.Ordinal)
         && Marks.FindUnit(sheet[UnitSheet.Length..]) is { Who: var who }

@@ -3,10 +3,10 @@ using Rokkaku.Pack.Lists;
 
 namespace Rokkaku.Pack;
 
-/// <summary>A text file whose name carries marks, like "{who}_blow.xml", stands for many.</summary>
+/// <summary>Reads folders with text files that stand for many: "{who}_blow.xml" gives one file for each character.</summary>
 public static class MarkedFile
 {
-    /// <summary>The files of a folder of the content as the pack step hands them on.</summary>
+    /// <summary>Returns the files of a content folder. Those with marks in their names are filled in, as the pack step does it.</summary>
     public static AssetSource ReadFolder(string content, string folder)
     {
         var marks = new Marks(content);

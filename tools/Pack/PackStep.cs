@@ -1,13 +1,13 @@
 namespace Rokkaku.Pack;
 
-/// <summary>How much a run of the pack step brings up to date.</summary>
+/// <summary>What a run of the pack step brings up to date.</summary>
 public enum PackStep
 {
     Everything,
 
-    /// <summary>What the title needs, and the server's pages: somebody waits for it.</summary>
+    /// <summary>Only what the title needs, and the pictures of the server's pages: the player is waiting for it.</summary>
     Title,
 
-    /// <summary>Everything, behind a game that is running already: it leaves the cores to whoever needs them.</summary>
+    /// <summary>Everything, while the game is already running. It uses fewer threads and a low priority.</summary>
     Behind,
 }

@@ -10,25 +10,25 @@ public sealed record PackedContent(string Folder)
 
     public string BuiltIn => FileOf(BuiltInName);
 
-    /// <summary>Holds the bundles as the game server hands them out.</summary>
+    /// <summary>The folder of the bundles, which the game server hands out.</summary>
     public string BundleFolder => Path.Combine(Folder, PackedNames.Bundles);
 
-    /// <summary>Holds the pictures of the game server's pages.</summary>
+    /// <summary>The archive with the pictures of the game server's pages.</summary>
     public string PagePictures => Path.Combine(Folder, PackedNames.PagePictures);
 
     public IEnumerable<string> Bundles => Directory.EnumerateFiles(BundleFolder).Order(StringComparer.Ordinal);
 
-    /// <summary>All of them, what is built in first.</summary>
+    /// <summary>The archives that the game loads, the built-in one first.</summary>
     public IEnumerable<string> Archives => Bundles.Prepend(BuiltIn);
 
-    /// <summary>What is wrong with the lists of things to make.</summary>
+    /// <summary>The mistakes in the lists of pictures, figures and sounds, and what couldn't be made.</summary>
     public IReadOnlyList<Mistake> Mistakes { get; init; } = [];
 
-    /// <summary>The folder in the user's data for the content of one copy of the game: several don't disturb each other.</summary>
+    /// <summary>Returns the folder in the user's data for the packed content. Each copy of the game has its own.</summary>
     public static string FolderFor(string content) => Path.Combine(
         Rules.UserFolder.Root, "packed", Key.Of(Encoding.UTF8.GetBytes(Path.GetFullPath(content)))[..8]);
 
-    /// <summary>Says what the files of an archive were made from.</summary>
+    /// <summary>Returns the path of the list that says what the files of an archive were made from.</summary>
     internal string ListOf(string archive) => Path.Combine(Folder, Path.GetFileName(archive) + ".list");
 
     internal string FileOf(string source) => source == BuiltInName ? Path.Combine(Folder, source) : Path.Combine(BundleFolder, source);

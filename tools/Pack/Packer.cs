@@ -4,16 +4,17 @@ using Rokkaku.Platform.Storage;
 
 namespace Rokkaku.Pack;
 
-/// <summary>Makes from the content what the game loads, and keeps what has not changed since the last time.</summary>
+/// <summary>Makes the archives that the game loads from the content. What has not changed since the last time is kept.</summary>
 public static class Packer
 {
-    /// <summary>The effort of some hundred pictures: from here on it is worth a process of its own.</summary>
+    /// <summary>The effort of about a hundred pictures. Whatever takes more is packed in a process of its own.</summary>
     private const int Much = 2000;
 
-    /// <summary>Behind a game no more threads than these: each takes 60 MB.</summary>
+    /// <summary>The greatest number of threads while the game is running: each takes 60 MB.</summary>
     private const int ThreadsBehind = 6;
 
-    /// <summary>Packs what has changed. Told how much of everything is there, from 0 to 1, and nothing when there is nothing to do.</summary>
+    /// <summary>Packs what has changed.</summary>
+    /// <param name="progress">Called with the share of the content that is ready, from 0 to 1. Not called if there is nothing to do.</param>
     public static PackedContent Run(string content, string cache, Action<float>? progress = null, PackStep step = PackStep.Everything)
     {
         if (Pack(content, cache, step, Much, progress) is { } packed) return packed;
@@ -21,7 +22,7 @@ public static class Packer
         return Pack(content, cache, step, int.MaxValue, progress)!;
     }
 
-    /// <summary>Null when it would take more effort than that.</summary>
+    /// <summary>Packs what has changed. Returns null, and makes nothing, if that would take more than the given effort.</summary>
     internal static PackedContent? Pack(string content, string cache, PackStep step, int effort, Action<float>? progress)
     {
         var packed = new PackedContent(cache);
@@ -51,7 +52,7 @@ public static class Packer
         Archive Open(string file, SourceFolder source) => new(file, packed.ListOf(file), source.ReadParts());
     }
 
-    /// <summary>The game knows assets by name alone: the first of two would hide the second. Where both are the same, nothing is hidden.</summary>
+    /// <summary>Reports different assets with the same name: the game finds assets by name alone, so the first would hide the second.</summary>
     private static IEnumerable<Mistake> Doubles(Archive[] game) => game
         .SelectMany(archive => archive.Parts.Select(part => (part.Key, File: new AssetFile(archive.NameOf(part), () => []))))
         .DistinctBy(part => (part.File.Name, part.Key)).Select(part => part.File)
@@ -68,10 +69,10 @@ public static class Packer
     {
         var work = WorkOf(archives);
         if (work.Length == 0) return;
-        // Whoever was stopped half-way finds the bar where it stood.
+        // Counts what is ready already, so that the progress bar continues where it stood when the last run was stopped.
         float all = archives.SelectMany(static archive => archive.Parts).DistinctBy(static part => part.Key).Sum(static part => part.Effort);
         var done = all - work.Sum(static same => same[0].Part.Effort);
-        // The pool takes more threads than there are cores while the cores are busy, and each holds a picture.
+        // While the cores are busy the thread pool would start more threads than there are cores, and each holds a picture in memory.
         var manner = new ParallelOptions { MaxDegreeOfParallelism = Math.Min(threads, Environment.ProcessorCount) };
         try
         {
@@ -92,8 +93,8 @@ public static class Packer
     }
 
     /// <summary>
-    /// What many share is made once. One archive comes after the other, and in each the longest first,
-    /// so that no core ends long after the others.
+    /// Lists what has to be made. A part that several archives share is made once. One archive comes after the other, and in each the
+    /// slowest parts come first, so that all cores finish at about the same time.
     /// </summary>
     private static (Archive Archive, Part Part)[][] WorkOf(Archive[] archives) =>
     [
@@ -102,7 +103,7 @@ public static class Packer
             .Select(same => same.Select(step => (step.Archive, step.Part)).ToArray()),
     ];
 
-    /// <summary>One slip in a recipe or a score, of whatever kind, costs the things that it spoils and not the whole game.</summary>
+    /// <summary>Makes a part. A failure of any kind is reported, so that a mistake in a recipe or score costs only this part.</summary>
     private static Made? Make(Archive archive, Part part, Action<Mistake> report)
     {
         try
@@ -117,7 +118,7 @@ public static class Packer
         }
     }
 
-    /// <summary>Two programs may start together; the second one waits and finds everything done.</summary>
+    /// <summary>Locks the folder. If two programs start together, the second one waits and then finds everything done.</summary>
     private static FileStream Enter(string file)
     {
         while (true)

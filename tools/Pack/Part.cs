@@ -1,21 +1,21 @@
 namespace Rokkaku.Pack;
 
-/// <summary>One file of a packed source.</summary>
-/// <param name="Path">Its place in the source.</param>
-/// <param name="Key">Stands for everything that it is made from: with the same key it would come out the same.</param>
-/// <param name="Effort">How long it takes to make, beside a copy.</param>
-/// <param name="Begin">Writes the vectors of what is drawn.</param>
+/// <summary>One file of an archive.</summary>
+/// <param name="Path">Its path in the archive.</param>
+/// <param name="Key">A key for everything that the file is made from: with the same key the file would be the same.</param>
+/// <param name="Effort">How long it takes to make, compared with copying a file.</param>
+/// <param name="Begin">Starts making the file. For a picture or a figure this writes its vectors.</param>
 internal sealed record Part(string Path, string Key, int Effort, Func<Draft> Begin)
 {
     public Part(string path, string key, int effort, Func<byte[]?> make) : this(path, key, effort, () => new Draft("", make)) { }
 }
 
-/// <summary>A file that is half made. It goes as soon as the file is there: the vectors of all pictures together would fill gigabytes.</summary>
+/// <summary>A half-made file. It is only kept until the file is finished: the vectors of all pictures together would fill gigabytes.</summary>
 /// <param name="Likeness">
-/// Tells a picture or a figure by its vectors, which are soon written: most changes of the art kit change few of them.
-/// Empty for all others.
+/// A key for the vectors of a picture or a figure. If it has not changed, the old file is used again, which saves the slow drawing.
+/// Empty for all other files.
 /// </param>
-/// <param name="Finish">Null when it can't be made; that is reported as a mistake of the content.</param>
+/// <param name="Finish">Returns the finished file, or null if it can't be made; that is reported as a mistake of the content.</param>
 internal sealed record Draft(string Likeness, Func<byte[]?> Finish);
 
 internal sealed record Made(byte[] Bytes, string Likeness);

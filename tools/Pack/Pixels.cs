@@ -2,15 +2,15 @@ using SkiaSharp;
 
 namespace Rokkaku.Pack;
 
-/// <summary>Drawn pictures as files.</summary>
+/// <summary>Encodes drawn pictures as files.</summary>
 internal static class Pixels
 {
-    /// <summary>Beyond this, files hardly shrink and take much longer.</summary>
+    /// <summary>The level of PNG compression. Higher levels hardly shrink the files and take much longer.</summary>
     private const int Compression = 4;
 
     /// <summary>
-    /// From here on the eye can't tell the picture from the drawing, and the file has a fourth of its size.
-    /// In large ones, which are seen from further away, it needs less.
+    /// The lowest WebP qualities at which the eye can't tell the picture from the drawing. The files have a quarter of the size.
+    /// Large pictures are seen from further away, so a lower quality is enough for them.
     /// </summary>
     private const float Quality = 94, LargeQuality = 84;
 
@@ -19,7 +19,7 @@ internal static class Pixels
     public static byte[] ToPng(SKBitmap picture) =>
         Encode(picture, pixels => pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, Compression)));
 
-    /// <summary>As WebP, for players download them. What is tiny, or small and stretched, is kept to the point: each of its pixels is seen.</summary>
+    /// <summary>Encodes a picture as WebP. Tiny ones, and small ones that are stretched, become PNG, as each of their pixels is seen.</summary>
     public static byte[] ToFile(SKBitmap picture, bool isStretched)
     {
         var area = picture.Width * picture.Height;

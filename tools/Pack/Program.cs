@@ -2,9 +2,9 @@ using System.Diagnostics;
 using Rokkaku.Pack;
 
 if (args is not [var content, var cache, var name] || !Enum.TryParse<PackStep>(name, out var step)) return 2;
-// All threads that are still to come take it over.
+// Set before any threads start, because only new threads inherit the priority.
 if (step == PackStep.Behind) Process.GetCurrentProcess().PriorityClass = ProcessPriorityClass.BelowNormal;
-// Whoever waits for it may end before it.
+// Ends this process when the game that has started it ends.
 _ = Task.Run(static () =>
 {
     while (Console.Read() >= 0) { }

@@ -9,19 +9,19 @@ using Rokkaku.Platform.Figures;
 namespace Rokkaku.Pack;
 
 /// <summary>
-/// One folder of the content, which becomes one archive: its texts as they are, its vector pictures drawn, and what its lists
-/// name: pictures.json, figures.json and sounds.json.
+/// One folder of the content, which becomes one archive. Its texts are copied, its vector pictures are drawn, and the art and sound
+/// kits make what its lists name: pictures.json, figures.json and sounds.json.
 /// </summary>
-/// <param name="folder">Where it lies.</param>
-/// <param name="kits">What draws and plays.</param>
-/// <param name="isPages">The game server hands out the texts of these itself; only their pictures are made, as plain ones.</param>
+/// <param name="folder">The path of the folder.</param>
+/// <param name="kits">The art and sound kits.</param>
+/// <param name="isPages">Whether it holds the game server's pages. Only their pictures are packed, as PNG: the server reads the texts itself.</param>
 internal sealed class SourceFolder(string folder, Kits kits, bool isPages = false)
 {
     private const string Pictures = "pictures.json", Figures = "figures.json", Sounds = "sounds.json";
     private const string TextBundle = "stories";
     private const int PictureEffort = 20, FigureEffort = 60, SoundEffort = 300;
 
-    // Drawings that the list of pictures names: it tells their form, too.
+    // The SVG files that pictures.json names. They are drawn as the list says, and not once more with the other files.
     private readonly HashSet<string> listed = [];
 
     public string Name { get; } = Path.GetFileName(folder);
@@ -84,7 +84,7 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
     private IEnumerable<Part> FigureParts()
     {
         var list = new ListFile(Path.Combine(folder, Figures), kits.Marks, Mistakes);
-        // What every game has already is no part of a download.
+        // A bundle leaves out the figures that are built into the game.
         var builtIn = IsBuiltIn ? [] : new ListFile(Path.Combine(kits.Content, PackedContent.BuiltInName, Figures), kits.Marks, []).ReadNames();
         return list.ReadNames().Except(builtIn).Select(FigureOf);
 
@@ -97,9 +97,9 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
     }
 
     /// <summary>
-    /// What the game needs from its first moment on, though it lies elsewhere: how all figures move, the keys that it shares with the
-    /// server, and the texts among the master tables, which the server doesn't send. A bundle brings the texts once more: downloads are
-    /// asked first, and so new words reach a game that stays as it was released.
+    /// Returns files from other folders that the game needs at once: the movements of all figures, the keys that it shares with the
+    /// server, and the texts in content/master, which the server doesn't send. The bundle "stories" has the texts, too: the game looks
+    /// into its downloads first, so games that were released earlier get new texts.
     /// </summary>
     private IEnumerable<Part> SharedParts()
     {

@@ -4,22 +4,22 @@ using SkiaSharp;
 namespace Rokkaku.Pack;
 
 /// <summary>
-/// The system's own encoder for WebP. The one inside the drawing library is the same, but can't be told to take less trouble:
-/// this takes half the time for files that are hardly larger.
+/// Encodes WebP with the system's library. The drawing library has the same encoder, but can't set its effort:
+/// this one takes half the time, and the files are hardly larger.
 /// </summary>
 internal static unsafe partial class Webp
 {
     private const string Library = "libwebp.so.7";
 
-    /// <summary>The form of the structures below, which the library checks, and how much trouble it takes, from 0 to 6.</summary>
+    /// <summary>The version of the structures below, which the library checks, and the effort of the encoder, from 0 to 6.</summary>
     private const int Version = 0x0200, Trouble = 2;
 
     private static readonly nint Writer = FindWriter();
 
-    /// <summary>Not every machine has it.</summary>
+    /// <summary>Whether the system has the library.</summary>
     public static bool IsThere => Writer != 0;
 
-    /// <summary>Null when it can't.</summary>
+    /// <summary>Encodes a picture. Returns null if that fails.</summary>
     public static byte[]? Encode(SKBitmap picture, float quality)
     {
         using var plain = new SKBitmap(picture.Info.WithAlphaType(SKAlphaType.Unpremul));
@@ -50,7 +50,7 @@ internal static unsafe partial class Webp
             ? writer
             : 0;
 
-    // Only what is used of each has a name. They are larger than today's, as later versions may add to them.
+    // Only the fields that are used are declared. The structures are larger than the library's, as later versions may add fields.
     [StructLayout(LayoutKind.Explicit, Size = 256)]
     private struct Settings
     {

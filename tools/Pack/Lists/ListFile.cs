@@ -3,7 +3,7 @@ using Rokkaku.Platform.Storage;
 
 namespace Rokkaku.Pack.Lists;
 
-/// <summary>A file that lists what there is to make for its folder.</summary>
+/// <summary>A list of what is made for a content folder: pictures.json, figures.json or sounds.json.</summary>
 internal sealed class ListFile
 {
     private static readonly JsonDocumentOptions Form = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
@@ -19,7 +19,7 @@ internal sealed class ListFile
         text = ReliableFile.Exists(path) ? File.ReadAllText(path) : "";
     }
 
-    /// <summary>Names with what they mean, marks like {who} filled in.</summary>
+    /// <summary>Returns the entries of a JSON object. Marks like {who} are filled in, which may give several entries for a line.</summary>
     public IEnumerable<(string Name, T Meaning)> ReadEntries<T>(Func<JsonElement, T> read)
     {
         foreach (var line in Lines(JsonValueKind.Object, root => root.EnumerateObject().Select(line => (line.Name, line.Value.GetRawText()))))
@@ -27,7 +27,7 @@ internal sealed class ListFile
                 if (Read(line.Name, meaning, read) is { } entry) yield return (name, entry);
     }
 
-    /// <summary>Plain names, marks filled in.</summary>
+    /// <summary>Returns the names in a JSON array, with the marks filled in.</summary>
     public IEnumerable<string> ReadNames() =>
         Lines(JsonValueKind.Array, root => root.EnumerateArray().Select(line => (line.GetString() ?? "", "")))
             .SelectMany(line => marks.Expand(line.Name)).Select(line => line.Name);
@@ -37,7 +37,7 @@ internal sealed class ListFile
         lock (mistakes) mistakes.Add(new(path, LineOf(item), item, expected));
     }
 
-    /// <summary>Reports something that can't be made, and gives nothing in its place.</summary>
+    /// <summary>Reports something that can't be made, and returns null.</summary>
     public T? Missing<T>(string item, string expected) where T : class
     {
         Report(item, expected);

@@ -7,15 +7,15 @@ using Rokkaku.Art.Villains;
 namespace Rokkaku.Pack.Lists;
 
 /// <summary>
-/// One line or file can stand for many: its name holds a mark, and the same mark in its text takes the same value.
+/// Fills in marks. A line or file whose name holds a mark stands for many: one for each value, which also replaces the mark in the text.
 /// <code>
-/// {who}                     all characters of the art kit; {villain}, {panel} and the {series} of furniture likewise
-/// {unit} or {unitId}        all units of the master tables that players can have: "hinoko_0001" and its id; {who} is then whom they show
-/// {foe}                     the other ones, villains
-/// {wrapping}                colour and rank of the papers that units come in: "red_3"
+/// {who}                     all characters of the art kit; {villain}, {panel} and the {series} of furniture work likewise
+/// {unit} or {unitId}        all units that players can have: "hinoko_0001" and its id; {who} is then the unit's character
+/// {foe}                     all units of villains; {who} is then the villain
+/// {wrapping}                colour and rank of the papers that units are wrapped in: "red_3"
 /// {item}                    what can be placed in rooms: all of it, or only its {paper} or its {furniture}
-/// {m_badge.RankId:000}      a field of all rows of a master table; {Draw} and the like are then what such a row says
-/// {1-7}, {001-012}, {a,b}   numbers, and the words themselves
+/// {m_badge.RankId:000}      a field of all rows of a master table; {Draw}, {DrawBoard} … are then the fields of the same row
+/// {1-7}, {001-012}, {a,b}   a range of numbers, and a choice of words
 /// </code>
 /// </summary>
 internal sealed partial class Marks(string content)
@@ -24,7 +24,7 @@ internal sealed partial class Marks(string content)
 
     private readonly Lazy<string[]> items = new(() => MasterUnit.ReadItems(Path.Combine(content, "master")));
 
-    /// <summary>Name and text once for each value of the marks in the name.</summary>
+    /// <summary>Returns the name and the text once for each value of the marks in the name.</summary>
     public IEnumerable<(string Name, string Text)> Expand(string name, string text = "")
     {
         var mark = Mark().Match(name);

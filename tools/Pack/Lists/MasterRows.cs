@@ -4,7 +4,7 @@ using Rokkaku.Platform.Storage;
 
 namespace Rokkaku.Pack.Lists;
 
-/// <summary>Rows of the master tables, as far as files are made from them.</summary>
+/// <summary>Reads those rows of the master tables from which files are made.</summary>
 internal static partial class MasterRows
 {
     public static JsonElement[] Read(string folder, string table)
@@ -16,8 +16,8 @@ internal static partial class MasterRows
     }
 
     /// <summary>
-    /// What the marks of a line stand for: its number in the row, and the drawings that the line wants.
-    /// Null when the row has none.
+    /// Returns the values of all marks for one row: of the mark in a line's name, and of {Draw}, {DrawBoard} … in its text.
+    /// Returns null if the row lacks one of these fields.
     /// </summary>
     public static (string Mark, string Value)[]? Fill(JsonElement row, string mark, string field, string digits, string text)
     {

@@ -2,10 +2,10 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Pack.Lists;
 
-/// <summary>A unit of the master tables: its id, what the names of its files start with, and the figure that it shows.</summary>
+/// <summary>A unit of the master tables: its id, the start of its files' names, and the character or villain that it shows.</summary>
 internal sealed record MasterUnit(string Id, string Name, string Who)
 {
-    /// <summary>A unit's id is that of its character times this, and the number of the version.</summary>
+    /// <summary>A unit's id is the id of its character times this number, plus the number of the version.</summary>
     private const ulong Carry = 10000;
 
     public static MasterUnit[] Read(string folder)
@@ -16,12 +16,12 @@ internal sealed record MasterUnit(string Id, string Name, string Who)
             .Where(id => files.ContainsKey(id / Carry)).Select(id => Of(id, files[id / Carry]))];
     }
 
-    /// <summary>What the names of the pictures of things for rooms start with.</summary>
+    /// <summary>Returns the starts of the names that the pictures of furniture and wallpapers have.</summary>
     public static string[] ReadItems(string folder) =>
         [.. MasterRows.Read(folder, "m_item").Concat(MasterRows.Read(folder, "m_prm_item"))
             .Select(row => row.GetProperty("File").GetString()!).Distinct()];
 
-    /// <summary>Colour and rank of the papers that units come in, like "red_3".</summary>
+    /// <summary>Returns the colours and ranks of the papers that units are wrapped in, each like "red_3".</summary>
     public static string[] ReadWrappings(string folder) =>
     [
         .. MasterRows.Read(folder, "m_unit").Where(row => row.TryGetProperty("Rarity", out _))

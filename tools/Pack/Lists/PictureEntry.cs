@@ -6,13 +6,13 @@ using System.Text.RegularExpressions;
 namespace Rokkaku.Pack.Lists;
 
 /// <summary>
-/// How a picture is made:
+/// An entry of pictures.json, which says how a picture is made:
 /// <code>
 /// "ui_close": "close"                                                  the drawing "close" of the art kit
 /// "ui_window": { "draw": "sheet_200x200", "border": 80 }               stretched in nine slices
 /// "{who}_0001_chara_icon": { "draw": "{who}_chara_icon", "scale": 4 }  one for every character
 /// "ui_map": { "draw": "map.svg", "pivot": [0.5, 0] }                   a file beside the list
-/// "ui_bed": { "draw": "bed", "pivot": "origin" }                       stands where its drawing has 0, 0
+/// "ui_bed": { "draw": "bed", "pivot": "origin" }                       its pivot is the point 0, 0 of the drawing
 /// </code>
 /// </summary>
 internal sealed partial record PictureEntry
@@ -30,16 +30,16 @@ internal sealed partial record PictureEntry
     [JsonIgnore]
     public bool IsFile => Draw.EndsWith(".svg", StringComparison.Ordinal);
 
-    /// <summary>Pixels for one unit.</summary>
+    /// <summary>Pixels per unit.</summary>
     public float Scale { get; init; } = UsualScale;
 
     /// <summary>
-    /// Edges that are never stretched, in units, the margin around the drawing included:
+    /// The widths of the edges that are never stretched, in units and including the margin around the drawing:
     /// one width for all, or left, top, right, bottom.
     /// </summary>
     public JsonElement? Border { get; init; }
 
-    /// <summary>The place of the object in the picture: shares from its lower left corner, or "origin".</summary>
+    /// <summary>The pivot: two shares of the picture's size, from its lower left corner, or "origin" for the point 0, 0 of the drawing.</summary>
     public JsonElement? Pivot { get; init; }
 
     private bool IsAtOrigin => Pivot is { ValueKind: JsonValueKind.String } word && word.GetString() == "origin";
@@ -52,7 +52,7 @@ internal sealed partial record PictureEntry
         { } each => each.Deserialize<float[]>()!,
     };
 
-    /// <summary>Shares from the lower left corner of the picture.</summary>
+    /// <summary>Returns the pivot as shares of the picture's size, from its lower left corner.</summary>
     public Vector2 PlaceIn(string vectors) => Pivot is null ? new(.5f)
         : IsAtOrigin ? OriginOf(vectors)
         : Pivot.Value.Deserialize<float[]>() is [var x, var y] ? new(x, y)
@@ -67,7 +67,7 @@ internal sealed partial record PictureEntry
     [GeneratedRegex("viewBox=\"([^\"]+)\"")]
     private static partial Regex ViewBox();
 
-    /// <exception cref="JsonException">It is written in another way.</exception>
+    /// <exception cref="JsonException">The entry has another form.</exception>
     public static PictureEntry Read(JsonElement value)
     {
         if (value.ValueKind == JsonValueKind.String) return new() { Draw = value.GetString()! };
