@@ -51,7 +51,7 @@ public sealed class GameServerHost : IDisposable
     public void ReadContent()
     {
         var files = world.Master.Files;
-        // Otherwise these tables are first read when a player needs them.
+        // Reads these tables now, too. Otherwise they would first be read when a player needs them.
         _ = (files.Rows<M_Banner>("m_banner"), files.Rows<M_LoginBonus>("m_login_bonus"), files.Rows<M_Photo>("m_photo"));
         if (files.Missing.FirstOrDefault() is { } table) throw new FileNotFoundException($"{table} is missing. A table without rows is [].");
     }

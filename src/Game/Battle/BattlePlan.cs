@@ -85,7 +85,10 @@ public sealed record BattlePlan
         }.WithTeam(team);
     }
 
-    /// <summary>Whether a character of the team belonged to the player when the battle was planned. Those won in it were only helpers.</summary>
+    /// <summary>
+    /// Whether a character of the team belonged to the player when the battle was planned. Characters that the player has won in it were only
+    /// helpers.
+    /// </summary>
     public bool Owns(ulong unitId) => Array.Exists(Team, member => member is { IsOwned: true } && member.Unit.UnitId == unitId);
 
     /// <summary>Creates the request that asks the server to start this battle.</summary>

@@ -1,8 +1,8 @@
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Lists all costumes of a character that share one window in a list. A tap chooses one for the present place in the pair; a long press
-/// closes the window, to show that one in full.
+/// Lists the costumes of one character, which share a single entry in the list of friends. A tap chooses a costume for the present place in the pair;
+/// a long press closes this window, to show the costume in full.
 /// </summary>
 public sealed class CharacterFolder : ModalWindow
 {

@@ -40,7 +40,7 @@ public sealed partial class AppSettings
         /// <summary>Resets the options of this installation, except for those that are passed in.</summary>
         public void Reset(string uuid, long public_id, appSettingOption? opt)
         {
-            // This object is kept, since others listen to its changes.
+            // The object with the seen help texts is kept, since other objects listen to its changes.
             var seen = SpotTutorial;
             CopyFrom(new Option());
             (SpotTutorial, seen.flags) = (seen, 0);
@@ -70,7 +70,8 @@ public sealed partial class AppSettings
         public override void Fixup()
         {
             if (CurrentStorycard is [var card]) CurrentStorycard = [card, 0];
-            // If the two stored ids differ, the one in this file may be damaged and still look valid. The other one can't be.
+            // The id is also stored in the preferences, where damage is always noticed. If the two differ, the one in this file is damaged, even if
+            // it looks valid.
             if (IsUuid(Uuid) && (ReadUuid() ?? Uuid) == Uuid)
             {
                 KeepUuid(Uuid);

@@ -10,7 +10,7 @@ public sealed class Session
     public string? Cookie, WebViewCookie;
     public bool IsDateChanged;
 
-    /// <summary>The server's day whose news have already been loaded.</summary>
+    /// <summary>The server's day whose news has already been loaded.</summary>
     public DateTime DayOfNews { get; internal set; }
 
     public int LastErrorCode;

@@ -78,7 +78,6 @@ public abstract partial class EngineBehaviour : Component
         if (node is { IsRoot: true }) node.World.Keep(node);
     }
 
-    /// <summary>Returns the angle between 0 and 360 degrees, in steps of a 65536th of a turn.</summary>
     /// <summary>Runs steps that the game can't do without. Whenever they throw, they start again a second later.</summary>
     protected IEnumerator<Wait?> CoRetry(Func<IEnumerator<Wait?>> steps)
     {
@@ -96,6 +95,7 @@ public abstract partial class EngineBehaviour : Component
         }
     }
 
+    /// <summary>Returns the angle between 0 and 360 degrees, in steps of a 65536th of a turn.</summary>
     public static float NormalizeUnsignedDegrees(float degrees) => ((int)(degrees / 360 * 65536) & 0xFFFF) / 65536f * 360;
 
     public static float NormalizeSignedDegrees(float degrees) => NormalizeUnsignedDegrees(degrees) - 180;

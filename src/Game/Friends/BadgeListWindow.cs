@@ -19,7 +19,7 @@ public sealed class BadgeListWindow : ModalWindow
     protected override void Enter()
     {
         chosen = Worn;
-        // Badges from stories can look like others and share their place. The worn one comes last, and so takes it.
+        // Badges from stories can look like other badges and share their place. The badge that the player wears comes last, and so gets the place.
         foreach (var badge in AppClient.Player.Badge.GetAll()
             .Select(static row => ResourceManager.ItemDatabase.GetBadge(row.badge_id)).OfType<BadgeInfo>()
             .OrderBy(static badge => badge.BadgeId == Worn))

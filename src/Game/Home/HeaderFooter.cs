@@ -52,7 +52,7 @@ public sealed class HeaderFooter : EngineBehaviour
     public void Setup(Action<HomeScene.ButtonId> answer)
     {
         pressed = answer;
-        // Both headers have buttons of the same names.
+        // The two headers have buttons with the same names.
         foreach (var part in parts) Bind(part.Node, answer, isShared: true);
     }
 

@@ -37,7 +37,7 @@ internal sealed class HouseSnapshot(HomeScene home)
         yield return Wait.EndOfFrame;
         var picture = ScreenCopy.ReadSprite(home.World, area);
         foreach (var canvas in alive) canvas?.IsOn = true;
-        // The player sees this frame, too, so it is drawn again with everything.
+        // Draws this frame again, now with window, header and footer: without them the screen would flicker.
         renderer.Draw();
         still?.SetPicture("Picture", picture);
         still?.SetActive(true);

@@ -11,7 +11,7 @@ public sealed class MansionGain : EngineBehaviour
 
     public Node? Medal, Experience, Coin, Spark;
 
-    /// <summary>The header and footer of the house. The header is hidden meanwhile.</summary>
+    /// <summary>The header and footer of the house. The header is hidden while the gain is shown.</summary>
     private HeaderFooter? headerFooter;
     private HomeView bared = HomeView.None;
 

@@ -33,7 +33,7 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>What the page is about, such as a hall. The page before it has set this, and it is known from Started on.</summary>
     public object? About { get; internal set; }
 
-    /// <summary>What the next page will have as its About.</summary>
+    /// <summary>The value that the next page gets as its <see cref="About"/>.</summary>
     internal object? SelectedAbout { get; private set; }
 
     /// <summary>The header and footer that the page needs now; null for those in <see cref="HomePage"/>.</summary>
@@ -62,7 +62,7 @@ public abstract class PageBase : EngineBehaviour
         if (active) (Selected, SelectedAbout) = (PageId.None, null);
     }
 
-    /// <summary>Asks for another page, and says what that is to be about.</summary>
+    /// <summary>Asks to go to another page, and sets the <see cref="About"/> of that page.</summary>
     public void Select(PageId id, object about) => (Selected, SelectedAbout) = (id, about);
 
     /// <summary>Lays a page on this one. Returns null if there is one already, or if the template doesn't exist.</summary>
@@ -81,7 +81,9 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>Called when the player has left the page.</summary>
     public virtual void Leave() { }
 
-    /// <summary>Called for a button of header or footer and for the back key, until the page has asked for another one.</summary>
+    /// <summary>
+    /// Called when the player presses a button of header or footer, or the back key. No longer called once the page has asked to go to another page.
+    /// </summary>
     public virtual void OnClicked(HomeScene.ButtonId id)
     {
         if (id == HomeScene.ButtonId.Back) Selected = PageId.Mansion;

@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>The owner and the guest of a room. An owner who is alone walks about and does things, but stays beside a guest.</summary>
 public sealed class Residents : EngineBehaviour
 {
-    /// <summary>How many walks an idle owner begins per second on average, and how many actions.</summary>
+    /// <summary>How many walks an idle owner begins per second on average, and as many actions; then the fewest seconds of rest after each.</summary>
     private const float Ideas = 0.6f, RestAfterWalk = 0.5f;
 
     /// <summary>Seconds in which a character is pulled up on strings, seconds in which one is let down, and the height that they come from.</summary>
@@ -80,7 +80,7 @@ public sealed class Residents : EngineBehaviour
         }
         for (; unit != 0 && who.Lifted > 0; who.Lifted = Math.Max(0, who.Lifted - (High * World.DeltaTime / Coming))) yield return null;
         who.Lifted = 0;
-        // Both are happy when a guest arrives.
+        // The owner and the guest are happy when the guest arrives.
         if (who == Guest && unit != 0) foreach (var friend in (Character?[])[Owner, Guest]) friend?.SetAction(ECharaMotion.Happy);
     }
 

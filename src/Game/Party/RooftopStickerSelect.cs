@@ -89,7 +89,7 @@ public sealed class RooftopStickerSelect : RooftopSelect
         foreach (var old in Stuck!.Children.SkipLast(MostStuck).ToArray()) old.Destroy();
     }
 
-    /// <summary>Removes those stickers from the character that are on the board again.</summary>
+    /// <summary>Removes stickers from the character once the player has put them on the board again.</summary>
     private void TakeBack()
     {
         foreach (var icon in Stuck?.GetAllInChildren<StickerIcon>() ?? [])

@@ -149,7 +149,7 @@ public sealed class HallResident : EngineBehaviour
         if (IsQuiet) return;
         Balloon?.Open(line.Text);
         Play(line.Anim);
-        // Both sounds contain the pop of the balloon.
+        // Each of these sounds contains the pop of the balloon, so that needs no sound of its own.
         PlaySound(IsHeard ? TalkBalloon.SoundOf(line.Window) : SoundId.SE_1205_PremiumTalkWindow);
     }
 

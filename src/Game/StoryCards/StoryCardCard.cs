@@ -149,7 +149,7 @@ public sealed class StoryCardCard : EngineBehaviour
     public void SetMissionText(int step)
     {
         if (Stories.GetMission(Card, step) is not { } mission) return;
-        // At the top of a tower all wishes are open again, also the one that has just come true.
+        // At the top of a tower all missions are open again, also the one that has just been completed.
         var isDone = mission.progress.mission_clear
             || (snapshot.IsClimbedSince && (snapshot.Fulfilled[step] || ResourceManager.PlayerData.LastBattleResult is { IsWishFulfilled: true }));
         Node.SetText("Step", AppText.Common("StoryCardWish", step + 1));

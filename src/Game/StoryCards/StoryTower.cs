@@ -38,7 +38,7 @@ public sealed class StoryTower : StoryWay
 
     /// <summary>
     /// Crumples the beaten villain, folds the room shut, sinks the tower by a floor and unfolds the next one.
-    /// Above the last floor the leader stays at the top. The page shows the tower from its first floor again once all is told.
+    /// Above the last floor the leader stays at the top. When the page has shown all changes, it shows the tower from its first floor again.
     /// </summary>
     public override IEnumerator<Wait?> CoTell(StoryCardSnapshot now)
     {

@@ -92,7 +92,9 @@ internal sealed class Neighbours
     private static Contest[] Shown(MasterContent master, DateTime now) =>
         [.. Contest.At(master.Data.StoryCardDatabase, UnixTime.SecondsOf(now)).Take(2)];
 
-    /// <summary>Enters a neighbour's score, only once for each contest: a player who knows her place must not lose it to a neighbour.</summary>
+    /// <summary>
+    /// Enters a neighbour's score, only once for each contest: a player who has seen her place in the ranking must not lose it to a neighbour later.
+    /// </summary>
     private void Compete(Connection connection, Contest[] contests)
     {
         foreach (var contest in contests.Where(contest => new Scores(connection, contest).Find<RankingList>(id) is null))

@@ -49,7 +49,7 @@ public sealed class Animator : Component
         if (!TryPlay(hash, layer, time)) PlayMissing($"number {hash}", Math.Max(layer, 0));
     }
 
-    /// <summary>Advances the animation by so many seconds at once. With 0 it applies the current pose.</summary>
+    /// <summary>Advances the animation by some seconds at once. With 0 it applies the current pose.</summary>
     public void Advance(float seconds)
     {
         foreach (var layer in Layers) layer.Advance(seconds);

@@ -21,7 +21,7 @@ internal sealed class LooseThings(World world, Painter painter)
         next = 0;
     }
 
-    /// <summary>Draws those of the sorted things that have a lower sorting order than this one and weren't drawn yet.</summary>
+    /// <summary>Draws the sorted things whose sorting order is lower than the given one, except for those that were drawn already.</summary>
     public void DrawBelow(int order)
     {
         while (next < seen.Count && seen[next].Key.Order < order) painter.Draw(seen[next++].Drawable);

@@ -77,7 +77,7 @@ internal sealed class FigureSkin
     {
         var (size, scale) = (sprite.PixelSize, sheet.Scale);
         var area = new Rect(-part.PivotX / scale, -part.PivotY / scale, part.Width / scale, part.Height / scale);
-        // These fractions count from the picture's lower edge, but parts are measured downwards: hence the negative height.
+        // Fractions of a picture count from its lower edge, but parts are measured downwards: hence the negative height.
         var share = new Rect(part.X / size.X, 1 - part.Y / size.Y, part.Width / size.X, -part.Height / size.Y);
         return new(joint, area, share, sheet.Joints[joint].Kind == JointKind.Written);
     }

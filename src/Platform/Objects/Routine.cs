@@ -71,7 +71,7 @@ public sealed class Routine : Wait, IMortal
         catch (Exception failure)
         {
             Fail(failure);
-            // These blocks run by themselves only when a step throws.
+            // The "using" and "finally" blocks of the steps run by themselves only if a step throws, not if a wait does.
             GiveBack();
             FinishStep();
             return;

@@ -6,7 +6,7 @@ public abstract class Wait
     /// <summary>Waits until the current frame has been drawn.</summary>
     public static readonly Wait EndOfFrame = new FrameEnd();
 
-    /// <summary>Waits for so many seconds of scaled time, and ends in the first frame at which they have passed.</summary>
+    /// <summary>Waits for a number of seconds of scaled time, and ends in the first frame at which they have passed.</summary>
     public static Wait Seconds(float seconds) => new Timed(seconds);
 
     public static Wait Until(Func<bool> condition) => new Condition(condition, true);

@@ -162,7 +162,7 @@ public sealed partial class TextBlock
         return Fits;
     }
 
-    // A line preferably ends with its sentence, or early at a pause, if that takes no further line. Only keeping a phrase whole is worth one.
+    // A line preferably ends with its sentence, or early at a pause, if that adds no line. A line is only added to keep a phrase whole.
     private void BreakLines(float filled)
     {
         BreakLines(filled, false);

@@ -169,7 +169,9 @@ public sealed class Image : Graphic
         corner.Uv = picture.Uv(IsMirrored ? 1 - share.X : share.X, share.Y);
     }
 
-    /// <summary>Returns the point at which a clock hand crosses the edge of a unit square, after so many turns from the top.</summary>
+    /// <summary>
+    /// Returns the point at which a clock hand crosses the edge of a unit square, at the given number of turns, clockwise from the top.
+    /// </summary>
     private static Vector2 OnEdge(float turn)
     {
         var (x, y) = MathF.SinCos(turn * MathF.Tau);

@@ -142,7 +142,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         return Canvas.Hit(World, touch.Position)?.GetInParents<InputField>() != this;
     }
 
-    // A player who goes on to a button sees the text that is being converted as written, so it is kept.
+    // Takes the focus away. Text that an input method is still converting is kept, because the player already sees it in the field.
     private void Leave()
     {
         var isChanged = editor.Insert(composition.Text);

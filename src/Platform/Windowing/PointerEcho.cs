@@ -18,7 +18,7 @@ internal static unsafe class PointerEcho
 
     private static long pressedAt, releasedAt;
 
-    /// <summary>From now on only the first report of each click is heard.</summary>
+    /// <summary>Drops the second report of each click from now on.</summary>
     public static void Drop() => SDL_SetX11EventHook(&IsNew, 0);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
@@ -30,7 +30,10 @@ internal static unsafe class PointerEcho
         return IsLater(report->Click->Time, ref report->Kind == Press ? ref pressedAt : ref releasedAt);
     }
 
-    /// <summary>The second report has the time of the first one. The server's clock begins anew now and then.</summary>
+    /// <summary>
+    /// Whether a report is new: the second report of a click has the same time as the first. A much earlier time is new, too, because the X server's
+    /// clock starts again now and then.
+    /// </summary>
     private static bool IsLater(long time, ref long last)
     {
         if (time <= last && time > last - Latest) return false;

@@ -14,7 +14,9 @@ internal static unsafe partial class ScreenErrors
 
     public static Action<string>? Log { get; set; }
 
-    /// <summary>Installs the handler. It must be there before OpenGL is first used, as a broken driver fails then. Only X11 needs it.</summary>
+    /// <summary>
+    /// Installs the handler of X11 errors. It must be there before OpenGL is first used, because a broken driver causes errors then.
+    /// </summary>
     public static void Survive()
     {
         if (SDL_GetCurrentVideoDriver() == "x11") SetHandler(&Hear);

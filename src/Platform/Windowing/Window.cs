@@ -62,8 +62,8 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
     public bool IsFocused { get; private set; } = true;
 
     /// <summary>
-    /// Whether the player can't see the window, or can't play in it. Wayland doesn't report many a minimised window, but takes the
-    /// keyboard from it, if there is one. So without the keyboard a window counts as paused there, even if only another one is in front.
+    /// Whether the player can't see the window, or can't play in it. Wayland doesn't always report that a window is minimised, but such a window
+    /// loses the keyboard. So on Wayland, if there is a keyboard, a window without it counts as paused, even if another window only lies in front.
     /// </summary>
     public bool IsPaused => IsOutOfSight || (!IsFocused && SDL_HasKeyboard() && SDL_GetCurrentVideoDriver() == "wayland");
 

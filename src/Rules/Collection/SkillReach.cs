@@ -7,7 +7,7 @@ public static class SkillReach
 {
     public const int Side = 6;
 
-    /// <summary>The sample of spaces that stands for a skill with a random reach.</summary>
+    /// <summary>The spaces that light up as an example for a skill that reaches random spaces.</summary>
     private static readonly int[] Scattered = [1, 5, 8, 15, 18, 22, 25, 34];
 
     public static HashSet<int> Of(ShapeDatabase shapes, SkillSet? skill, SkillData row) => skill?.SkillRangeIconId switch

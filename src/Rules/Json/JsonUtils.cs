@@ -28,7 +28,7 @@ public static class JsonUtils
     public static int GetSafeInt(JsonElement? value, int otherwise) =>
         Of(value, JsonValueKind.Number) is { } number && number.TryGetInt64(out var whole) ? (int)whole : otherwise;
 
-    /// <summary>Returns a number that is written with a fraction. Whole numbers count as another type.</summary>
+    /// <summary>Returns a number that is written with a fraction. For anything else, also for a whole number, returns the default.</summary>
     public static float GetSafeFloat(JsonElement? value, float otherwise) =>
         Of(value, JsonValueKind.Number) is { } number && !number.TryGetInt64(out _) ? number.GetSingle() : otherwise;
 

@@ -65,7 +65,7 @@ public partial class UnitInfo : UnitBase
 
     public string CharaIconName => Database.GetCharaIconName(UnitId, false);
 
-    /// <summary>The name of the icon that the character has for all its units or, without one, that of the unit.</summary>
+    /// <summary>The name of the icon that all units of the character share. If there is none, the name of the unit's own icon.</summary>
     public string CharaIconNameC => Database.GetCharaIconName(UnitId, true);
 
     public string TotemIconName => Database.GetTotemIconName(UnitId);

@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.Progress;
 /// <summary>Sorts the story cards of a group like the pages of a book: first those that begin a story, then those that follow each of them.</summary>
 public static class ReadingOrder
 {
-    /// <summary>Returns the sorted cards. A card that follows one of another group is left out.</summary>
+    /// <summary>Returns the sorted cards. Leaves out a card if the card that it follows isn't among the given ones.</summary>
     public static StoryCardInfo[] Of(IReadOnlyList<StoryCardInfo> cards) => [.. After(0, cards)];
 
     private static IEnumerable<StoryCardInfo> After(int id, IReadOnlyList<StoryCardInfo> cards)

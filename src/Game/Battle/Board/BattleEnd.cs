@@ -7,7 +7,7 @@ public sealed class BattleEnd(PuzzleStage stage)
 {
     private const float WinWait = 0.3f, RushWait = 1;
 
-    /// <summary>Seconds. Without a failure, the end of a battle takes at most 17.</summary>
+    /// <summary>Seconds after which the end of a battle is cut short. Without a failure it takes at most 17.</summary>
     private const float LongestEnd = 30;
 
     private float timer, endTime;

@@ -13,7 +13,9 @@ public sealed class BoardShapes(PuzzleStage stage)
     /// <summary>Sorts spaces row by row from the bottom, each row from the left.</summary>
     public void OrderListInverse(List<HexSpace> spaces) => Order(spaces, -stage.Board.gridWidth);
 
-    /// <summary>Returns whether the spaces contain a shape. It is found turned by 180 degrees, as its offsets are followed backwards.</summary>
+    /// <summary>
+    /// Returns whether the spaces contain a shape. The shape is looked for turned by 180 degrees, because its offsets are followed backwards.
+    /// </summary>
     /// <param name="fixShape">If set, only the spaces of the shape stay in the list.</param>
     public bool FitsComboShape(Shape? shape, List<HexSpace> spaces, bool swapXY, bool fixShape)
     {

@@ -291,7 +291,7 @@ public sealed class Hand(PuzzleStage stage)
     private void ReleasePiece(PieceBase piece, HexSpace origin)
     {
         if (isMeant && (way < TapDistance * stage.Board.Size || dragDuration < TapDuration)) ProcTapEffect(piece);
-        // The farther it was pulled, the faster it springs back.
+        // The farther the player has pulled the piece, the faster it springs back.
         origin.SetMoveSpeed(origin.TouchDistance(piece.Node.Position) / 15 * HexSpace.MoveSpeedAcceleration * Engine.GameDeltaTime);
     }
 

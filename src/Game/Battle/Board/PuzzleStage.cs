@@ -61,7 +61,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public SkillGauges Gauges { get; }
 
-    /// <summary>What skills have changed in the battle for a while.</summary>
+    /// <summary>The temporary changes that skills have made to the battle.</summary>
     public StageLoans Loans { get; } = new();
 
     public SkillTargets Targets { get; }

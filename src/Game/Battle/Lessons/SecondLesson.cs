@@ -28,7 +28,7 @@ internal sealed class SecondLesson : Lesson
     /// <summary>Seconds that the player has to find a move before one is shown. It is 0 during a fever, which is short.</summary>
     protected override float Patience => IsFever ? 0 : base.Patience;
 
-    /// <summary>Finds a move. During a fever, it brings one more of the leader's pieces to the large one.</summary>
+    /// <summary>Finds a move. During a fever, the move adds one more of the leader's pieces to the large piece.</summary>
     protected override (HexSpace[] Group, HexSpace From, HexSpace To)? FindMove()
     {
         if (!IsFever) return base.FindMove();

@@ -56,7 +56,7 @@ internal sealed class ThirdLesson : Lesson
             View?.StepAside();
             yield return null;
         }
-        // This also hides the task, which would cover the button that leads on.
+        // The praise also replaces the task, which would cover the button to continue.
         View?.Praise();
         while (Stage.PuzzleScene is { IsResultRead: false }) yield return null;
         yield return Do(CoTell("0090", "icon_coin"));

@@ -5,7 +5,7 @@ using static Rokkaku.Rules.Battle.EConditionType;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The part that decides which events count for which condition. For all others an event costs only a comparison.</summary>
+/// <summary>The part that decides which events count for which condition. An event that doesn't count costs only a comparison.</summary>
 public sealed partial class AttackCondition
 {
     public void CheckGameTickCondition(float gameTick)

@@ -78,7 +78,7 @@ public sealed partial class AttackCondition
     private bool IsPartner(PuzzleChara? chara) =>
         SelfChara is not null && chara is not null && chara != SelfChara && Stage!.IsMainOrSubChara(SelfChara) && Stage.IsMainOrSubChara(chara);
 
-    /// <summary>Adds to the count that is compared with A. With A = 0 any event of this kind meets the condition.</summary>
+    /// <summary>Adds to the count, which meets the condition once it reaches the parameter A. If A is 0, any event of this kind meets it.</summary>
     private void Count(bool isMine, bool counts = true, float amount = 1)
     {
         if (!isMine) return;

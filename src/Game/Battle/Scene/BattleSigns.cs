@@ -60,7 +60,7 @@ public sealed class BattleSigns : EngineBehaviour
         var rule = NameRule(battle.Rules);
         if (rule != "") Rule?.Text = AppText.Common(rule, battle.Rules.RuleMinBlockCount);
         for (var i = 0; i < Cards.Length; i++) Cards[i]?.Setup(battle, i);
-        // These signs all appear at the same moment when a fever begins, so their pictures are unpacked in advance.
+        // When a fever begins, several signs appear at the same moment, so their pictures are unpacked in advance.
         foreach (var late in (Node?[])[SleepingClock, FeverFlags?.Node.Parent]) PreparePictures(late, true);
     }
 

@@ -288,7 +288,10 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Burst(area.FindAll(Aim.All.Contains), ParamB, show: _ => Effects.PlayOnPieces(area));
     }
 
-    /// <summary>Pops areas until one has no piece of a certain type. Then changes pieces of other characters: more for each area before.</summary>
+    /// <summary>
+    /// Pops areas until one has no piece of a certain type. Then changes pieces of other characters. The more areas have popped, the more pieces
+    /// change.
+    /// </summary>
     private IEnumerator<Wait?> PopWhileItHits()
     {
         var (hits, count) = (true, 0);
@@ -305,7 +308,9 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Do(Turn(RoundUp(ParamA * (count - 1)), null, Both, range: Anywhere));
     }
 
-    /// <summary>Pops pieces of the helpers (all but leader and partner) who have the most, and keeps new ones from falling for a while.</summary>
+    /// <summary>
+    /// Pops pieces of those helpers who have the most on the board, and keeps new pieces of these helpers from falling for a while.
+    /// </summary>
     private IEnumerator<Wait?> PopCrowds()
     {
         var crowds = Stage.CharaList.Where(Stage.IsOtherChara).Reverse()

@@ -56,7 +56,10 @@ internal sealed class MoveKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Wait.Seconds(SettleTime);
     }
 
-    /// <summary>Changes the targets. If there are too few, some of the owner's pieces become better ones: half as many as are missing.</summary>
+    /// <summary>
+    /// Changes the targets. If there are too few, some of the owner's pieces change, too, into the skill's second piece type: half as many as are
+    /// missing.
+    /// </summary>
     private IEnumerator<Wait?> TurnAndMakeUp()
     {
         var missing = (int)ParamA - Aim.Left.Count;

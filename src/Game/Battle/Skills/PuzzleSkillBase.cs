@@ -93,12 +93,12 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     internal PuzzleSkillBase? Partner => Stage.Skills.GetPlayerSkill(Stage.IsMainChara(Owner.CharaInfo) ? 1 : 0);
 
-    /// <summary>Returns the first of these templates that exists. For skills without one of their own, that is a plain one.</summary>
+    /// <summary>Returns the first of these templates that exists. If there is none, returns the plain template that all skills can use.</summary>
     internal static Template? FindTemplate(params IEnumerable<string?> names) =>
         names.Append(PlainTemplate).Select(static name => ResourceManager.LoadAsset<Template>(name))
             .FirstOrDefault(static found => found is not null);
 
-    /// <summary>Sets this up as a character's own skill, or as one of their passive skills if that is given.</summary>
+    /// <summary>Sets this up as a character's own skill, or as the given passive skill of the character.</summary>
     public void SetPuzzleStage(PuzzleStage stage, PuzzleChara chara, SkillSet? passive = null) => Bind(stage, SkillOwner.Of(chara, passive));
 
     public void SetPuzzleStage(PuzzleStage stage, EnemyData enemy, EnemySkillData info) => Bind(stage, SkillOwner.Of(enemy, info));
@@ -120,7 +120,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)
             TakeEffects(made.GetInChildren<SkillEffects>(true));
         Bind(Stage, Owner.With(skill));
-        // The replaced skill has two animations, and plays one of them by its partner's gauge. A mini-game always begins with the better one.
+        // The replaced skill has two animations, and its partner's gauge decides which one is played. A mini-game always begins with the better one.
         if (!GameKinds.Has(this) || replaced != ESkillType.Erase_BasedOn_SkillGauge) return;
         (intro, During, Ending) = (During, new SkillIntro(Node, null), new SkillIntro(Node, null));
         introSound = skill.SkillType == ESkillType.Override_Player_Batting ? SoundId.SE_Skill_during : null;
@@ -157,7 +157,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     /// <summary>Sets how many seconds the skill still stays active. While the player can move pieces, they are seconds of battle time.</summary>
     internal void SetEffectTime(float seconds) => effectTimer = seconds;
 
-    /// <summary>Keeps the skill active for so many seconds, in which the player can move pieces. The gauge shows how many are left.</summary>
+    /// <summary>Keeps the skill active for some seconds, in which the player can move pieces. The gauge shows how many are left.</summary>
     internal void LetPlay(float seconds)
     {
         AllowNormalInput = true;

@@ -50,7 +50,7 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
         if (skill.Owner.SkillSet?.SkillRangeType == Range_Random) stage.Targets.AdjustTargetListToShape(pieces, shape);
     }
 
-    /// <summary>Picks the pieces for the next round. Only if the player has to tap one, this takes time.</summary>
+    /// <summary>Picks the pieces for the next round. This takes time only if the player has to tap a piece.</summary>
     /// <param name="range">How to pick them, in place of the skill's own way.</param>
     /// <param name="insists">Whether to retry a few times if no piece is found.</param>
     public IEnumerator<Wait?> Pick(Shape? shape, bool fillVoids = false, ESkillRangeType range = None, bool insists = false)
@@ -58,7 +58,7 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
         if (range == None) range = skill.Owner.SkillSet?.SkillRangeType ?? None;
         if (range is Exclude_Point_Tap or Line1_Flick)
         {
-            // These ranges use the pieces of the last round again, without those that are already popping.
+            // With these two ranges, the pieces of the last round are picked again, except for those that are already popping.
             Picked = [.. Picked];
             KeepOffCombos(Picked);
             yield break;
@@ -96,7 +96,7 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
         return taken;
     }
 
-    /// <summary>Removes random pieces until only so many are left.</summary>
+    /// <summary>Removes random pieces until no more than the given number are left.</summary>
     public void Trim(List<PieceBase> pieces, int count)
     {
         while (pieces.Count > Math.Max(0, count)) TakeAny(pieces);

@@ -35,7 +35,7 @@ public sealed record SkillOwner
 
     public bool KeepOnRush => SkillSet is { KeepOnRush: true };
 
-    /// <summary>Returns the owner of a character's own skill, or of one of their passive skills if that is given.</summary>
+    /// <summary>Returns the owner of a character's own skill, or of the given passive skill of the character.</summary>
     public static SkillOwner Of(PuzzleChara chara, SkillSet? passive) => new()
     {
         CharaInfo = chara,

@@ -151,7 +151,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         for (var i = 1; i < queue.Length; i++) queue[i] = queue[i].FindAll(p => !queue.Take(i).Any(g => g.Contains(p)));
     });
 
-    /// <summary>Pops pieces of the queue one by one.</summary>
+    /// <summary>Pops queued pieces one by one.</summary>
     /// <param name="first">Plays the effect on each piece from the first list of the queue.</param>
     /// <param name="factors">The damage factor for each list of the queue. Lists without a factor are left alone.</param>
     protected IEnumerator<Wait?> PopSingles(float count, Func<List<PieceBase>, float> first, params float[] factors)
@@ -163,7 +163,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         }
     }
 
-    /// <summary>Turns pieces of the queue into others one by one.</summary>
+    /// <summary>Turns queued pieces into others one by one.</summary>
     protected IEnumerator<Wait?> TurnSingles(float count, Look look, StepOptions options = default, Template? effect = null, float? pause = null)
     {
         for (var i = 0; i < (int)count && TakeNext() is var (piece, _); i++)
@@ -173,7 +173,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         }
     }
 
-    /// <summary>Turns pieces of the queue into others until the maximum is reached. Pieces that changed when they appeared count, too.</summary>
+    /// <summary>Turns queued pieces into others until the maximum number have changed. Pieces that changed when they appeared count, too.</summary>
     protected IEnumerator<Wait?> TurnUpTo(float most, Look look, StepOptions options)
     {
         while (Taken < (int)most && Array.Exists(queue, static kind => kind.Count > 0)) yield return Do(TurnSingles(1, look, options));
@@ -213,7 +213,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
 
     // Steps that use pieces which have popped.
 
-    /// <summary>Returns an action that notes the wanted pieces among those that a round erases.</summary>
+    /// <summary>Returns an action that adds to <see cref="Noted"/> those of the wanted pieces that a round erases.</summary>
     protected Action<List<PieceBase>> Note(List<PieceBase> wanted) =>
         struck => Noted.AddRange(struck.Where(p => wanted.Contains(p) && !Noted.Contains(p)));
 

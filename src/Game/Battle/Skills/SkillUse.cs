@@ -99,7 +99,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
     protected IEnumerator<Wait?> Moves(params IEnumerator<Wait?>[] steps) => Act(steps, false, LongEnd, null);
 
     /// <summary>
-    /// Runs steps that erase pieces, then lets the board fill up and the player keep playing for so many seconds. Only after that the skill
+    /// Runs steps that erase pieces, then lets the board fill up and the player keep playing for some seconds. Only after that the skill
     /// ends and restores what it has changed of the battle.
     /// </summary>
     protected IEnumerator<Wait?> ErasesFor(float seconds, bool stopsSpawn, params IEnumerator<Wait?>[] steps) =>
@@ -123,7 +123,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
         then?.Invoke();
     }
 
-    /// <summary>Keeps the skill active for so many seconds of battle time, in which the player keeps playing.</summary>
+    /// <summary>Keeps the skill active for some seconds of battle time, in which the player keeps playing.</summary>
     protected IEnumerator<Wait?> PlayOn(float seconds, bool waitsForSteps = true)
     {
         if (waitsForSteps) yield return Settled;

@@ -211,7 +211,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Shoots one bullet upwards. Where it is blocked it turns aside, but only so many times. All pieces in its way pop together.</summary>
+    /// <summary>Shoots one bullet upwards. Where it is blocked it turns aside, but only a few times. All pieces in its way pop together.</summary>
     private IEnumerator<Wait?> Fly(HexSpace at)
     {
         var combo = HoldCombo();

@@ -454,7 +454,9 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Pops an area. If it has a box, a second area pops, and with a box there a third one. Then pieces change where they popped.</summary>
+    /// <summary>
+    /// Pops an area. If a box was in it, pops a second area, and if that had a box, too, a third. Then changes pieces where areas popped.
+    /// </summary>
     private IEnumerator<Wait?> PopOnForBoxes()
     {
         var pieces = new HashSet<PieceBase>();

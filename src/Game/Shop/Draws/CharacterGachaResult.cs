@@ -24,7 +24,10 @@ public sealed class CharacterGachaResult : EngineBehaviour
         isPressed |= isReady && id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back;
     }
 
-    /// <summary>Shows the friends until the player goes back to the parcels. If doubles have left orbs, the first press shows these.</summary>
+    /// <summary>
+    /// Shows the friends until the player goes back to the parcels. If copies of friends whom the player already had have brought orbs, the first
+    /// press shows these.
+    /// </summary>
     public IEnumerator<Wait?> CoShow(UnitGetInfo[] units)
     {
         var best = units.MaxBy(static got => (RarityOf(got), got.is_first_time))!;
@@ -93,7 +96,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         windows.Add((window, got));
     }
 
-    /// <summary>Marks a new friend, or shows what a double has brought.</summary>
+    /// <summary>Marks a new friend, or shows what another copy of a known friend has brought.</summary>
     private static void ShowGain(Node window, UnitInfo unit, UnitGetInfo got, UnitGetInfo[] units)
     {
         window.Show("New", got.is_first_time);

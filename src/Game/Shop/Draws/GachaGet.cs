@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>The card of a friend who has just come out of a parcel: who it is, and what a double adds to the skill.</summary>
+/// <summary>The card of a friend who has just come out of a parcel: who it is, and what another copy of a known friend adds to the skill.</summary>
 public sealed class GachaGet : EngineBehaviour
 {
     /// <summary>Seconds in which the gauge fills by one skill level, and seconds before a gift or orbs appear.</summary>
@@ -27,7 +27,7 @@ public sealed class GachaGet : EngineBehaviour
 
     private static CharacterDatabase Characters => ResourceManager.CharacterDatabase;
 
-    /// <summary>Returns the gift from a double whose skill can't be raised any more; null if there is none.</summary>
+    /// <summary>Returns the gift for another copy of a friend whose skill can't be raised any more; null if there is none.</summary>
     public static RewardInfo? GiftOf(UnitInfo unit) =>
         ResourceManager.RewardDatabase.GetReward(
             ResourceManager.Master.GlobalSettings.GashaSkillMaxRewardIds?.ElementAtOrDefault((int)unit.Rarity) ?? 0);

@@ -60,7 +60,7 @@ public sealed class ApiProductPurchase : ApiRequest<ApiProductPurchase.Response>
     {
         public U_Product[]? u_product;
 
-        /// <summary>How many more gifts and expeditions a subscriber now has each day.</summary>
+        /// <summary>How many more gifts a day, and expeditions at a time, the player's subscriptions now allow.</summary>
         public int add_approach_count, add_explore_count_num;
     }
 }

@@ -165,7 +165,7 @@ public sealed class PiecePop(PuzzleStage stage, PieceBase piece)
         PlayPopEffects();
         piece.AssignedSpace?.SetPieceToFollowUpCombo(false);
         if (stage.Rush.IsRushTime) piece.SetBombReserve(false);
-        // A skill only breaks such a block. The piece stays, and becomes something else.
+        // A skill doesn't erase a piece that can turn into something else: the piece stays and changes.
         if (IsSkillPiece && piece.PieceType.HasTransfrom) piece.StartShow();
         else piece.Leave();
         ClearPieceData();
