@@ -2,10 +2,10 @@ using static Rokkaku.Art.Effects.Pleats;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>マダム・モモ: an aria.</summary>
+/// <summary>Draws the effects of Momo's skill, an aria.</summary>
 internal static class Aria
 {
-    /// <summary>A ribbon with five lines that runs through the house.</summary>
+    /// <summary>A ribbon with the five lines of a musical staff, along the given points.</summary>
     public static string Staff(IEnumerable<Spot> points, double width = 42)
     {
         var way = Blob(points, false).Spots(4);
@@ -20,7 +20,7 @@ internal static class Aria
             + Each([-.32, -.16, 0, .16, .32], part => Pencil.Line(Blob(Beside(part).Where((_, i) => i % 3 == 0), false), "#D9688A", 1.7, 1, .02, ends: (.8, .8)));
     }
 
-    /// <summary>Its head is a heart.</summary>
+    /// <summary>A musical note whose head is a heart.</summary>
     public static string Note()
     {
         const string Pink = "#D9507A";

@@ -2,10 +2,10 @@ using static Rokkaku.Art.Effects.Pleats;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>コムギ: everybody rises.</summary>
+/// <summary>Draws the effects of Komugi's skill, in which pieces are baked.</summary>
 internal static class Bakery
 {
-    /// <summary>A ring of dough round a face, pale or golden.</summary>
+    /// <summary>A ring of dough around the face of a piece; `baked` goes from 0 (pale) to 1 (golden).</summary>
     public static string Dough(double baked = 1, double radius = 60)
     {
         string cuts = baked <= .5 ? "" : Repeat(8, i => Group(Pencil.Line([(0, -radius - 4), (5, -radius * .8), (2, -radius * .56)], "#FFF0CC", 6, 1, .4, ends: (.3, .3))
@@ -22,7 +22,7 @@ internal static class Bakery
         $"""<g opacity=".92">{Paper.Cut(Blob(Wavy(14, radius, .76, .8)), "#FFFBF0", 1.4, line: "#DCC9A8", shadow: (2, 2, .25))}</g>"""
             + Each([17, 69, 137, 200, 252, 315], a => Group(Paper.Flat(Ellipse(0, 0, 2.6), "#FFFBF0"), At(radius * 1.3, a).X, At(radius * 1.1, a).Y));
 
-    /// <summary>What is left of the ring: a roll, and somebody has been at it.</summary>
+    /// <summary>A roll that has been bitten into.</summary>
     public static string Roll()
     {
         Outline[] bites = [Ellipse(30, -20, 10), Ellipse(27, -10, 10), Ellipse(24, 0, 10)];

@@ -4,10 +4,10 @@ using static Rokkaku.Art.Effects.Pleats;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>ツルミ先生: posture!</summary>
+/// <summary>Draws the effects of Tsurumi's skill, a ballet lesson.</summary>
 internal static class Ballet
 {
-    /// <summary>A snowflake cut from folded paper, worn round the waist.</summary>
+    /// <summary>A tutu: a snowflake cut from folded paper, to lie around a piece.</summary>
     public static string Tutu(double radius = 62)
     {
         const int Folds = 12;
@@ -26,7 +26,7 @@ internal static class Ballet
             inside: Pencil.Line([(0, 24), (1, 0), (2, -20)], "#9FB0C0", 1.4, .8));
     }
 
-    /// <summary>Somebody's totem in the air.</summary>
+    /// <summary>A character's totem in the air.</summary>
     public static string Folded(string who)
     {
         var totem = Totem.Of(Troupe.Characters[who].Totem, Troupe.Characters[who].Panel);

@@ -3,10 +3,10 @@ using Rokkaku.Art.Totems;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>ネムル: the stars put everybody to bed.</summary>
+/// <summary>Draws the effects of Nemuru's skill, which sends pieces to sleep.</summary>
 internal static class Bedtime
 {
-    /// <summary>A star on a thread: it is asleep, too.</summary>
+    /// <summary>A sleeping star on a thread.</summary>
     public static string NightStar(double radius = 19, double thread = 60)
     {
         var picture = Xml($"""<path d="M0 {-radius}V{-thread}" stroke="#FFF4DC" stroke-width="1.8" opacity=".9"/>""")
@@ -16,7 +16,7 @@ internal static class Bedtime
             + FaceMarks.Blush(8 * k, 5 * k, 2.6 * k);
     }
 
-    /// <summary>It is pulled up to the chin.</summary>
+    /// <summary>A blanket that covers a piece up to the chin.</summary>
     public static string Blanket()
     {
         var p = Blob([(-43, 27, 1), (0, 31), (43, 27, 1), (47, 48), (40, 57), (0, 61), (-40, 57), (-47, 48)]);
@@ -26,7 +26,7 @@ internal static class Bedtime
             + Paper.Cut(Blob([(-45, 24, 1), (0, 27), (45, 24, 1), (46, 34), (0, 38), (-46, 34)]), "#FBF3E2", 1.4, line: "#C9B49A", shadow: (1.4, 1.2, .3));
     }
 
-    /// <summary>The sheep that are counted wear a medal.</summary>
+    /// <summary>A lamb with a medal on it, as they are counted before sleeping.</summary>
     public static string Lamb()
     {
         var sheep = Totem.Of("sheep", "white");

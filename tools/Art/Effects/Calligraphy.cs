@@ -1,11 +1,11 @@
 namespace Rokkaku.Art.Effects;
 
-/// <summary>スミ: one stroke.</summary>
+/// <summary>Draws the effects of Sumi's skill, a calligraphy of a few strokes.</summary>
 internal static class Calligraphy
 {
     private const string Sumi = "#2F282F";
 
-    /// <summary>A brush full of ink: it presses down, runs, and lifts.</summary>
+    /// <summary>A stroke of the brush along the given points: thick where the brush is pressed down, and thin where it is lifted.</summary>
     public static string Stroke(IEnumerable<Spot> points, double width = 44, int seed = 3)
     {
         var way = Blob(points, false).Spots(3);
@@ -24,14 +24,14 @@ internal static class Calligraphy
         return Paper.Flat(ink, Sumi) + Dry(.24, .62, .95) + Dry(.4, .74, .99) + Dry(.7, .58, .9) + Dry(.82, .78, .98);
     }
 
-    /// <summary>A white sheet slides in below everybody.</summary>
+    /// <summary>The white sheet of writing paper that slides in below the pieces.</summary>
     public static string Hanshi(double width = 292, double height = 292) =>
         Paper.Cut(RoundBox(4, 4, width, height, 3), "#FFFCF2", 2, line: "#D9C8A8", shadow: (3, 3, .4), lit: .2, dim: .03);
 
     public static string Seal(double size = 1) =>
         Group(Paper.Cut(RoundBox(-15, -15, 30, 30, 4), "#C93F35", 0, lineWidth: 0, lit: .1) + Text.Write("墨", 0, 8.4, 23, "#FFFCF2"), scale: size, turn: 4);
 
-    /// <summary>The cat had to come by.</summary>
+    /// <summary>A print of the cat's paw in ink.</summary>
     public static string Paw() => $"""<ellipse cy="4" rx="8" ry="6.6" fill="{Sumi}"/>"""
         + Each(((double X, double Y)[])[(-9, -5), (-3.4, -9.6), (3.4, -9.6), (9, -5)], at => Bits.Oval(at.X, at.Y, 2.9, 3.9, Sumi));
 }

@@ -2,10 +2,10 @@ using Rokkaku.Art.Heads;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>ドロン伯爵: it works, only not as announced.</summary>
+/// <summary>Draws the effects of Doron's skill, a magic trick that doesn't go as announced.</summary>
 internal static class Conjuring
 {
-    /// <summary>A little too large: it sinks over the eyes; its brim is at 0, 0.</summary>
+    /// <summary>A top hat that is too large for a piece and hides its eyes. Its brim is at 0, 0.</summary>
     public static string Hat(double size = .62)
     {
         Drawing.Small = true;
@@ -23,7 +23,7 @@ internal static class Conjuring
         Group(Paper.Cut(RoundBox(-11, -16, 22, 32, 3.6), "#FFFDF4", 1.6, line: "#C9A57A", lineWidth: .9, shadow: (2.4, 2, .4))
             + Group(Signs.Of(sign, colour, 15)), turn: turn);
 
-    /// <summary>Whatever vanishes turns up in somebody's soup.</summary>
+    /// <summary>A bowl of soup with a spoon, in which vanished things turn up.</summary>
     public static string Soup()
     {
         var b = Blob([(-30, 0, 1), (30, 0, 1), (22, 20), (8, 27), (-8, 27), (-22, 20)]);
@@ -41,7 +41,7 @@ internal static class Conjuring
             + Pencil.Strands([[(-3, 30), (-6, 38)], [(0, 31), (0, 40)], [(3, 30), (7, 37)]], "#EADFB8", 2, 1);
     }
 
-    /// <summary>One looks into it and is there twice.</summary>
+    /// <summary>A mirror that doubles what stands in front of it.</summary>
     public static string Mirror()
     {
         const string Gold = "#E9B949";

@@ -2,7 +2,7 @@ using Rokkaku.Art.Bodies;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>The papers of all skills by name, "effect_rosette". Those for one piece are drawn around its middle.</summary>
+/// <summary>Finds the drawings of all skill effects by name, like "effect_rosette". Those for a single piece are drawn around its middle.</summary>
 public static class EffectBook
 {
     private sealed record Part(Box Field, Func<string> Draw);

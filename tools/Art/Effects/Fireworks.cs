@@ -2,39 +2,39 @@ using static Rokkaku.Art.Effects.Pleats;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>ヒノコ beats the drum, and everybody is the middle of a firework. ドン親方 lights the largest one of all, which nobody has to hear.</summary>
+/// <summary>Draws the effects of two skills: Hinoko's drum, which surrounds pieces with fireworks, and Don's huge firework.</summary>
 internal static class Fireworks
 {
     private static readonly string[] Festive = ["#DB5A4B", "#FFF3DC", "#F2B83E", "#FFF3DC"];
     private static readonly (double Reach, string Colour)[] Wreaths = [(1, "#F2B83E"), (.74, "#DB5A4B"), (.5, "#FFF3DC")];
 
-    /// <summary>A drumstick; the tip is 0, 0.</summary>
+    /// <summary>A drumstick with its tip at 0, 0.</summary>
     public static string Bachi(double length = 92) =>
         Paper.Cut(Limb(length, 5.2, 7.4), "#E3B57C", 2, crayon: .3, shadow: (3, 2.6, .4), inside: Xml($"""<path d="M-12 {length - 26}h24v12h-24z" fill="#D8574A"/>"""));
 
     public static string Rosette(double radius = 60) => Ring(radius * .4, radius, 32, Festive, -270, 90);
 
-    /// <summary>One fold of a burst rosette, standing on its narrow end.</summary>
+    /// <summary>One fold of a rosette that has burst, standing on its narrow end.</summary>
     public static string Pleat(string colour) =>
         Paper.Cut(RoundPolygon([(-4, 0), (-8, -30), (0, -34), (8, -30), (4, 0)], 1.5), colour, 1.6, lineWidth: .8, shadow: (2, 1.8, .35),
             inside: Xml($"""<path d="M0 -40H10V2H0Z" fill="{Darker(colour, .3)}" opacity=".3"/>"""));
 
-    /// <summary>Cotton wool for one ear.</summary>
+    /// <summary>A piece of cotton wool for one ear.</summary>
     public static string Plug() =>
         Paper.Cut(Blob(Wavy(10, 10, .84)), "#FFFDF6", 1.3, line: "#C9B49A", lineWidth: 1, shadow: (1.6, 1.4, .4))
             + Pencil.Line([(-4, -1), (0, 3), (4, -2)], "#D9C8B0", 1.4, .9);
 
-    /// <summary>In both ears of whoever is looked at.</summary>
+    /// <summary>Cotton wool in both ears of a piece.</summary>
     public static string Plugs() => Group(Plug(), -27, 15) + Group(Plug(), 30, 11, .9);
 
-    /// <summary>A long petal of a chrysanthemum, pointing right.</summary>
+    /// <summary>A long petal of a firework, pointing right.</summary>
     public static string Petal(double length, double width, string colour)
     {
         Spot[] way = [(0, 0), (length / 2, 0), (length, 0)];
         return Pencil.Line(way, Edge, width + 3.4, 1, .6, ends: (.3, .4)) + Pencil.Line(way, colour, width, 1, .6, ends: (.15, .25));
     }
 
-    /// <summary>One of three wreaths of petals that lie in one another.</summary>
+    /// <summary>One of the firework's three wreaths of petals, which lie inside one another; 0 is the outermost.</summary>
     public static string Wreath(int which, double radius = 200, int petals = 14)
     {
         const double Free = 20;
@@ -42,7 +42,7 @@ internal static class Fireworks
         return Repeat(petals, i => Group(Group(Petal((radius - Free) * reach, 17 * (1 - which * .16), colour), Free), turn: 360 * (i + which * .5) / petals));
     }
 
-    /// <summary>What is left of it hangs like a willow and goes out from above.</summary>
+    /// <summary>The last sparks of the firework, which hang down like a willow.</summary>
     public static string Willow()
     {
         string Strip(int k, int from, int to, double width)

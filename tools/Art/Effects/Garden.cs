@@ -2,10 +2,10 @@ using static Rokkaku.Art.Effects.Pleats;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>モエギ asks whether things might grow here. ハリー fights a duel, and then there are flowers.</summary>
+/// <summary>Draws the effects of two skills: Moegi's plants, and Harry's duel with cactus spines.</summary>
 internal static class Garden
 {
-    /// <summary>It stands on 0, 0.</summary>
+    /// <summary>A sprout that grows from 0, 0.</summary>
     public static string Sprout(double height = 34)
     {
         const string Leaves = "#94C26B", Vein = "#4F7F34";
@@ -18,7 +18,7 @@ internal static class Garden
         return Pencil.Line(stem, Edge, 9, 1, .1, ends: (.8, .7)) + Pencil.Line(stem, "#6E9A48", 5, 1, .1, ends: (.8, .7)) + Group(leaves, tip.X, tip.Y);
     }
 
-    /// <summary>Half a bud: it stands to the right of a piece and closes before it.</summary>
+    /// <summary>Half a bud, which stands to the right of a piece and closes in front of it.</summary>
     public static string Leaf()
     {
         const string Vein = "#4F7F34";
@@ -27,12 +27,12 @@ internal static class Garden
             inside: veins, lineWidth: 1.3);
     }
 
-    /// <summary>A spine of paper; its tip is 0, 0 and points right.</summary>
+    /// <summary>A cactus spine of paper. Its tip is at 0, 0 and points right.</summary>
     public static string Spine(double length = 52) =>
         Paper.Cut(RoundPolygon([(0, 0), (-length, -6.4), (-length - 6, 0), (-length, 6.4)], 1), "#FFF6E4", 1.7, lineWidth: 1, line: "#8A9A5A", shadow: (2.6, 2.2, .42),
             inside: Xml($"""<path d="M0 0L{-length - 9} 0V9H0Z" fill="#A8B878" opacity=".6"/>"""));
 
-    /// <summary>What a cactus is proud of.</summary>
+    /// <summary>The flower of a cactus.</summary>
     public static string Bloom(double radius = 16, string colour = "#F0A0B4") =>
         Repeat(6, i => Paper.Cut(Ellipse(radius * .62, 0, radius * .56, radius * .4).Turn(18 + i * 60), colour, 1.5, lineWidth: .9, crayon: .25))
             + Paper.Cut(Ellipse(0, 0, radius * .34), "#F7D774", 1.2, lineWidth: .8);

@@ -2,10 +2,10 @@ using static Rokkaku.Art.Effects.Pleats;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>ライタ: the right light, and the rest.</summary>
+/// <summary>Draws the effects of Raita's skill, lightning from the stage lights.</summary>
 internal static class Lightning
 {
-    /// <summary>Lightning of gold foil, folded; it hangs from 0, 0.</summary>
+    /// <summary>A flash of lightning, folded from gold foil. It hangs from 0, 0.</summary>
     public static string Foil(double height = 330, double width = 60)
     {
         (double X, double Y, double Half, double Rise)[] folds =
@@ -17,7 +17,7 @@ internal static class Lightning
             inside: Repeat(folds.Length - 1, i => Paper.Flat(Polygon([left[i], right[i], right[i + 1], left[i + 1]]), i % 2 == 0 ? "#EDB036" : "#FFF6CC", .75)));
     }
 
-    /// <summary>Whatever grows on somebody's head now stands on end.</summary>
+    /// <summary>Hair that stands on end after the lightning, in the colour of the panel.</summary>
     public static string Frizz(Panel panel)
     {
         var hair = Enumerable.Range(0, 9).SelectMany(i => (Spot[])[At((i % 3) switch { 0 => 62, 1 => 56, _ => 66 }, 196 + i * 18.5) + (0, -2), At(33, 205 + i * 18.5) + (0, -4)]);

@@ -2,12 +2,12 @@ using static Rokkaku.Art.Effects.Pleats;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>モコ先生: a flower for everybody.</summary>
+/// <summary>Draws the effects of Moko's skill, which gives each piece a flower.</summary>
 internal static class Nursery
 {
     private const string Wax = "#DE4A3C";
 
-    /// <summary>Soft enough to be carried in.</summary>
+    /// <summary>A cushion of wool below a piece, on which it is carried in.</summary>
     public static string Wool(double width = 48, string colour = "#F6C3CF")
     {
         var p = Blob([(-width, 38), (-width * 1.02, 24, 1), (-width * .72, 18), (-width * .5, 30, 1), (-width * .2, 22), (width * .1, 31, 1), (width * .42, 21),
@@ -18,7 +18,7 @@ internal static class Nursery
             at => Pencil.Line(Swirl(at.X, at.Y, 7, 1.1, at.A), Darker(colour, .2), 1.8, .7, .2)));
     }
 
-    /// <summary>A flower mark in one go; `part` tells how much of it is drawn.</summary>
+    /// <summary>A flower drawn with a crayon in a single line; `part` is how much of the line is drawn.</summary>
     public static string Flower(double radius = 58, double part = 1)
     {
         var way = Way(radius);
@@ -26,7 +26,7 @@ internal static class Nursery
         return Pencil.Line(drawn, "#FFF6E4", 9, .9, .03, ends: (.9, .9)) + Pencil.Line(drawn, Wax, 5.8, 1, .03, ends: (.8, .8));
     }
 
-    /// <summary>First the spiral, then the petals.</summary>
+    /// <summary>The points of the flower's line: first the spiral, then the petals.</summary>
     private static Spot[] Way(double radius)
     {
         const int Petals = 7, Steps = Petals * 8;
@@ -35,7 +35,7 @@ internal static class Nursery
             At(radius * (.8 + .26 * Math.Abs(Math.Sin(Math.PI * Petals * i / Steps))), double.RadiansToDegrees(Start) + (Turns + (double)i / Steps) * 360))];
     }
 
-    /// <summary>Its tip is 0, 0; it leans to the right.</summary>
+    /// <summary>The crayon. Its tip is at 0, 0, and it leans to the right.</summary>
     public static string Crayon(double length = 60) => Group(Paper.Cut(RoundPolygon([(-3, 0), (3, 0), (10, 16), (-10, 16)], 1.4), Wax, 1.9, lineWidth: .9)
         + Paper.Cut(RoundBox(-10.6, 14, 21.2, length, 3), Wax, 2, crayon: .3, shadow: (4, 3, .45),
             inside: Xml($"""<path d="M-14 24H14V{length}H-14Z" fill="#FFF3DC"/><path d="M-14 30H14M-14 {length - 6}H14" stroke="{Wax}" stroke-width="3"/>""")), turn: -52);

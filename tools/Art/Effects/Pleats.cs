@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Effects;
 
-/// <summary>What several effects are made of: paper folded to and fro, paper with a hole for a face, spirals.</summary>
+/// <summary>Parts that several effects share: pleated paper, paper with a hole for a face, and spirals.</summary>
 internal static class Pleats
 {
     public static Spot At(double radius, double degrees)
@@ -9,11 +9,11 @@ internal static class Pleats
         return (radius * cos, radius * sin);
     }
 
-    /// <summary>Points all round; every second one lies a little further in.</summary>
+    /// <summary>Points of a wavy circle: every second one lies further in, at the part `inner` of the radius.</summary>
     public static IEnumerable<Spot> Wavy(int count, double radius, double inner, double flat = 1) =>
         Enumerable.Range(0, count).Select(i => At(radius * (i % 2 == 0 ? 1 : inner), i * 360.0 / count)).Select(p => new Spot(p.X, p.Y * flat));
 
-    /// <summary>Opened like a fan from one angle to another; a full circle is a rosette. Light and shade come from the folds.</summary>
+    /// <summary>A fan of pleated paper from one angle to another. A full circle makes a rosette.</summary>
     public static string Ring(double from, double to, int folds, IReadOnlyList<string> stripes, double start = 0, double end = 360)
     {
         double Angle(int i) => start + (end - start) * i / folds;
@@ -27,7 +27,7 @@ internal static class Pleats
         });
     }
 
-    /// <summary>A piece of paper with a hole: the face stays free. `inside` is drawn on the paper.</summary>
+    /// <summary>A piece of paper with a hole, which leaves a face free. `inside` is drawn on the paper.</summary>
     public static string Holed(Outline paper, Outline hole, string colour, string inside = "")
     {
         const double EdgeWidth = 4;

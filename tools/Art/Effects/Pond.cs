@@ -4,15 +4,15 @@ using static Rokkaku.Art.Effects.Pleats;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>ナミじい brings the pond along; ブク gives every piece a window to look out of.</summary>
+/// <summary>Draws the effects of two skills: Nami's great wave, and Buku's portholes, which are laid over pieces.</summary>
 internal static class Pond
 {
     private const string Deep = "#3F6F9F", Middle = "#5C93C7", Pale = "#A9D2E8", Foam = "#F4FAFB", Brass = "#E3B04E";
 
-    /// <summary>A folded boat; so is his hat. It floats on 0, 0.</summary>
+    /// <summary>A folded paper boat, drawn like Nami's hat. It floats on 0, 0.</summary>
     public static string Boat(double size = .4) => Group(Hats.Of("captain", "#6F9FCD", "#F6F1E2").Front, 0, 16 * size, size);
 
-    /// <summary>Foam: a row of little claws along an edge.</summary>
+    /// <summary>The foam of a wave: a row of small claws along an edge.</summary>
     public static string Fingers(IEnumerable<Spot> points, double size = 15, int count = 12, string colour = Foam)
     {
         var way = Blob(points, false).Spots(2);
@@ -28,7 +28,7 @@ internal static class Pond
         });
     }
 
-    /// <summary>One sheet of paper, rolled over at the top; it breaks to the right.</summary>
+    /// <summary>The breaking wave: a sheet of paper, rolled over at its top, which breaks to the right.</summary>
     public static string Breaker()
     {
         var back = Blob([(-170, 340, 1), (-170, 272, 1), (-40, 204), (60, 150), (150, 132), (270, 140), (380, 190), (450, 244), (540, 270), (670, 262), (748, 270), (786, 340, 1)]);
@@ -48,7 +48,7 @@ internal static class Pond
             + Fingers([(480, 186), (456, 160), (420, 148)], 12, 4);
     }
 
-    /// <summary>One wave, alone.</summary>
+    /// <summary>The crest of a single small wave.</summary>
     public static string Crest(string colour)
     {
         var p = Blob([(-48, 24, 1), (-48, 4, 1), (-22, 6), (2, -16, 1), (20, 4), (48, 0, 1), (48, 24, 1)]);
@@ -58,7 +58,7 @@ internal static class Pond
     public static string Splash(params (double X, double Y, double Size)[] drops) =>
         Each(drops, at => Xml($"""<path d="{Drop(at.X, at.Y, at.Size)}" fill="#BFE0EE" stroke="{Edge}" stroke-width="2.2"/>"""));
 
-    /// <summary>A ring of brass, screwed on.</summary>
+    /// <summary>A brass porthole with its screws, to lie around the face of a piece.</summary>
     public static string Porthole()
     {
         var picture = Holed(Ellipse(0, 0, 51), Ellipse(0, 0, 38), Brass,
@@ -73,7 +73,7 @@ internal static class Pond
         return picture;
     }
 
-    /// <summary>It rises behind the glass; `low` tells how far its face is below the middle.</summary>
+    /// <summary>The water that rises behind a porthole. `low` is how far its surface lies below the middle.</summary>
     public static string Water(double low = 0)
     {
         var top = Blob([(-40, low, 1), (-26, low - 5), (-12, low + 1), (2, low - 5), (16, low + 1), (30, low - 5), (40, low, 1), (40, 42, 1), (-40, 42, 1)]);
@@ -84,7 +84,7 @@ internal static class Pond
     public static string Bubble(double radius) =>
         Xml($"""<circle r="{radius}" fill="#CFEAF2" opacity=".6"/><circle r="{radius}" fill="none" stroke="#FFFFFF" stroke-width="{Math.Max(1.2, radius * .16)}"/><ellipse cx="{-radius * .36}" cy="{-radius * .42}" rx="{radius * .3}" ry="{radius * .18}" fill="#fff" transform="rotate(-34)"/>""");
 
-    /// <summary>He has waited for this since he was seventy.</summary>
+    /// <summary>Nami on his paper boat, cheering.</summary>
     public static string Sailor()
     {
         var angles = new Dictionary<string, float> { ["armU_f"] = -96, ["armL_f"] = -6, ["armU_n"] = 58, ["armL_n"] = -96, ["head"] = -5, ["chest"] = 5 };
@@ -94,6 +94,8 @@ internal static class Pond
         return Group(Clip(RoundBox(-160, -330, 330, 330, 0), Group(People.Actor("nami", "joy", prop: false, angles: angles), 0, 52)) + hull, turn: -9);
     }
 
-    /// <summary>The breaker with him on top, above the board, as wide as the widest stage and the way that it drifts. Its foot lies at the rim of the tray.</summary>
+    /// <summary>
+    /// The breaking wave with Nami on it, above the board. It is wide enough to drift across the widest stage; its foot is the board's rim.
+    /// </summary>
     public static string Wave() => Clip(RoundBox(-160, -20, 960, 330, 0), Breaker()) + Group(Sailor(), 226, 126, .55);
 }

@@ -1,9 +1,9 @@
 namespace Rokkaku.Art.Effects;
 
-/// <summary>リンコ: delivered within ten minutes.</summary>
+/// <summary>Draws the effects of Rinko's skill, in which pieces are posted.</summary>
 internal static class Post
 {
-    /// <summary>What brakes leave behind; it runs to the right from 0, 0.</summary>
+    /// <summary>The track of a braking bicycle, which runs to the right from 0, 0.</summary>
     public static string Track(double length = 340, double width = 30)
     {
         var strip = Blob([(0, -width * .5, 1), (length * .5, -width * .46), (length, -width * .5, 1), (length, width * .5, 1), (length * .5, width * .46), (0, width * .5, 1)]);
@@ -15,16 +15,16 @@ internal static class Post
     private static string Envelope(Outline shape, string folds) => Paper.Cut(shape, "#FFFAEE", 2.2, line: "#C9A57A", shadow: (3, 2.8, .42), lineWidth: 1.2,
         inside: $"""<path d="{folds}" stroke="#C9A57A" stroke-width="2" fill="none"/>""");
 
-    /// <summary>Stamped in passing.</summary>
+    /// <summary>A postmark that says "10 minutes".</summary>
     public static string Postmark() => Group($"""
         <g opacity=".86"><circle r="19" stroke="#B5442F" stroke-width="2.8"/><circle r="14.4" stroke="#B5442F" stroke-width="1.3"/><path d="M18 -9q6 -5 12 0t12 0M19 0q6 -5 12 0t12 0M18 9q6 -5 12 0t12 0" stroke="#B5442F" stroke-width="2.4"/></g>
         """ + Text.Write("10分", 0, 5, 13.5, "#B5442F"), turn: -14);
 
-    /// <summary>Stands up behind whoever is posted.</summary>
+    /// <summary>The open flap of an envelope, behind the piece in it.</summary>
     public static string Flap() => Paper.Cut(RoundPolygon([(-47, -4), (47, -4), (6, -62), (-6, -62)], 5), "#FBEFD6", 2, line: "#C9A57A", shadow: (2, 2, .35))
         + Paper.Flat(RoundBox(-47, -6, 94, 50, 3), "#E2CFA8");
 
-    /// <summary>A pocket to sit in.</summary>
+    /// <summary>The front of the envelope, behind which the piece sits.</summary>
     public static string Pocket() => Envelope(Blob([(-48, 0, 1), (-6, 27), (0, 29), (6, 27), (48, 0, 1), (48, 47, 1), (-48, 47, 1)]), "M-48 47L-9 20M48 47L9 20");
 
     public static string Closed() => Envelope(RoundBox(-48, -31, 96, 62, 4), "M-48 -31L0 3L48 -31M-48 31L-14 -5M48 31L14 -5")

@@ -3,19 +3,19 @@ using Rokkaku.Art.Heads;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>ダイダイ: Mochi.</summary>
+/// <summary>Draws the effects of Daidai's skill, in which pieces stick to rice cakes.</summary>
 internal static class RiceCakes
 {
-    /// <summary>A dummy for every mouth.</summary>
+    /// <summary>A baby's dummy for the mouth of a piece.</summary>
     public static string Dummy() =>
         Xml($"""<circle cy="12" r="9" fill="none" stroke="{Edge}" stroke-width="7.4"/><circle cy="12" r="9" fill="none" stroke="#F2A35C" stroke-width="4"/>""")
             + Paper.Cut(Blob([(-15, -3), (-10, -10), (0, -7), (10, -10), (15, -3), (10, 6), (0, 8), (-10, 6)]), "#8FC7E0", 1.7, lineWidth: 1, shadow: (2, 1.6, .4),
             lit: .4) + Paper.Cut(Ellipse(0, 0, 5), "#FFFDF4", 1.2, lineWidth: .8);
 
-    /// <summary>It stands on 0, 0.</summary>
+    /// <summary>A small orange, standing on 0, 0.</summary>
     public static string Mikan(double size = .42) => Group(Hats.Of("mikan", "#EC8B41", "#94C26B").Front, -size, 13 * size, size);
 
-    /// <summary>A cushion of rice cake; h = how far somebody is being pulled out of it.</summary>
+    /// <summary>A soft rice cake below a piece; `pulled` is how far the piece is being pulled out of it.</summary>
     public static string Rice(double pulled = 0, double width = 50)
     {
         var p = Blob([(-width, 44), (-width * .92, 26), (-width * .5, 20 - pulled * .2), (-20, 22 - pulled), (0, 24 - pulled * 1.05), (20, 22 - pulled),

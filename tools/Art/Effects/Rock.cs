@@ -2,22 +2,22 @@ using Rokkaku.Art.Faces;
 
 namespace Rokkaku.Art.Effects;
 
-/// <summary>トメばあ: strings the height of the house.</summary>
+/// <summary>Draws the effects of Tome's skill, a rock concert on strings as high as the house.</summary>
 internal static class Rock
 {
     private const string Black = "#2F282F";
 
-    /// <summary>Shaped like a ginkgo leaf; its edge is 0, 0.</summary>
+    /// <summary>Tome's plectrum, shaped like a ginkgo leaf. Its playing edge is at 0, 0.</summary>
     public static string Pick()
     {
         var p = Blob([(-30, 2, 1), (-12, -5), (0, 0, 1), (12, -5), (30, 2, 1), (12, -34), (8, -74, 1), (-8, -74, 1), (-12, -34)]);
         return Paper.Cut(p, "#FFF3D6", 2, line: "#C9A57A", crayon: .2, shadow: (3, 2.6, .42), inside: """<path d="M-14 -80H14V-56H-14Z" fill="#D2453E"/>""");
     }
 
-    /// <summary>Everybody is a star now.</summary>
+    /// <summary>Star-shaped sunglasses for a piece.</summary>
     public static string Shades() => Group(Glasses.Of("star", Black, "joy"), -2, 7, .65);
 
-    /// <summary>They play on without her.</summary>
+    /// <summary>Tome's false teeth, which have fallen out.</summary>
     public static string Teeth()
     {
         string picture = "";
@@ -30,12 +30,12 @@ internal static class Rock
         return picture;
     }
 
-    /// <summary>A noise, cut out.</summary>
+    /// <summary>A star of paper that stands for a loud noise.</summary>
     public static string Bang(double radius = 54, string colour = "#F2B83E") =>
         Paper.Cut(Star(0, 0, radius, .66, 3, 11, -90), colour, 2.4, shadow: (3, 3, .4), crayon: .2)
             + Paper.Cut(Star(0, 0, radius * .74, .68, 2, 11, -80), "#FFF3B8", 1.8, line: "#E9B44C");
 
-    /// <summary>Three strings through 0, 0; when they sound, each of them is seen twice.</summary>
+    /// <summary>Three strings through 0, 0. While they sound, each is drawn twice, `swing` apart from its middle.</summary>
     public static string Strings(double height, double swing = 0) => Each([-42, 0, 42], x => swing == 0
         ? Wire([(x, -height / 2), (x, 0), (x, height / 2)], "#FFE7A0")
         : Each([-1, 1], side => Wire(Enumerable.Range(0, 49).Select(t => new Spot(x + side * swing * Math.Sin(t / 12.0 * Math.PI), height * (t / 48.0 - .5))), "#FFFDF4")));

@@ -2,12 +2,12 @@ using static Rokkaku.Art.Craft.Paper;
 
 namespace Rokkaku.Art.Explained;
 
-/// <summary>The small stage on which something is explained: a picture on a window, with grounds that several of them share.</summary>
+/// <summary>Draws the small stages for explanations: a framed picture, and backgrounds that several pictures share.</summary>
 internal static class Diorama
 {
     public const double Width = 496, Height = 224;
 
-    /// <summary>Where feet stand.</summary>
+    /// <summary>Height of the floor on which characters stand.</summary>
     public const double Floor = 206;
 
     public static readonly Box Field = (-6, -6, Width + 6, Height + 6);
@@ -18,14 +18,14 @@ internal static class Diorama
         return Bordered(view, Edge, 6) + Clip(view, picture) + Pencil.Inside(view, "#8A6446", 1.4, .8, .5, 3, 7);
     }
 
-    /// <summary>A papered wall and a floor of boards that begins at y.</summary>
+    /// <summary>The background of a room: a papered wall, and a floor of boards that begins at y.</summary>
     public static string Indoors(string wall, string pattern, string floor = "#C9945F", double y = 172) => Flat(RoundBox(0, 0, Width, Height, 0), wall)
         + Patterns.Of(pattern, (0, 0, Width, y), Lighter(wall, .5), 24, .4) + Light.Patch(Width / 2, 80, 210, 90, "#FFF6DC", 40, .5) + Boards(floor, y);
 
     public static string Boards(string floor, double y) => Cut(RoundBox(-10, y, Width + 20, Height, 0), floor, 2.4, crayon: .14, shadow: (-2, 3, .25),
         inside: Repeat(17, i => Xml($"""<path d="M{Width / 2 + (i - 8) * 40} {y - 4}L{Width / 2 + (i - 8) * 54} {Height + 4}" stroke="{Darker(floor, .4)}" stroke-width="1.6" opacity=".45"/>""")));
 
-    /// <summary>Two rows of hills below a sky; the sun stands at x.</summary>
+    /// <summary>The background of a landscape: two rows of hills below a sky, with the sun at x.</summary>
     public static string Outdoors(double x, string light = "#FFF3CF", string sky = "#A9CFCB") =>
         Light.Radial(x, 60, 380, [(0, light), (.35, Mix(light, sky, .3)), (1, sky)], 0, 0, Width, Height) + Cut(Star(x, 62, 34, .9, 4, 14), Lighter(light, .3), 1.8, "#D9AE6A", shadow: (2, 3, .2))
         + Hill(130, 5, "#A9C79A") + Hill(168, 9, "#8DB585");

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Explained;
 
-/// <summary>A picture for everything that the game explains once: "explains_" and what it is about, "explains_piece_" and which piece.</summary>
+/// <summary>Finds the pictures that explain pages and special pieces by name: "explains_" + the page, "explains_piece_" + the piece.</summary>
 internal static class ExplanationBook
 {
     private static readonly OrderedDictionary<string, Func<string>> Scenes = new(

@@ -9,7 +9,7 @@ using static Rokkaku.Art.Explained.Diorama;
 
 namespace Rokkaku.Art.Explained;
 
-/// <summary>Living together: rooms, furniture, gifts, friends.</summary>
+/// <summary>Pictures that explain the pages about the house: rooms, furniture, gifts and friends.</summary>
 internal static class HouseScenes
 {
     public static readonly Dictionary<string, Func<string>> All = new()
@@ -30,14 +30,14 @@ internal static class HouseScenes
         ["Challenges"] = Challenges,
     };
 
-    /// <summary>Who learns grows: one book for the head, another for the skill.</summary>
+    /// <summary>Explains how characters grow: Nemuru beside the measuring rod, and a card with the spaces that his skill affects.</summary>
     private static string Practice() => Group(PracticeRoom.Hall(), 0, -146, .925) + Group(DressingRoom.Measure(), 70, 208, .58)
         + People.Standing("nemuru", 116, Floor, .66, mood: "joy", prop: false) + Repeat(4, i => Group(PracticeRoom.Book(i % 2 == 1), 112 + i % 3 * 3, 66 - i * 11, .72))
         + People.Standing("tsurumi", 232, Floor, .62, flip: true, mood: "joy")
         + Group(Cards.Card(150, 160, 12), 322, 30, turn: 2) + Group(Icon.Of("ticket_skill", 58), 366, 76, turn: -8)
         + Group(Reach.Draw([(1, 2), (2, 1), (2, 2), (2, 3), (3, 2)], Purple, 12), 396, 96) + Bits.Sparkle(440, 60, 10) + Bits.Sparkle(346, 120, 7);
 
-    /// <summary>Somebody has come by, and something falls out of every good talk.</summary>
+    /// <summary>Explains visits: two characters talk in a room, and a coin and experience for the house fall out.</summary>
     private static string Visit() => Indoors("#E9B98F", "flower") + Group(Furniture.Window(), 250, 104, 1.5)
         + Cut(RoundBox(398, 38, 82, 140, 6), "#FFF1C9", 3, "#8A6446", 1.4, inside: Light.Patch(440, 120, 40, 60, "#FFFFFF", 14, .8))
         + Group(Furniture.Table(), 250, Floor, 1.4) + People.Standing("komugi", 126, Floor, .74, mood: "joy", prop: false, angles: new() { ["armU_f"] = -120, ["armL_f"] = -10 })
@@ -45,7 +45,7 @@ internal static class HouseScenes
         + Group(Speech.Balloon(96, 40, ["やあ！"], (-10, 50), 18), 176, 16) + Group(Speech.Balloon(96, 40, ["おじゃま〜"], (78, 52), 15), 268, 60)
         + Group(Icon.Of("coin", 36), 230, 138, turn: -12) + Group(Icon.Of("house", 38), 272, 130, turn: 8) + Bits.Sparkle(212, 116, 7);
 
-    /// <summary>The old paper comes down, the new sofa comes in.</summary>
+    /// <summary>Explains redecorating: new wallpaper covers half of the old one, and a dashed line shows where furniture will stand.</summary>
     private static string Redecorating()
     {
         var fresh = new Wallpaper("#7C8FD0", "stars");
@@ -57,7 +57,7 @@ internal static class HouseScenes
             + Group(Furniture.Sofa(Pink, 130), 394, 94, 1.1, -4);
     }
 
-    /// <summary>Everything has its price, and some of it looks back.</summary>
+    /// <summary>Explains the furniture shop: pieces with their prices on a shelf, and Momo in front of it.</summary>
     private static string Shop()
     {
         (string Piece, double X, string Price)[] wares = [("candyfloss", 218, "240"), ("owl_house", 326, "210"), ("snowman", 430, "220")];
@@ -73,20 +73,20 @@ internal static class HouseScenes
 
     private static string Piece(string name, double x, double y, double size) => Group(HallFurniture.All.First(piece => piece.Name == $"hall_{name}").Draw(), x, y, size);
 
-    /// <summary>Six fit in, and one more cushion.</summary>
+    /// <summary>Explains halls: six characters on the furniture of one hall.</summary>
     private static string Hall()
     {
         (string Who, double X, bool Flip)[] six = [("don", 80, false), ("tome", 148, false), ("nemuru", 212, false), ("moko", 286, true), ("sumi", 358, true), ("sheet", 420, true)];
         return Stage("#E9C7A0") + Group(Gauges.Garland(300, 12, 12, sag: 9), 98, 22) + Piece("sofa_first", 250, 176, .8) + Each(six, p => People.Standing(p.Who, p.X, Floor - 12, p.Who == "moko" ? .5 : .54, p.Flip, "joy")) + Front("#6FA59C");
     }
 
-    /// <summary>What the house is still too small for waits under a sheet.</summary>
+    /// <summary>Explains the hall shop: furniture with prices. A piece that needs a higher level of the house is under a sheet.</summary>
     private static string HallShop() => Stage("#B79BC4") + Piece("fireplace_king", 110, 182, .62) + Piece("sofa_garden", 258, 186, .62)
         + Cut(Blob([(352, 190, 1), (360, 120), (378, 84), (404, 72), (430, 86), (446, 124), (454, 190, 1), (436, 184), (420, 191), (402, 184), (384, 191), (368, 184)]), "#F1ECE2", 2.4, "#A99B8A", shadow: (4, 4, .4), crayon: .2)
         + Group(Cards.Chip("レベル 23", Teal, 15), 364, 132, turn: -4) + Group(Cards.Chip("800", size: 15, icon: "lantern"), 74, 26) + Group(Cards.Chip("800", size: 15, icon: "lantern"), 224, 88)
         + Group(Beasts.Of("sheet", 40), 330, 200) + Front("#D9A24A");
 
-    /// <summary>Ten places, each with a dashed line round it until something stands there.</summary>
+    /// <summary>Explains the furnishing of a hall: its ten places, with a dashed line around the empty ones.</summary>
     private static string HallPlaces()
     {
         (double X, double Y)[] free = [(128, 64), (250, 50), (374, 64), (84, 128), (420, 128), (150, 172), (350, 172)];
@@ -95,25 +95,25 @@ internal static class HouseScenes
             + Piece("plant_garden", 84, 154, .4) + Piece("lamp_night", 420, 168, .42) + People.Standing("momo", 306, Floor - 10, .44, flip: true, mood: "joy") + Front("#C9705C");
     }
 
-    /// <summary>Nobody has to climb stairs in a carton of eggs.</summary>
+    /// <summary>Explains cottages: an egg box with characters in it, beside the large house.</summary>
     private static string Cottage() => Outdoors(90) + Landscape.Tree(478, 166, 1.3)
         + Group(Cottages.Manor(), 82, 172, 1.24)
         + Group(Cottages.Behind(1) + Each<(string Who, int Cup)>([("moegi", 0), ("daidai", 1), ("komugi", 3), ("nemuru", 4)], at => Group(People.Shoulders(at.Who, "joy"), at.Cup * Cottages.Step, -96, .92)) + Cottages.Before(1), 204, 204, .58);
 
-    /// <summary>What makes one of them happy only keeps the next one awake.</summary>
+    /// <summary>Explains gifts: Buku gives something to Nemuru, who thinks of a pillow.</summary>
     private static string Gift() => Indoors("#F0B9C2", "flower", "#C98E82") + Light.Rays(330, 110, 560, 18, "#FFFDF2", .35)
         + People.Standing("buku", 130, Floor, .68, mood: "joy", prop: false, angles: new() { ["armU_f"] = -80, ["armL_f"] = -16 }) + Group(Icon.Belongings["gift_pillow"](), 206, 118, 1.7, -6)
         + People.Standing("nemuru", 318, Floor, .78, flip: true, mood: "joy", prop: false, angles: new() { ["armU_f"] = -84, ["armL_f"] = -20 })
         + Group(Icon.Of("heart", 46), 222, 46, turn: -8) + Group(Icon.Of("heart", 28), 256, 66, turn: 12) + Group(Icon.Of("heart", 24), 196, 76, turn: -16)
         + Group(Speech.Balloon(92, 76, [], (-16, 60), 18), 392, 24) + Group(Icon.Belongings["gift_pillow"](), 438, 62, 1.1);
 
-    /// <summary>The string between two houses is long enough for a walk along it.</summary>
+    /// <summary>Explains friends: two houses, connected by a string telephone.</summary>
     private static string Friends() => Outdoors(250) + Landscape.House(66, 172, 3, "#F3E2C4", "#C9705C") + Landscape.House(424, 168, 3, "#F3E2C4", "#5B7FA6") + Landscape.Tree(140, 164, 1)
         + Pencil.Line([(98, 112), (240, 142), (394, 106)], "#FFF4DC", 3, 1, .02) + Group(StringPhone.Cup(Red), 98, 110, .5, -24) + Group(StringPhone.Cup(Blue), 394, 106, .5, 20)
         + Group(Market.Passer(), 226, Floor + 4, .86) + People.Standing("sheet", 356, Floor, .62, flip: true, mood: "joy", prop: false, angles: new() { ["armU_f"] = -140, ["armL_f"] = -8 })
         + Group(Speech.Balloon(88, 38, ["おーい！"], (60, 54), 17), 272, 22);
 
-    /// <summary>The stairs go on, for a coin.</summary>
+    /// <summary>Explains how a limit is raised: a staircase goes on behind a barrier, which a coin opens.</summary>
     private static string Gate()
     {
         (int Step, string Number)[] steps = [(0, "18"), (1, "19"), (2, "20"), (3, "21"), (4, "22"), (5, "23")];
@@ -125,13 +125,13 @@ internal static class HouseScenes
             + People.Standing("moegi", 202, 146, .5, mood: "joy", prop: false, angles: new() { ["armU_f"] = -96, ["armL_f"] = -20 }) + Bits.Sparkle(430, 40, 12) + Bits.Sparkle(388, 70, 7);
     }
 
-    /// <summary>Who has just been unwrapped isn't quite awake.</summary>
+    /// <summary>Explains parcels: Nemuru, who has just been unwrapped, and Hinoko, who welcomes him.</summary>
     private static string Welcome() => Indoors("#9CC4B8", "star") + Light.Rays(318, 110, 560, 18, "#FFFDF2", .4)
         + People.Standing("nemuru", 318, Floor - 54, .62, flip: true, prop: false, angles: new() { ["armU_f"] = -150, ["armL_f"] = -10, ["armU_n"] = 150, ["armL_n"] = 10 })
         + Group(Parcels.Of(3, Blue), 318, 176, 1.06) + People.Standing("hinoko", 112, Floor, .72, mood: "joy", prop: false, angles: new() { ["armU_f"] = -120, ["armL_f"] = -10 })
         + Group(Speech.Balloon(108, 42, ["ようこそ！"], (-12, 50), 19), 164, 18) + Bits.Sparkle(238, 100, 9) + Bits.Sparkle(404, 84, 11);
 
-    /// <summary>He keeps watch, in his way.</summary>
+    /// <summary>Explains presents: an open present with its contents, and Nemuru asleep beside it.</summary>
     private static string Presents()
     {
         (string Icon, double X, double Y, double Size, double Turn)[] inside = [("coin", 236, 70, 50, -12), ("stamina", 306, 42, 54, 6), ("diamond", 374, 66, 50, 12)];
@@ -139,7 +139,7 @@ internal static class HouseScenes
             + Group(Icon.Of("present", 150), 306, 146) + People.Standing("nemuru", 112, Floor, .74, prop: false) + Bits.Sparkle(420, 110, 10) + Bits.Sparkle(198, 112, 8);
     }
 
-    /// <summary>Two are done, and she is off to the third.</summary>
+    /// <summary>Explains challenges: a list of three, two of which are done, and Hinoko, who is happy about them.</summary>
     private static string Challenges() => Indoors("#F6D689", "check")
         + Each([(24.0, true), (80, true), (136, false)], row => Cut(RoundBox(206, row.Item1, 264, 46, 8), "#FFFBF0", 2.4, "#C9A57A", shadow: (3, 3, .4), crayon: .08)
             + Pencil.Line([(262, row.Item1 + 17), (390, row.Item1 + 17)], "#8A6446", 4, .9, .02) + Pencil.Line([(262, row.Item1 + 31), (340, row.Item1 + 31)], "#C9A57A", 4, .9, .02)

@@ -8,12 +8,12 @@ using static Rokkaku.Art.Explained.Diorama;
 
 namespace Rokkaku.Art.Explained;
 
-/// <summary>Special pieces: a corner of the board before, and what becomes of it.</summary>
+/// <summary>Pictures that explain the special pieces: each shows a corner of the board before and after.</summary>
 internal static class PieceScenes
 {
     private const double Cell = 65, Size = .64, Left = 50, Right = 316, Top = 47;
 
-    /// <summary>Who is who on these boards; written large they laugh and shine.</summary>
+    /// <summary>The letter of each character in the rows of these boards. A capital letter draws the character laughing and shining.</summary>
     private static readonly Dictionary<char, string> Who = new() { ['h'] = "hinoko", ['n'] = "nami", ['k'] = "komugi", ['m'] = "moegi", ['o'] = "moko", ['u'] = "nemuru" };
 
     public static readonly Dictionary<string, Func<string>> All = new()
@@ -77,10 +77,12 @@ internal static class PieceScenes
 
     private static string Drops(int column, int row) => At(Repeat(6, i => Group(Flat(Drop(0, -18, 4), i % 2 == 0 ? "#FFF3C4" : "#CFEAF2"), turn: i * 60 + 15)) + Bits.Sparkle(0, 0, 9), column, row);
 
-    /// <summary>How often something next to it has been erased.</summary>
+    /// <summary>A badge that says how many neighbours of a piece have been erased so far.</summary>
     private static string Times(double column, double row, string number, double x = Left) => At(Cut(Star(0, 0, 17, .82, 2, 10), "#E9873F", 2, shadow: (2, 2, .4)) + Text.Write(number, 0, 7, 20, "#FFFDF4", outline: "#8A3A1E", outlineWidth: 2.4), column, row, x: x);
 
-    /// <summary>One group is enough when it lies around the piece.</summary>
+    /// <summary>
+    /// Explains pieces that change when enough of their neighbours have been erased. Neighbours of the same group count one by one.
+    /// </summary>
     private static string Neighbours(string kind, int times = 2) => Before(times == 2 ? "HHH/H*u/mnk" : "HHH/H*H/mnk", SpecialPieces.Of(kind))
         + Times(.35, 1, "1") + Times(1, .35, "2") + (times > 2 ? Times(1.65, 1, "3") : "") + After("nkm/o*u/mnk", SpecialPieces.Of("bomb"));
 
@@ -88,7 +90,7 @@ internal static class PieceScenes
 
     private static string Clock(string seconds = "") => Group(Icon.Of("clock", 54), 249, 46) + (seconds == "" ? "" : Text.Write(seconds, 249, 172, 25, "#FFFDF4", outline: "#2F4F4E", outlineWidth: 3) + Text.Write("びょう", 249, 190, 14, "#FFFDF4", outline: "#2F4F4E", outlineWidth: 2.6));
 
-    /// <summary>It flies out of the picture.</summary>
+    /// <summary>A rocket that flies out of the picture, with its trail.</summary>
     private static string Flight() => At(Pencil.Line([(-40, 0), (60, 0), (116, 0)], "#FFE48A", 17, .9, .9, ends: (.1, 1)) + Pencil.Line([(0, 0), (60, 0), (116, 0)], "#FFFDF4", 7, .9, .9, ends: (.1, 1)) + Group(SpecialPieces.Of("rocket_thing"), 130, 0, .94, 62), 0, 1);
 
     private static string Falling(string who, int column, int row) => At(BoardPiece.Draw(Troupe.Characters[who], "startled"), column, row - .12, Size, -8, Left) + Down(column, row + .5);
@@ -98,7 +100,7 @@ internal static class PieceScenes
     private static string Sum(int seen, int counted) => Cut(RoundBox(Right - 42, Top - 42, 214, 214, 15), "#FFF3DC", 3, BrownPencil, 1.3, shadow: (4, 4, .4), inside: Light.Rays(Right + 65, 112, 200, 18, "#FBD98A", .5))
         + Group(Number.Of($"{seen}", 46, NumberKind.Calm), Right + 2, 128) + Cut(RoundPolygon([(Right + 32, 100), (Right + 50, 112), (Right + 32, 124)], 3), "#E8924A", 1.8) + Group(Number.Of($"{counted}", 104, counted < seen ? NumberKind.Damage : NumberKind.Points), Right + 104, 150);
 
-    /// <summary>Three to choose from, and one has gone.</summary>
+    /// <summary>Explains a face that is covered with ink: a balloon asks who it is, with three characters to choose from.</summary>
     private static string Guess() => Group(Speech.Balloon(206, 132, [], (-34, 92), 20), Right - 38, 20) + Each(["nemuru", "hinoko", "komugi"], (who, i) => Group(BoardPiece.Draw(Troupe.Characters[who], i == 1 ? "joy" : ""), Right + 4 + i * 60, 92, .56))
         + Text.Write("だれかな？", Right + 65, 52, 21, "#8A4E22");
 }

@@ -11,7 +11,7 @@ using static Rokkaku.Art.Explained.Diorama;
 
 namespace Rokkaku.Art.Explained;
 
-/// <summary>Stories, battles, decks and journeys.</summary>
+/// <summary>Pictures that explain the pages about stories, battles, decks and expeditions.</summary>
 internal static class StoryScenes
 {
     public static readonly Dictionary<string, Func<string>> All = new()
@@ -35,7 +35,7 @@ internal static class StoryScenes
         ["StickerSelect"] = Sticking,
     };
 
-    /// <summary>The one that waves its bookmark wants to be read next.</summary>
+    /// <summary>Explains the choice of a story: Daidai points at the strips, and a waving bookmark marks the next one.</summary>
     private static string Contents()
     {
         (string Story, double X, double Y, double Turn)[] strips = [("bingo", 186, 150, 2), ("tower", 180, 94, -1.5), ("mountain", 176, 30, -1)];
@@ -53,21 +53,21 @@ internal static class StoryScenes
             + Group(People.Actor("hinoko", "joy", "happy"), 258, 180, .5) + Group(Calendar.FlowerMark(22), 158, 140) + Group(Icon.Of("present", 42), 60, 154, turn: -6) + Bits.Sparkle(96, 132, 7);
     }
 
-    /// <summary>He can hear them rustle.</summary>
+    /// <summary>Explains the preparation of a battle: Hinoko with packets and a rice ball, in front of the villain's curtain.</summary>
     private static string Packing() => Light.Radial(330, 90, 260, [(0, "#7D84C4"), (1, "#2F3766")], 0, 0, Width, Height) + Cut(Ellipse(350, 92, 78), "#FBE7B0", 2.4, "#D9AE5A", shadow: (3, 5, .35)) + Group(Villain.Draw("yamazumi", Temper.Worry), 350, 190, .48)
         + Group(Backstage.Curtain(-1), -10, -34, (1.5, .43)) + Group(Backstage.Curtain(1), 126, -34, (.58, .43)) + Boards("#C9945F", 184)
         + People.Standing("hinoko", 92, Floor, .72, mood: "keen", prop: false, angles: new() { ["armU_f"] = -96, ["armL_f"] = -26 })
         + Group(Backstage.Packet(0, PacketState.Torn), 172, 140, .66, -8) + Group(Backstage.Packet(2, PacketState.Closed), 232, 168, .62, 5) + Group(Backstage.Packet(1, PacketState.Closed), 290, 174, .56, -4)
         + Group(Icon.Of("stamina", 72), 190, 62, turn: 8) + Bits.Sparkle(146, 40, 10, "#FFE48A") + Bits.Sparkle(236, 34, 6, "#FFE48A");
 
-    /// <summary>It is written in small letters, and he is not small.</summary>
+    /// <summary>Explains strong enemies: Buku reads a note with a hint through a magnifying glass.</summary>
     private static string Advice() => Light.Radial(350, 110, 330, [(0, "#F0A08A"), (.5, "#A84A50"), (1, "#4A2B3C")], 0, 0, Width, Height) + Light.Rays(350, 120, 400, 20, "#FFE0C0", .16) + Boards("#8F5A48", 178)
         + Group(Villain.Draw("gachin", Temper.Attack), 356, 214, .68)
         + Group(Cut(RoundBox(-42, -34, 84, 68, 4), "#FFFBF0", 2.4, "#C9A57A", shadow: (4, 4, .4)) + Text.Write("ヒント", 0, -12, 17, "#B5442F")
             + Each([4, 14, 24], y => Pencil.Line([(-30, y), (28 - y % 3 * 8, y)], "#A08F7C", 2.4, .9, .02)), 170, 84, turn: -5)
         + People.Standing("buku", 96, Floor, .64, mood: "startled", prop: false, angles: new() { ["armU_f"] = -90, ["armL_f"] = -14 }) + Group(StringPhone.Glass(30), 178, 122, .7);
 
-    /// <summary>A day that is torn off tonight.</summary>
+    /// <summary>Explains enemies that are there for a short time: the shredder, beside a calendar that says "only now".</summary>
     private static string OnlyNow() => Light.Radial(330, 100, 320, [(0, "#F9DDB0"), (.5, "#C98BA8"), (1, "#5D4182")], 0, 0, Width, Height) + Light.Rays(330, 110, 400, 18, "#FFFDF2", .2) + Boards("#A5787A", 180)
         + Group(Villain.Draw("baribari", Temper.Attack), 346, 212, .56)
         + Group(Cut(RoundBox(-58, -66, 116, 132, 6), "#E9DDC8", 2.4, shadow: (5, 5, .42)) + Cut(Blob([(-58, -66, 1), (58, -66, 1), (58, 40, 1), (44, 62), (10, 58), (-30, 68), (-58, 60, 1)]), "#FFFBF0", 2.2, "#C9A57A", shadow: (3, 4, .35))
@@ -79,7 +79,7 @@ internal static class StoryScenes
         + Group(Cards.Tag(236, 78, 14), 236, 58, turn: 2) + Group(Number.Of("128,450", 44), 354, 116, turn: 2) + Group(Icon.Of("clock", 64), 446, 52, turn: 8)
         + Group(Cards.Chip("ボーナス", "#E9A04C", 17), 246, 152, turn: -3) + Group(Number.Of("+30%", 32, NumberKind.Bonus), 394, 178, turn: -3);
 
-    /// <summary>A line of warm ones, corner to corner.</summary>
+    /// <summary>Explains the bakery's bingo: a tray on which a diagonal line of buns is baked.</summary>
     private static string Bingo()
     {
         var tray = RoundBox(18, 12, 250, 200, 14);
@@ -89,7 +89,7 @@ internal static class StoryScenes
             + People.Standing("komugi", 392, Floor + 4, .68, flip: true, mood: "joy", prop: false, angles: new() { ["armU_f"] = -112, ["armL_f"] = -14 }) + Group(Speech.Balloon(126, 42, ["ビンゴ！"], (92, 60), 21), 268, 10);
     }
 
-    /// <summary>Whoever has won sleeps until the others are through.</summary>
+    /// <summary>Explains chain battles: characters who have won rest in hammocks while others go on.</summary>
     private static string Resting() => Indoors("#8FB3BE", "sea", "#B98A5A", 178)
         + Each([("nemuru", 66.0), ("moko", 158.0)], who => Group(Effects.Changes.HammockPosts() + Group(People.Shoulders(who.Item1, "proud"), 0, 4, .52) + HammockNet(), who.Item2, 132, .52))
         + Group(Icon.Of("badge", 36), 66, 62) + Group(Icon.Of("badge", 36), 158, 62)
@@ -97,13 +97,13 @@ internal static class StoryScenes
 
     private static string HammockNet() => Cut(Blob([(-80, -14, 1), (-46, 34), (0, 48), (46, 34), (80, -14, 1), (56, 52), (0, 72), (-56, 52)]), Pink, 2.2, crayon: .2, shadow: (4, 4, .42), inside: Pencil.Stripes((-90, -10, 90, 74), "#FFF3DC", 4, 5, .8));
 
-    /// <summary>A chain of lanterns, a chain of villains.</summary>
+    /// <summary>Explains the festival's chain battle: Rinko runs at a row of villains, below a string of lanterns.</summary>
     private static string FestivalChain() => Night("#5B4F93", "#4A4A78") + Pencil.Line([(-10, 26), (120, 52), (250, 34), (380, 54), (510, 24)], "#FFF4DC", 2.4, .9, .02)
         + Each(((double X, double Y, string Colour)[])[(60, 58, "#E8604C"), (146, 68, "#F2C54E"), (232, 56, "#7DB05C"), (318, 62, "#E8604C"), (404, 68, "#F2C54E"), (474, 54, "#7DB05C")],
             l => Light.Patch(l.X, l.Y, 26, 26, "#FFE48A", 10, .7) + Group(Icon.Lantern(l.Colour, 1, ""), l.X, l.Y, .8))
         + People.Standing("rinko", 76, Floor, .64, mood: "keen", movement: "rush") + Each([("gachin", 420.0, .36), ("yamazumi", 312.0, .34), ("crumple", 206.0, .34)], v => Light.FloorShade(v.Item2, Floor, 40) + Group(Villain.Draw(v.Item1, Temper.Attack), v.Item2, Floor, v.Item3));
 
-    /// <summary>The way down is the best of it.</summary>
+    /// <summary>Explains the tower: the King on its roof, and Hinoko on a slide down from it.</summary>
     private static string Tower()
     {
         string storeys = Repeat(4, i => Cut(RoundBox(150 + i * 6, 166 - i * 36, 130 - i * 12, 38, 2), i % 2 == 0 ? "#F3E2C4" : "#E9CFA0", 2, "#B58A66", crayon: .2)
@@ -114,20 +114,20 @@ internal static class StoryScenes
             + People.Standing("raita", 92, Floor, .5, mood: "keen", prop: false, angles: new() { ["armU_f"] = -110, ["armL_f"] = -14 }) + Group(Cards.Chip("1かい", Teal, 14), 146, 188);
     }
 
-    /// <summary>The rice ball has the day off.</summary>
+    /// <summary>Explains practice battles: Hinoko fights a King of cardboard, and the rice ball sleeps, as no stamina is needed.</summary>
     private static string Rehearsal() => Group(PracticeRoom.Hall(), 0, -146, .925) + People.Standing("hinoko", 150, Floor, .7, mood: "keen", movement: "attack", prop: false)
         + Pencil.Rope([(292, 204), (292, 130)], "#B98050", 7) + Cut(RoundBox(246, 46, 92, 96, 8), "#D0A671", 2.6, crayon: .3, shadow: (4, 4, .42), inside: Each([66, 90, 114], y => Pencil.Line([(244, y), (340, y + 2)], "#A87C50", 1.6, .5)))
         + Text.Write("大王", 292, 72, 20, "#8F3F3A") + Each([-18, 18], x => Text.Write("×", 292 + x, 104, 26, Ink)) + Pencil.Line([(274, 122), (283, 116), (292, 122), (301, 116), (310, 122)], Ink, 3, 1, .1)
         + Group(Cut(RoundBox(-44, -12, 88, 26, 10), "#5C93C7", 2.2, crayon: .25, shadow: (3, 3, .4)) + Group(Icon.Of("stamina", 74), 0, -34, turn: -10) + Text.Write("z", 34, -64, 22, "#FFFDF4", outline: "#37618F", outlineWidth: 3)
             + Text.Write("z", 50, -84, 30, "#FFFDF4", outline: "#37618F", outlineWidth: 3), 408, 196);
 
-    /// <summary>Tea first, then a book.</summary>
+    /// <summary>Explains what to do after a defeat: Moko comforts Hinoko with tea and books.</summary>
     private static string Consolation() => Light.Radial(110, 70, 380, [(0, "#FBD9A0"), (.5, "#E59A86"), (1, "#7A5C8E")], 0, 0, Width, Height) + Cut(Star(96, 96, 44, .9, 4, 14), "#FBE3B0", 1.8, "#D9AE6A") + Boards("#A9764A", 176)
         + People.Standing("hinoko", 168, Floor, .72, mood: "plead", prop: false) + Group(Neighbours.Plasters(), 150, 66, .6, 14)
         + People.Standing("moko", 318, Floor, .6, flip: true, mood: "joy", prop: false, angles: new() { ["armU_f"] = -76, ["armL_f"] = -20 }) + Repeat(3, i => Group(PracticeRoom.Book(i == 1), 240, 134 - i * 13, .84, i - 1))
         + Group(Speech.Balloon(104, 44, ["だいじょうぶ"], (-22, 46), 15), 378, 36) + Group(Icon.Belongings["gift_tea"](), 424, 178, 1.3);
 
-    /// <summary>Whatever is swept up in the morning makes everybody a little wiser.</summary>
+    /// <summary>Explains what to do after a defeat: Buku sweeps up paper balls, which give experience in the form of books.</summary>
     private static string MorningRound()
     {
         (double X, double Y, double Size, double Turn)[] balls = [(236, 192, .5, 0), (278, 176, .38, 40), (318, 196, .6, 90)];
@@ -135,16 +135,16 @@ internal static class StoryScenes
             + Each(balls, b => Group(SpecialPieces.Scrap(), b.X, b.Y, b.Size, b.Turn)) + Repeat(4, i => Group(PracticeRoom.Book(i % 2 == 1), 414 + i % 2 * 4, 200 - i * 13, .92)) + Bits.Sparkle(370, 128, 9) + Bits.Sparkle(460, 126, 7) + Group(Number.Of("+480", 30), 414, 132);
     }
 
-    /// <summary>Nobody knows how he got it through the wood.</summary>
+    /// <summary>Explains expeditions: Don comes home from the pond with a parcel.</summary>
     private static string ComingHome() => Group(Destinations.All["pond"](), -60, 8, 1.04) + Group(Gauges.Garland(232, 5, 5, "おかえり！", sag: 7), 118, 18, .9) + People.Standing("moegi", 66, Floor, .66, mood: "joy", prop: false, angles: new() { ["armU_f"] = -140, ["armL_f"] = -8 })
         + Group(Parcels.Of(3, Blue, word: "？"), 402, 100, 1.1, -4) + People.Standing("don", 402, Floor + 2, .58, flip: true, mood: "joy", prop: false, angles: new() { ["armU_f"] = -160, ["armL_f"] = -4, ["armU_n"] = 160, ["armL_n"] = 4 });
 
-    /// <summary>To the pond goes whoever brings a duck.</summary>
+    /// <summary>Explains who suits an expedition: Buku, who has a duck, and the postcard of the pond.</summary>
     private static string WhoGoes() => Indoors("#E3C9A0", "star", "#B98A5A", 184) + Group(Destinations.Postcard("pond"), 18, 22, .36, -3) + Group(Destinations.Postcard("shore"), 30, 120, .3, 4)
         + People.Standing("buku", 306, Floor, .72, mood: "joy") + Light.Patch(306, 110, 60, 80, "#FFE48A", 24, .3) + Group(Journeys.Suitcase(), 400, Floor, .9) + Group(Icon.Of("confirm", 44), 356, 52)
         + Group(Beasts.Of("buku", 54), 450, Floor) + Group(Speech.Balloon(60, 40, ["！"], (66, 50), 22), 212, 30);
 
-    /// <summary>Two on a card, and what makes them stronger.</summary>
+    /// <summary>Explains decks: a card with a leader and a partner on it, and stickers that make them stronger.</summary>
     private static string PairOnCard()
     {
         string card = Cut(RoundBox(-130, -88, 260, 176, 14), "#9CCDD2", 4, lineWidth: 1.4, shadow: (6, 6, .45), crayon: .15, inside: Patterns.Of("star", (-130, -90, 130, 90), "#FFFFFF", 26, .25) + Flat(RoundBox(-140, 52, 280, 50, 0), "#D9AE78"));
@@ -155,7 +155,7 @@ internal static class StoryScenes
             + Group(Stickers.Tape(84, Orange), 130, 36, turn: -40) + Group(Stickers.Tape(84, "#7FB2D6", "star"), 378, 36, turn: 40) + Group(DeckTable.GluePot(.5), 414, 108, 1) + Group(Stickers.Of("plane"), 62, 150, .8, -14);
     }
 
-    /// <summary>Large or small, upright or not: it is her card.</summary>
+    /// <summary>Explains stickers: a card with the same sticker in different sizes and angles, and a glue pot.</summary>
     private static string Sticking() => Flat(RoundBox(0, 0, Width, Height, 0), "#8FBDB8") + Patterns.Of("check", (0, 0, Width, Height), "#FFF3DC", 24, .18)
         + Group(Cut(RoundBox(0, 0, 300, 210, 14), "#FCE7C0", 4, lineWidth: 1.4, shadow: (6, 6, .45), crayon: .1, inside: Patterns.Of("flower", (0, 0, 300, 210), "#F0C08A", 26, .3)), 24, 14, turn: -2)
         + Group(Stickers.Of("cat"), 86, 84, .56, -18) + Group(Stickers.Of("cat"), 158, 158, .8, 10) + Halls(250, 74) + Group(Stickers.Of("cat"), 262, 86, 1.14, 16) + Group(Bodies.Gloves.Pointing(), 322, 176, .9, -34)

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Art.Villains;
 
-/// <summary>A test paper, thrown away with the mark on it; he never got over it.</summary>
+/// <summary>The King: a crumpled test paper, thrown away with its bad mark on it.</summary>
 internal sealed class CrumpledTest(VillainRecipe recipe, Temper temper) : Marionette(recipe, temper)
 {
     private const string ArmLight = "#E4DFEC";
@@ -82,7 +82,7 @@ internal sealed class CrumpledTest(VillainRecipe recipe, Temper temper) : Marion
     private string ArmWithSceptre() => Scraps.Accordion([(-82, -96), (-112, -84), (-128, -104), (-124, -128)], 9.5, ArmLight, ArmDark)
         + Group(Light.Cast(Ellipse(0, -20, 14, 50), 3, 3, .25) + Scissors(), -126, -150, .92, -12) + Fist(-125, -134, 17, 16, 5);
 
-    /// <summary>His sceptre: the handles are below, the blades point up.</summary>
+    /// <summary>The King's sceptre, a pair of scissors that points up.</summary>
     private static string Scissors()
     {
         const string Steel = "#C9CED6";

@@ -2,7 +2,7 @@ using Rokkaku.Art.Faces;
 
 namespace Rokkaku.Art.Villains;
 
-/// <summary>Was going to be a crane; step seven was unclear.</summary>
+/// <summary>An origami crane that went wrong at step seven.</summary>
 internal sealed class FailedCrane(VillainRecipe recipe, Temper temper) : Marionette(recipe, temper)
 {
     private const string White = "#F6F1E6";
@@ -10,7 +10,7 @@ internal sealed class FailedCrane(VillainRecipe recipe, Temper temper) : Marione
     private const double HeadSize = 1.22;
     private static readonly Spot Nape = (-60, -180);
 
-    /// <summary>The instructions, as far as they go.</summary>
+    /// <summary>The folding instructions, of which the last step is unclear.</summary>
     public override (Spot Middle, string Drawing) Pride => ((0, 0), Paper.Cut(RoundPolygon([(-34, -44), (34, -44), (34, 44), (-34, 44)], 3), White, 2, shadow: (2.4, 2, .35),
         inside: FoldHere("M-30 20L0 -24L30 20") + FoldHere("M0 -24V34")) + Text.Write("⑦？", 0, -26, 20, Hint, weight: 800));
 
@@ -41,7 +41,7 @@ internal sealed class FailedCrane(VillainRecipe recipe, Temper temper) : Marione
             + Paper.Cut(Polygon([(x - 26, 1), (x - 2, -13), (x + 9, 1)]), Accent, 1.8, crayon: .3));
     }
 
-    /// <summary>All of it is drawn small, and too large for her.</summary>
+    /// <summary>Adds the head, whose parts are drawn small and then enlarged around the nape.</summary>
     private void Head()
     {
         Joint("head", "neck", Nape.X, Nape.Y);
@@ -65,7 +65,7 @@ internal sealed class FailedCrane(VillainRecipe recipe, Temper temper) : Marione
     private string Wing() => Folded([("p", [(14, -118), (78, -92), (150, -232)]), (1, [(14, -118), (150, -232), (70, -214)]), (White, [(150, -232), (120, -222), (146, -196)]),
         (3, [(78, -92), (132, -206), (108, -110)])], FoldHere("M40 -110L120 -214"));
 
-    /// <summary>The line of the instructions.</summary>
+    /// <summary>A dashed line, like those in folding instructions.</summary>
     private static string FoldHere(string path) => $"""<path d="{path}" stroke="{Hint}" stroke-width="1.8" stroke-dasharray="6 4" fill="none" opacity=".75"/>""";
 
     private string Folded((Tone, Spot[])[] sides, string extra = "")

@@ -2,12 +2,12 @@ using Rokkaku.Art.Faces;
 
 namespace Rokkaku.Art.Villains;
 
-/// <summary>The eyes of a villain, shared by all: where the far and the near one are, and how large the near one is.</summary>
+/// <summary>The eyes that all villains share: the places of the far and the near one, their height, and the radius of the near one.</summary>
 internal sealed record Glare(double Far, double Near, double Y, double Radius)
 {
     private const string Rim = "#5B4668";
 
-    /// <summary>Height of a brow in parts of the eye: by the nose, in the middle, outside.</summary>
+    /// <summary>Heights of an eyebrow relative to the eye's radius: at the nose, in the middle and at the outer end.</summary>
     private static readonly Dictionary<Temper, (double Inner, double Middle, double Outer)> BrowHeights = new()
     {
         [Temper.Scared] = (1.9, 1.72, 1.2),
@@ -33,7 +33,7 @@ internal sealed record Glare(double Far, double Near, double Y, double Radius)
 
     public Spot Middle => new((Far + Near) / 2, Y);
 
-    /// <summary>Size beside the near eye, and the side on which the nose is not.</summary>
+    /// <summary>For both eyes: the place, the size relative to the near eye, and the side that is away from the nose.</summary>
     private (double X, double Size, int Outside)[] Both => [(Far, .86, -1), (Near, 1, 1)];
 
     public string Draw(Temper temper) => Each(Both, eye => Eye(eye.X, Radius * eye.Size, eye.Outside, eye.Size, temper))

@@ -2,7 +2,7 @@ using Rokkaku.Art.Faces;
 
 namespace Rokkaku.Art.Villains;
 
-/// <summary>Nobody leaves her parties; nobody can.</summary>
+/// <summary>A lady made of a glue bottle, to whom things stick.</summary>
 internal sealed class GlueBottle(VillainRecipe recipe, Temper temper) : Marionette(recipe, temper)
 {
     private const string Glue = "#F8F6F0";
@@ -50,11 +50,11 @@ internal sealed class GlueBottle(VillainRecipe recipe, Temper temper) : Marionet
     private static string StuckLeaf() => Group(Paper.Cut(Blob([(12, -10, 1), (10, 4), (0, 10), (-11, 9, 1), (-9, -4), (0, -10)]), Green, 1.5,
         inside: """<path d="M-11 9L12 -10" stroke="#4A783A" stroke-width="1.8"/>""", shadow: Stuck), 4, -64, turn: -20);
 
-    /// <summary>One guest has tried to leave.</summary>
+    /// <summary>The sock of a guest, which is stuck to her gown.</summary>
     private static string Sock() => Group(Paper.Cut(Blob([(-9, -20, 1), (9, -20, 1), (9, 0), (22, 6), (22, 16), (-4, 16), (-10, 6)]), "#D8574A", 1.6, shadow: Stuck,
         inside: $"""<path d="M-12 -14H12" stroke="{Cream}" stroke-width="4"/><path d="M14 2L24 12" stroke="{Cream}" stroke-width="5"/>"""), 60, -84, turn: 18);
 
-    /// <summary>It drips.</summary>
+    /// <summary>The tip of the bottle, with a drop of glue.</summary>
     private string Tip()
     {
         var drop = Blob([(-9, -320), (0, -331), (10, -322), (12, -306), (8, -292), (4, -302), (-1, -306), (-5, -296), (-10, -304)]);
@@ -75,7 +75,7 @@ internal sealed class GlueBottle(VillainRecipe recipe, Temper temper) : Marionet
     private static string Lips() => Paper.Flat(Blob([(-30, -154, 1), (-18, -162), (-11, -158), (-4, -163), (14, -160, 1), (2, -148), (-14, -146)]), "#C93F58")
         + Pencil.Line([(-31, -154), (-14, -154), (2, -156), (16, -162)], "#6A1F30", 2.2, 1);
 
-    /// <summary>She has been trying to post it for weeks.</summary>
+    /// <summary>A letter that sticks to her hand.</summary>
     private static string StuckLetter() => Group(Paper.Cut(RoundBox(-19, -13, 38, 26, 3), "#FFFDF4", 1.6, "#C9A57A", shadow: (1.8, 1.4, .3),
             inside: """<path d="M-19 -13L0 3L19 -13" stroke="#C9A57A" stroke-width="2" fill="none"/>""") + Group(Signs.Of("heart", "#D9688A", 11), 0, 3), -2, 62, turn: -150)
         + Paper.Cut(Blob([(-6, 44), (6, 44), (3, 52), (8, 60), (-8, 60), (-3, 52)]), Glue, 1.2, GluePencil);

@@ -2,13 +2,13 @@ using Rokkaku.Art.Faces;
 
 namespace Rokkaku.Art.Villains;
 
-/// <summary>The holidays' homework, all of it, on the last evening.</summary>
+/// <summary>A pile of all the holidays' homework.</summary>
 internal sealed class HomeworkPile(VillainRecipe recipe, Temper temper) : Marionette(recipe, temper)
 {
     private const string PagePencil = "#C9A57A";
     private const string ArmColour = "#E9DEC6";
 
-    /// <summary>The mouth is the gap between two books, from here up; everything above rises when it roars.</summary>
+    /// <summary>Height of the upper lip. The mouth is the gap between two books, and everything above it rises when the pile roars.</summary>
     private const double UpperLip = -94;
     private const double Roar = 22;
     private const double Peak = -181;
@@ -82,7 +82,7 @@ internal sealed class HomeworkPile(VillainRecipe recipe, Temper temper) : Marion
     private static string Snow() => Paper.Cut(Blob([(-92, 14, 1), (-70, -20), (-46, -34), (-30, -62), (2, -82), (30, -58), (44, -34), (72, -16), (86, 16, 1), (64, 6), (50, 24, 1),
         (34, 8), (14, 16, 1), (-4, 6), (-24, 22, 1), (-42, 6), (-62, 18, 1), (-76, 8)]).Move(0, Peak), "#F6F6F2", 2.2, "#B9C6D2", shadow: (2.6, 2, .35), crayon: .3);
 
-    /// <summary>Loose ones, on their way down.</summary>
+    /// <summary>Loose sheets that slide down from the top of the pile.</summary>
     private static string Sheets()
     {
         (double X, double Y, double Turn)[] places = [(-58, 0, -24), (60, 2, 22), (-26, -28, -14), (30, -30, 16), (2, -52, 5)];

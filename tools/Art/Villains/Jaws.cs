@@ -1,12 +1,12 @@
 namespace Rokkaku.Art.Villains;
 
-/// <summary>The mouth of a villain: it roars, it wobbles, or it does what suits its owner.</summary>
+/// <summary>Draws the mouths of villains, which depend on their temper.</summary>
 internal static class Jaws
 {
     public const string Dark = "#5B2C3A";
     private const string Tooth = "#FFFDF4";
 
-    /// <summary>A mouth around (x, y); `pointed` teeth are a saw, others are pegs.</summary>
+    /// <summary>A mouth around (x, y), with teeth like a saw if `pointed`, and like pegs otherwise.</summary>
     public static string Draw(double x, double y, double width, Temper temper, bool pointed = false, string dark = Dark)
     {
         double w = width, h = width * .5;

@@ -4,8 +4,8 @@ using Rokkaku.Platform.Figures;
 namespace Rokkaku.Art.Villains;
 
 /// <summary>
-/// Puts a villain together: its joints, and on them drawings from back to front. Everything is drawn at the place where it
-/// is while the villain stands; the ground is y = 0. Each villain has the same layers in every temper, some of them empty.
+/// Builds a villain's figure: its joints, and the drawings on them from back to front. Drawings are made at the place where they are
+/// while the villain stands; the ground is y = 0. A villain has the same layers in every temper, but some may be empty.
 /// </summary>
 internal abstract class Marionette(VillainRecipe recipe, Temper temper)
 {
@@ -26,13 +26,13 @@ internal abstract class Marionette(VillainRecipe recipe, Temper temper)
 
     protected string Label => recipe.Label;
 
-    /// <summary>Something happens to it, or it happens to somebody.</summary>
+    /// <summary>Whether the villain attacks, or is hurt, scared or dazed.</summary>
     protected bool Excited => Temper >= Temper.Attack;
 
-    /// <summary>No pose is left.</summary>
+    /// <summary>Whether the villain is scared or dazed, so that it strikes no pose.</summary>
     protected bool Beaten => Temper is Temper.Scared or Temper.Dazed;
 
-    /// <summary>What it is proud of, and the middle of that: the last blow knocks it off.</summary>
+    /// <summary>The thing that the villain is proud of, and its middle. The last blow knocks it off.</summary>
     public abstract (Spot Middle, string Drawing) Pride { get; }
 
     public PaperFigure Make(string name)
@@ -43,7 +43,9 @@ internal abstract class Marionette(VillainRecipe recipe, Temper temper)
 
     protected abstract void Build();
 
-    /// <summary>A turning point. It takes the angle of the pose that has its name, or of the one that it follows.</summary>
+    /// <summary>
+    /// Adds a joint with its pivot at (x, y). It turns by the angle that poses have for its own name, or for the name in `follows`.
+    /// </summary>
     protected void Joint(string name, string? parent, double x, double y, double rest = 0, string? follows = null, JointKind kind = JointKind.Turns)
     {
         var place = new Spot(x, y);
@@ -52,13 +54,13 @@ internal abstract class Marionette(VillainRecipe recipe, Temper temper)
         joints.Add(new(name, parent, (float)from.X, (float)from.Y, (float)rest, -Sway(follows ?? name), kind, follows));
     }
 
-    /// <summary>A drawing that is the same in every temper.</summary>
+    /// <summary>Adds a drawing that is the same in every temper.</summary>
     protected void Add(string joint, string drawing) => layers.Add(new(joint, AtJoint(joint, drawing)));
 
-    /// <summary>A drawing that changes with the temper.</summary>
+    /// <summary>Adds a drawing that changes with the temper.</summary>
     protected void AddMoody(string joint, string drawing) => layers.Add(new(joint, AtJoint(joint, drawing), Moody: true));
 
-    /// <summary>Words, drawn around their middle. They turn by themselves when somebody is seen from the other side.</summary>
+    /// <summary>Adds words, drawn around their middle. They stay readable when the figure is mirrored.</summary>
     protected void AddWords(string joint, string words, double x, double y, double turn = 0, bool moody = false)
     {
         string name = $"{joint} words {layers.Count}";
@@ -68,7 +70,9 @@ internal abstract class Marionette(VillainRecipe recipe, Temper temper)
 
     protected void AddPride(string joint) => AddMoody(joint, Temper == Temper.Dazed ? "" : Pride.Drawing);
 
-    /// <summary>Eyes stay round when the figure is pressed flat. `moved` puts their drawing where `middle` is.</summary>
+    /// <summary>
+    /// Adds the eyes, which stay round when the figure is pressed flat. `moved` draws them in another place, whose middle is `middle`.
+    /// </summary>
     protected void Eyes(string parent, Glare glare, Func<string, string>? moved = null, Spot? middle = null)
     {
         var place = middle ?? glare.Middle;
@@ -76,7 +80,7 @@ internal abstract class Marionette(VillainRecipe recipe, Temper temper)
         AddMoody("eyes", moved == null ? glare.Draw(Temper) : moved(glare.Draw(Temper)));
     }
 
-    /// <summary>So does the mouth; `drawing` takes the place of the usual one.</summary>
+    /// <summary>Adds the mouth, which keeps its form when the figure is pressed flat. `drawing` replaces the usual one.</summary>
     protected void Mouth(string parent, double x, double y, double width, bool pointed = false, string dark = Jaws.Dark, string? drawing = null)
     {
         Joint("mouth", parent, x, y, kind: JointKind.Round);
@@ -84,8 +88,8 @@ internal abstract class Marionette(VillainRecipe recipe, Temper temper)
     }
 
     /// <summary>
-    /// Two strips and a fist, `lengths` long. `angles` are those at which they hang at rest, plus towards the heroes; `item`
-    /// and `inside` are drawn on a strip that hangs down from 0, 0.
+    /// Adds an arm of two strips and a fist. `lengths` are those of the strips, `angles` are those at rest, positive towards the heroes.
+    /// `item` and `inside` are drawn on a strip that hangs down from 0, 0.
     /// </summary>
     protected void Arm(string side, Spot place, (double Upper, double Lower) angles, (double Upper, double Lower) lengths, double width, string colour,
         string hand = "#F6F1E6", string item = "", string? cuff = null, string? lowerColour = null, string inside = "", double handSize = 1)
@@ -100,7 +104,7 @@ internal abstract class Marionette(VillainRecipe recipe, Temper temper)
             + Bits.Pin(0, 2, 2.6)));
     }
 
-    /// <summary>Two folded legs in boots.</summary>
+    /// <summary>Adds two folded legs in boots.</summary>
     protected void Boots(double far, double near, string colour, string legs = "#C9C3D6", double top = -40)
     {
         foreach (var (side, x) in ((string, double)[])[("n", near), ("f", far)])
@@ -111,7 +115,7 @@ internal abstract class Marionette(VillainRecipe recipe, Temper temper)
         }
     }
 
-    /// <summary>A drawing turned around one of its points.</summary>
+    /// <summary>Turns a drawing around a point.</summary>
     protected static string Turned(string drawing, double angle, double x, double y) =>
         drawing == "" || angle == 0 ? drawing : Xml($"""<g transform="rotate({angle} {x} {y})">{drawing}</g>""");
 

@@ -1,9 +1,9 @@
 namespace Rokkaku.Art.Villains;
 
-/// <summary>What several villains are made of.</summary>
+/// <summary>Parts that several villains share.</summary>
 internal static class Scraps
 {
-    /// <summary>A strip folded to and fro: arms and legs that can stretch.</summary>
+    /// <summary>A strip of paper that is folded like an accordion, for arms and legs.</summary>
     public static string Accordion(IEnumerable<Spot> points, double width, string light, string dark, int folds = 9)
     {
         const double Slant = 2.2;
@@ -27,7 +27,7 @@ internal static class Scraps
 
     public static string Tears(double x, double y, double size = 1) => Tear(x, y, 7 * size) + Tear(x + 13, y + 13, 5 * size);
 
-    /// <summary>A bent wire: staples, and springs that have come loose.</summary>
+    /// <summary>A bent wire, for staples and springs.</summary>
     public static string Staple(string path, double width = 3.4) => Wire.Edged(path, "#98A2B0", width, width + 3);
 
     private static string Tear(double x, double y, double radius) =>

@@ -2,7 +2,7 @@ using Rokkaku.Art.Faces;
 
 namespace Rokkaku.Art.Villains;
 
-/// <summary>Head of the department of tearing up; his tie has gone in again.</summary>
+/// <summary>A paper shredder as the head of a department, whose tie has been caught in his slot.</summary>
 internal sealed class Shredder(VillainRecipe recipe, Temper temper) : Marionette(recipe, temper)
 {
     private const string Black = "#2E2430";
@@ -36,7 +36,7 @@ internal sealed class Shredder(VillainRecipe recipe, Temper temper) : Marionette
     private static readonly (double X, double Y, double Turn, string Colour)[] Flying = [
         (-122, -150, 70, "#F6F1E4"), (-136, -118, 100, "#EFA9B0"), (-116, -96, 130, "#9CC3DA"), (-146, -140, 40, "#F2D06A")];
 
-    /// <summary>One sees what he has done today.</summary>
+    /// <summary>The transparent bin, full of coloured strips.</summary>
     private static string Bin()
     {
         string[] papers = [Paper1, Paper1, "#EFA9B0", "#9CC3DA", "#F2D06A", "#A9CC8C", Paper1];
@@ -53,7 +53,7 @@ internal sealed class Shredder(VillainRecipe recipe, Temper temper) : Marionette
             + Clip(window, strips + """<path d="M-60 -20L10 -100H34L-30 -14Z" fill="#fff" opacity=".22"/>""") + Pencil.Inside(window, Edge, 2.4, .2, 1, 3);
     }
 
-    /// <summary>A few strips are combed over it.</summary>
+    /// <summary>The head, with a few strips of paper combed over it like hair.</summary>
     private string Lid() => Repeat(8, i =>
         {
             Spot[] strip = [(76 - i * 4, -205 + i), (30 - i * 6, -226 + i * 2.6), (-30 - i * 3, -224 + i * 3), (-74 + i * 4, -203 + i * .6)];
@@ -61,7 +61,7 @@ internal sealed class Shredder(VillainRecipe recipe, Temper temper) : Marionette
         }) + Paper.Cut(RoundBox(-94, -208, 190, 106, 20), Colour, 2.4, shadow: (3, 2.4, .4), crayon: .28,
             inside: Pencil.Line([(-84, -190), (-60, -199), (-10, -200)], Lighter(Colour, .6), 5, .6, .4));
 
-    /// <summary>The mouth: it opens when he is excited.</summary>
+    /// <summary>The slot, which is his mouth. It opens when he attacks, or is hurt, scared or dazed.</summary>
     private string Slot()
     {
         double open = Excited ? 10 : 0;
@@ -76,7 +76,7 @@ internal sealed class Shredder(VillainRecipe recipe, Temper temper) : Marionette
         return Paper.Cut(Ellipse(70, -112, 4.4), Excited ? Off : Green, 1.2, lineWidth: .8) + Paper.Cut(Ellipse(82, -112, 4.4), Excited ? Danger : Off, 1.2, lineWidth: .8);
     }
 
-    /// <summary>Up, and in.</summary>
+    /// <summary>The tie, which runs up into the slot.</summary>
     private string Tie()
     {
         double top = Temper == Temper.Hurt ? -128 : -131;

@@ -2,13 +2,13 @@ using Rokkaku.Art.Faces;
 
 namespace Rokkaku.Art.Villains;
 
-/// <summary>Bites first; has been carrying that report about since spring.</summary>
+/// <summary>A stapler in the form of a crocodile, with a report on its tail.</summary>
 internal sealed class StaplerCrocodile(VillainRecipe recipe, Temper temper) : Marionette(recipe, temper)
 {
     private const string Steel = "#C9D0D8";
     private const string DarkSteel = "#98A2B0";
 
-    /// <summary>How far the mouth is open, in degrees, unless something happens.</summary>
+    /// <summary>The angle in degrees at which the mouth usually stands open.</summary>
     private const double UsualGape = 14;
     private static readonly Spot Hinge = (92, -74);
 
@@ -47,7 +47,7 @@ internal sealed class StaplerCrocodile(VillainRecipe recipe, Temper temper) : Ma
             + Repeat(3, i => Wire.Plain(Xml($"M{x - 21 + i * 7} -1v-5"), "#FFFDF4", 3.4)));
     }
 
-    /// <summary>A strip of staples. At its end hangs the report.</summary>
+    /// <summary>The tail, a strip of staples that ends at the report.</summary>
     private static string Tail()
     {
         var spots = Blob([(104, -44), (142, -44), (168, -66), (172, -100)], false).Spots(11);
@@ -87,11 +87,11 @@ internal sealed class StaplerCrocodile(VillainRecipe recipe, Temper temper) : Ma
 
     private Glare Look => new(-24, 24, -130, 20) { Lid = Lighter(Colour, .2), Brow = Darker(Colour, .55), BrowWidth = 9, Iris = "#E0A23A" };
 
-    /// <summary>The eyes turn back half of the way that the jaw opens.</summary>
+    /// <summary>Turns the eyes with the upper jaw, but only about half as far, so that they look ahead.</summary>
     private string LookingAhead(string eyes) => Opened(Turned(eyes, -Gape * .45, Look.Middle.X, Look.Middle.Y));
 
     private static string BentStaple() => Group(Scraps.Staple("M-12 8L-8 -8L2 2L8 -12L14 6", 3.6), -128, -64);
 
-    /// <summary>The joint itself has the usual gape.</summary>
+    /// <summary>Turns a drawing with the upper jaw. The figure's joints are placed for the usual angle of the mouth.</summary>
     private string Opened(string drawing) => Turned(drawing, Gape - UsualGape, Hinge.X, Hinge.Y);
 }

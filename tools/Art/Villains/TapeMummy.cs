@@ -2,7 +2,7 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Art.Villains;
 
-/// <summary>Has been looking for the end of the tape since he was one.</summary>
+/// <summary>A mummy of adhesive tape, who looks for the end of the tape.</summary>
 internal sealed class TapeMummy(VillainRecipe recipe, Temper temper) : Marionette(recipe, temper)
 {
     private const string Shine = "#FFFBE6";
@@ -38,7 +38,7 @@ internal sealed class TapeMummy(VillainRecipe recipe, Temper temper) : Marionett
             + Wound(Blob([(x - 30, -1), (x - 30, -11), (x - 10, -19), (x + 13, -15), (x + 14, -1)]), 5, 3, 3));
     }
 
-    /// <summary>Tape wound round a part of him.</summary>
+    /// <summary>A part of the body, wound with tape.</summary>
     private string Wound(Outline shape, int seed, int turns = 7, double slant = 7)
     {
         var box = shape.Box;
@@ -54,12 +54,12 @@ internal sealed class TapeMummy(VillainRecipe recipe, Temper temper) : Marionett
 
     private string Trunk() => Wound(Blob([(-30, -142), (28, -142), (44, -120), (46, -78), (38, -50), (0, -42), (-38, -50), (-46, -80), (-42, -120)]), 2, 9, 12);
 
-    /// <summary>There it is.</summary>
+    /// <summary>The loose end of the tape, which sticks out behind him and sparkles.</summary>
     private string LostEnd() => Paper.Cut(Blob([(40, -108), (66, -112), (84, -96), (104, -104, 1), (106, -90, 1), (86, -80), (64, -94), (44, -92)]), Colour, 1.8,
             inside: Pencil.Line([(46, -100), (66, -104), (86, -88), (104, -96)], Shine, 3, .7), shadow: (2.4, 2, .35))
         + Paper.Cut(Star(116, -116, 9, .3, .5, 4), Gold, 1.4, Paper.NoLine) + Paper.Cut(Star(122, -94, 6, .3, .5, 4), Gold, 1.4, Paper.NoLine);
 
-    /// <summary>What has stuck to him in three thousand years.</summary>
+    /// <summary>A button and a feather that stick to him.</summary>
     private static string ButtonAndFeather()
     {
         string button = Paper.Cut(Ellipse(0, 0, 9), "#D8574A", 1.4, lineWidth: 1)
@@ -77,7 +77,7 @@ internal sealed class TapeMummy(VillainRecipe recipe, Temper temper) : Marionett
             + Clip(slit, Xml($"""<path d="{slit}" fill="none" stroke="#2A1A26" stroke-width="8" opacity=".5"/>""")) + Pencil.Inside(slit, Edge, 3, -1, 1, 3);
     }
 
-    /// <summary>The rest of the tape: his hat.</summary>
+    /// <summary>The roll of tape that he wears as a hat.</summary>
     private string Roll()
     {
         var side = Blob([(-52, -274), (0, -290), (52, -274), (52, -246), (0, -230), (-52, -246)]);

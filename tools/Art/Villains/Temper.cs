@@ -1,21 +1,21 @@
 namespace Rokkaku.Art.Villains;
 
-/// <summary>The face a villain makes: one of the first four by nature, the others when something happens.</summary>
+/// <summary>The faces of villains. `Grumpy`, `Vain`, `Worry` and `Bold` are usual faces, the others appear when something happens.</summary>
 public enum Temper
 {
     Grumpy,
     Vain,
 
-    /// <summary>As vain, but the game puts in the pupils, which follow somebody.</summary>
+    /// <summary>Like `Vain`, but without pupils: the game adds them, so that they can follow something.</summary>
     Watching,
     Worry,
     Bold,
     Attack,
     Hurt,
 
-    /// <summary>Of a grown totem.</summary>
+    /// <summary>Afraid of a grown totem.</summary>
     Scared,
 
-    /// <summary>Under the mallet.</summary>
+    /// <summary>Hit by the mallet.</summary>
     Dazed,
 }

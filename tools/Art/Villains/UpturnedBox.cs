@@ -2,7 +2,7 @@ using Rokkaku.Art.Faces;
 
 namespace Rokkaku.Art.Villains;
 
-/// <summary>"This way up", says the label. He was sure it meant "either way will do", and walks on his hands.</summary>
+/// <summary>A cardboard box that stands upside down and walks on his hands.</summary>
 internal sealed class UpturnedBox(VillainRecipe recipe, Temper temper) : Marionette(recipe, temper)
 {
     private const string Stamp = "#B5443C";
@@ -31,7 +31,7 @@ internal sealed class UpturnedBox(VillainRecipe recipe, Temper temper) : Marione
         AddMoody("head", Temper == Temper.Hurt ? Scraps.Tears(44, -92, .9) : "");
     }
 
-    /// <summary>The ribs of the cardboard.</summary>
+    /// <summary>The flutes of corrugated cardboard.</summary>
     private string Flutes(Box box, int count = 9) => Pencil.Strands(Enumerable.Range(0, count).Select(i => box.Left + (i + .5) * box.Width / count)
         .Select(x => new Spot[] { (x, box.Top), (x, box.Bottom) }), Dark, 1.3, .25);
 
@@ -39,7 +39,7 @@ internal sealed class UpturnedBox(VillainRecipe recipe, Temper temper) : Marione
         Paper.Cut(RoundPolygon([(x - half, y), (x + half, y), (x + half * .92, y + length), (x - half * .92, y + length)], 5), Mix(Colour, Dark, dark),
             inside: Flutes((x - half, y, x + half, y + length), 4), shadow: (2, 1.6, .3), crayon: .2);
 
-    /// <summary>They wave about on top.</summary>
+    /// <summary>Adds a leg, which sticks up from the top of the box.</summary>
     private void Leg(string name, double x, double lean)
     {
         Joint(name, "chest", x, -216, lean);

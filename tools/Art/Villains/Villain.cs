@@ -4,7 +4,7 @@ using Rokkaku.Platform.Figures;
 namespace Rokkaku.Art.Villains;
 
 /// <summary>
-/// The villains. They look left, at the heroes, and take about half of each angle of the common movements, mirrored.
+/// Draws the villains. They look left, at the heroes, and follow the common movements mirrored and with about half of each angle.
 /// </summary>
 public static class Villain
 {
@@ -22,10 +22,10 @@ public static class Villain
         ["box"] = (recipe, temper) => new UpturnedBox(recipe, temper),
     };
 
-    /// <summary>The faces that a villain can change to, besides its usual one.</summary>
+    /// <summary>The names of the faces that a villain can change to, besides its usual one.</summary>
     public static readonly IReadOnlyList<string> Moods = ["vain", "watching", "attack", "hurt", "scared", "dazed"];
 
-    /// <summary>What the common movements call them.</summary>
+    /// <summary>For each mood of the common movements, the villains' face.</summary>
     internal static readonly Dictionary<string, string> MoodNames = new()
     {
         ["joy"] = "vain",
@@ -39,25 +39,25 @@ public static class Villain
         ["plead"] = "hurt",
     };
 
-    /// <summary>All of them by their short names, in the order of the book.</summary>
+    /// <summary>All villains by their short names, in the order of the book of recipes.</summary>
     public static OrderedDictionary<string, VillainRecipe> All => Book.Value;
 
-    /// <summary>The jointed figure with one of its faces, by default the one it has by nature.</summary>
+    /// <summary>Makes a villain's figure with the given face, or else with its usual one.</summary>
     public static PaperFigure Make(string name, Temper? temper = null) => Bodies[All[name].Body](All[name], temper ?? All[name].Temper).Make(name);
 
     public static PaperFigure Make(string name, string mood) => Make(name, TemperOf(mood));
 
-    /// <summary>A villain in a pose, whose mood it shows unless told otherwise. The ground is y = 0.</summary>
+    /// <summary>Draws a villain in a pose, standing on y = 0. Unless a temper is given, its face shows the mood of the pose.</summary>
     public static string Draw(string name, Temper? temper = null, FigurePose? pose = null) =>
         Make(name, temper ?? (pose == null ? null : TemperOf(pose.Face))).Draw(pose ?? Troupe.Movements.Stand);
 
-    /// <summary>What the last blow knocks off it, around 0, 0.</summary>
+    /// <summary>The thing that the last blow knocks off the villain, around 0, 0.</summary>
     public static string DrawPride(string name)
     {
         var (middle, drawing) = Bodies[All[name].Body](All[name], All[name].Temper).Pride;
         return Group(drawing, -middle.X, -middle.Y);
     }
 
-    /// <summary>The face that goes with a mood of the common movements, or null for the usual one.</summary>
+    /// <summary>Returns the face for a mood of the common movements, or null for the usual one.</summary>
     private static Temper? TemperOf(string mood) => Enum.TryParse<Temper>(MoodNames.GetValueOrDefault(mood, mood), true, out var temper) ? temper : null;
 }
