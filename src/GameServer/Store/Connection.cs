@@ -31,8 +31,7 @@ public sealed class Connection : IDisposable
     /// <exception cref="SqliteException">The file or its journal can't be written.</exception>
     public void CheckWriting()
     {
-        if (raw.sqlite3_db_readonly(connection.Handle, "main") == 1)
-            throw new SqliteException("The file can't be written to.", raw.SQLITE_READONLY);
+        if (raw.sqlite3_db_readonly(connection.Handle, "main") == 1) throw new SqliteException("The file can't be written to.", raw.SQLITE_READONLY);
         Run("BEGIN IMMEDIATE");
         Run("ROLLBACK");
     }

@@ -53,8 +53,7 @@ public sealed class UnreadableFilesTests : IDisposable
     {
         var before = Snapshot();
         using (Hold(Options))
-        using (Hold(Preferences))
-            Assert.Contains(Options, Assert.Throws<IOException>(() => Start()).Message, StringComparison.Ordinal);
+        using (Hold(Preferences)) Assert.Contains(Options, Assert.Throws<IOException>(() => Start()).Message, StringComparison.Ordinal);
         Assert.Throws<IOException>(() => Start(static () => throw new IOException("The disk says no.")));
         // The keys have changed since the last start, so the files can't be decrypted.
         Assert.Throws<IOException>(() => Start(static () => """{"TransportKey": "x", "TransportIv": "", "SavePassword": "", "SaveSalt": ""}"""u8.ToArray()));
