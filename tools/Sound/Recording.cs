@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Rokkaku.Sound;
 
-/// <summary>A finished sound for one ear or two.</summary>
+/// <summary>A finished sound with one or two channels.</summary>
 public sealed record Recording(double[][] Ears, int Rate = Wave.Rate)
 {
     public int Channels => Ears.Length;
 
-    /// <summary>16-bit samples, left and right in turn.</summary>
+    /// <summary>Returns the sound as 16-bit samples, those of the left and the right channel in turn.</summary>
     public short[] ToSamples()
     {
         var samples = new short[Ears[0].Length * Channels];

@@ -4,7 +4,7 @@ using Rokkaku.Sound.Scores;
 
 namespace Rokkaku.Sound;
 
-/// <summary>Everything that can be heard, made from the scores in content/sound.</summary>
+/// <summary>Makes all sounds and music of the game from the scores in content/sound.</summary>
 public sealed class SoundKit(EffectBook effects, Dictionary<string, Piece> music)
 {
     internal static readonly JsonSerializerOptions Json = new()
@@ -14,7 +14,7 @@ public sealed class SoundKit(EffectBook effects, Dictionary<string, Piece> music
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
     };
 
-    /// <summary>All names, music first, because it takes longest.</summary>
+    /// <summary>The names of all sounds. Music comes first, because it takes longest to make.</summary>
     public IEnumerable<string> Names => [.. music.Keys, .. effects.Names];
 
     public static SoundKit Load(string folder) => new(
@@ -23,7 +23,7 @@ public sealed class SoundKit(EffectBook effects, Dictionary<string, Piece> music
 
     public bool IsMusic(string name) => music.ContainsKey(name);
 
-    /// <summary>How loud the game plays a sound.</summary>
+    /// <summary>Returns the factor by which the game makes a sound louder or quieter.</summary>
     public double Volume(string name) => music.TryGetValue(name, out var piece) ? Math.Pow(10, piece.Lift / 20) : effects.Volume(name);
 
     /// <exception cref="FormatException">There is no such sound, or its score has a mistake.</exception>

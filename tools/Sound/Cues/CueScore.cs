@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Rokkaku.Sound.Cues;
 
 /// <summary>
-/// One sound or several: "skill cutin@0.1" starts the second one after 0.1 s; "again@0.42" at the end makes a loop of 0.42 s.
+/// What a cue plays, one sound or several: "skill cutin@0.1" starts "cutin" 0.1 s after "skill"; "again@0.42" at the end makes a loop of 0.42 s.
 /// </summary>
 public sealed record CueScore(IReadOnlyList<(string Sound, double At)> Parts, double? Loop)
 {
@@ -18,7 +18,7 @@ public sealed record CueScore(IReadOnlyList<(string Sound, double At)> Parts, do
         return new(parts[..^1], parts[^1].At);
     }
 
-    /// <summary>The sound, and how loud the game plays it.</summary>
+    /// <summary>Returns the mixed sound, and the factor for its volume in the game.</summary>
     public (Recording Sound, double Volume) Render(SoundKit kit)
     {
         if (kit.IsMusic(Parts[0].Sound)) return (kit.Render(Parts[0].Sound), kit.Volume(Parts[0].Sound));
@@ -29,7 +29,7 @@ public sealed record CueScore(IReadOnlyList<(string Sound, double At)> Parts, do
         return (new([Wave.Scale(mix, Peak / peak)]), peak / Peak);
     }
 
-    // What still rings at the end goes on at the start.
+    // Cuts a loop to its length. What still rings after its end is added to its start.
     private static double[] Close(double[] mix, int length)
     {
         var loop = new double[length];

@@ -9,7 +9,7 @@ public sealed class CueSheetMaker(SoundKit kit, CueTable table)
 {
     private readonly ConcurrentDictionary<string, Lazy<Made>> made = [];
 
-    // A piece of music takes 200 MB while it is played: one after the other.
+    // Lets only one piece of music be made at a time, because each takes 200 MB of memory.
     private readonly Lock stage = new();
 
     private sealed record Made(byte[] Sound, float Volume)
@@ -17,21 +17,21 @@ public sealed class CueSheetMaker(SoundKit kit, CueTable table)
         public int Frames { get; } = new PackedWave(Sound).Frames;
     }
 
-    /// <summary>The shared sheets.</summary>
+    /// <summary>The names of all sheets but those of the characters.</summary>
     public IEnumerable<string> Names => table.Sheets.Keys;
 
     public static CueSheetMaker Load(string folder) => new(SoundKit.Load(folder), CueTable.Load(folder));
 
     public byte[] Make(string sheet) => Write(table.Sheets[sheet]);
 
-    /// <summary>The sheet of a character of the cast with its totem, by their names in the art's recipes.</summary>
+    /// <summary>Returns the sheet of a character and its totem, which are named as in content/figures/recipes.json.</summary>
     public byte[] MakeCharacter(string who, string totem) => Write(table.Of(who, totem));
 
-    /// <summary>A sound by its own name, or by the name of a cue.</summary>
+    /// <summary>Returns a sound by its own name or by the name of a cue that plays it; null if there is none.</summary>
     public Recording? Render(string name) =>
         table.Find(name) is { } text ? CueScore.Parse(text).Render(kit).Sound : kit.Names.Contains(name) ? kit.Render(name) : null;
 
-    // The form is told at CueSheet.
+    // Writes a sheet in the format that CueSheet describes.
     private byte[] Write(Dictionary<string, string> cues)
     {
         var sounds = cues.Values.Distinct().ToDictionary(text => text, Find);
@@ -61,7 +61,7 @@ public sealed class CueSheetMaker(SoundKit kit, CueTable table)
         writer.Write(sound.Sound.Length);
     }
 
-    // Sheets share sounds.
+    // Returns the sound for a cue's text. It is made only once, even if several sheets use it.
     private Made Find(string text) => made.GetOrAdd(text, t => new Lazy<Made>(() => MakeSound(t))).Value;
 
     private Made MakeSound(string text)

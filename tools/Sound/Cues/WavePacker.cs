@@ -3,12 +3,12 @@ using Rokkaku.Platform.Audio;
 
 namespace Rokkaku.Sound.Cues;
 
-/// <summary>Brings a recording to the game's rate and packs it.</summary>
+/// <summary>Converts recordings to the game's sample rate and packs them.</summary>
 internal static class WavePacker
 {
     private const int Quality = 8, Margin = Wave.Rate / 10;
 
-    /// <param name="loops">What comes before its start is its end then, so that nobody hears the seam.</param>
+    /// <param name="loops">Whether the sound is repeated. Its end is then read before its start, so that the seam can't be heard.</param>
     public static byte[] Pack(Recording sound, bool loops)
     {
         int channels = sound.Channels, frames = sound.Ears[0].Length;

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Rokkaku.Sound.Scores;
 
-/// <summary>"Am7/G": its tones from 0 to 11 and its bass.</summary>
+/// <summary>A chord like "Am7/G": its tones, from 0 for C to 11 for B, and its bass.</summary>
 internal sealed partial record Chord(int[] Tones, int Bass)
 {
     private static readonly Dictionary<string, int[]> Kinds = new()
@@ -28,7 +28,7 @@ internal sealed partial record Chord(int[] Tones, int Bass)
         return new([.. kind.Select(t => (root + t) % 12)], bass == "" ? root : Tone(bass));
     }
 
-    /// <summary>Its tones, upward from a note, or from the first bass note there.</summary>
+    /// <summary>Returns the chord's notes from a given note upwards, or, with the bass among them, from the first bass note upwards.</summary>
     public List<int> Ladder(int low, bool fromBass = false)
     {
         var notes = Enumerable.Range(low, 48).Where(n => Tones.Contains(n % 12) || (fromBass && n % 12 == Bass)).ToList();

@@ -1,6 +1,6 @@
 namespace Rokkaku.Sound.Scores;
 
-/// <summary>All effects and voices, by names like "ok", "fold_3" (a step of "fold") and "talk_hinoko_win".</summary>
+/// <summary>All sound effects and voices, by names like "ok", "fold_3" (the third pitch of "fold") and "talk_hinoko_win".</summary>
 public sealed record EffectBook(Dictionary<string, EffectScore> Effects, Dictionary<string, VoiceScore> Voices)
 {
     private const double EffectPeak = 0.5;
@@ -14,7 +14,7 @@ public sealed record EffectBook(Dictionary<string, EffectScore> Effects, Diction
 
     public double[] Render(string name) => Finish(name.StartsWith(Talk) ? Speak(name) : Play(name));
 
-    /// <summary>How loud the game plays it.</summary>
+    /// <summary>Returns the factor for a sound's volume in the game.</summary>
     public double Volume(string name) => name.StartsWith(Talk) ? Voices[name.Split('_')[1]].Volume : Find(name).Score.Volume;
 
     private double[] Speak(string name) => Voices[name.Split('_')[1]].Speak(name.Split('_')[2]);
@@ -44,7 +44,7 @@ public sealed record EffectBook(Dictionary<string, EffectScore> Effects, Diction
         return sound;
     }
 
-    /// <summary>Takes out what no small loudspeaker plays and the silence at both ends, and sets the peak.</summary>
+    /// <summary>Removes tones too low for small loudspeakers, cuts the silence at both ends and all after 2 s, and sets the peak.</summary>
     private static double[] Finish(double[] sound)
     {
         const int Longest = 2 * Wave.Rate;

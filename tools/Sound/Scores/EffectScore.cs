@@ -1,10 +1,10 @@
 namespace Rokkaku.Sound.Scores;
 
-/// <summary>One effect as it is written in effects.json.</summary>
-/// <param name="Tone">Dark, middle or bright: what whoever writes it means it to be.</param>
-/// <param name="Volume">How loud the game plays it.</param>
+/// <summary>A sound effect as it is written in effects.json.</summary>
+/// <param name="Tone">"dark", "middle" or "bright": a note for people on how it is meant to sound.</param>
+/// <param name="Volume">The factor for its volume in the game.</param>
 /// <param name="Room">How much echo it gets.</param>
-/// <param name="Warm">Saturation, for blows.</param>
-/// <param name="Steps">Half tones of the same effect in several pitches.</param>
+/// <param name="Warm">The strength of the saturation, which makes blows sound fuller.</param>
+/// <param name="Steps">The pitches in which the effect exists, in half tones above its notes.</param>
 public sealed record EffectScore(
     string When, string Tone, double Volume, Layer[] Layers, double Room = 0, double Warm = 0, int[]? Steps = null);

@@ -8,7 +8,7 @@ internal sealed class Harmony(string text, int beats)
 
     public int Bars => bars.Length;
 
-    /// <summary>The chord at a beat, and for how many beats it stays.</summary>
+    /// <summary>Returns the chord at a beat, and for how many more beats it lasts.</summary>
     public (Chord Chord, double Stays) At(double beat)
     {
         var bar = bars[(int)(beat / beats)];

@@ -3,10 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Rokkaku.Sound.Scores;
 
-/// <summary>One instrument's part in an effect. "D5 A5@0.07:0.12" is D5 at once and A5 after 0.07 s, held for 0.12 s.</summary>
-/// <param name="Long">Seconds, for notes without their own.</param>
-/// <param name="Bend">Half tones through which every note walks.</param>
-/// <param name="Cut">Seconds after which every note is stopped.</param>
+/// <summary>One instrument's part in an effect. "D5 A5@0.07:0.12" plays D5 at once and A5 after 0.07 s, held for 0.12 s.</summary>
+/// <param name="Long">Seconds for which a note is held if it doesn't say so itself.</param>
+/// <param name="Bend">Half tones through which the pitch of every note glides.</param>
+/// <param name="Cut">Seconds after which every note is cut off.</param>
 public sealed partial record Layer(
     string Play, string Notes, double Force = 0.8, double Loud = 1, double Long = 0.15,
     double[]? Bend = null, double? Cut = null, double In = 0, double Out = 0)
@@ -24,7 +24,7 @@ public sealed partial record Layer(
 
     private double[] Sound(int note, double seconds)
     {
-        // What is played faster must be longer.
+        // Bending the pitch upwards shortens a note, so it is made longer first.
         if (Bend is not null) seconds *= Bend.Length / Bend.Sum(h => Pitch.Shift(-h));
         var sound = Instruments.Play(Play, note, seconds, Force);
         if (Bend is not null) sound = Wave.Bend(sound, Bend);

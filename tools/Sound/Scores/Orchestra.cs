@@ -1,6 +1,6 @@
 namespace Rokkaku.Sound.Scores;
 
-/// <summary>Plays a piece, so that it can follow itself without a seam.</summary>
+/// <summary>Plays a piece of music as a loop without a seam.</summary>
 internal sealed class Orchestra
 {
     private const double Lufs = -20;
@@ -21,7 +21,7 @@ internal sealed class Orchestra
         line = new double[withRing];
     }
 
-    /// <summary>Left and right ear.</summary>
+    /// <summary>Returns the left and the right channel of a piece.</summary>
     public static double[][] Play(Piece piece)
     {
         var orchestra = new Orchestra(piece);
@@ -48,14 +48,14 @@ internal sealed class Orchestra
         {
             var note = notes[i];
             if (notes[first].At != note.At) first = i;
-            var hand = Noise.At(i * 13 + name.Length * 101); // nobody plays like a clock
+            var hand = Noise.At(i * 13 + name.Length * 101); // shifts each note a little, as people do
             var at = (note.At + Late(note.At)) * beat + part.Strum * (i - first) + 0.004 * (hand + 1);
             var sound = Sound(known, part, note);
             Wave.Mix(line, sound, note.Loud * Accent(note.At) * part.Loud * (1 + 0.08 * hand), Wave.Length(at));
         }
     }
 
-    // A piece uses the same hundred notes again and again.
+    // Returns the sound of a note from a cache, because a piece repeats about a hundred notes.
     private double[] Sound(Dictionary<(int, double), double[]> known, Part part, Note note)
     {
         var key = (note.Pitch + piece.Up + part.Up, Math.Round(note.Beats * beat, 3));
@@ -63,7 +63,7 @@ internal sealed class Orchestra
         return sound;
     }
 
-    // The second half of a beat waits.
+    // Returns by how many beats a note is delayed. Swing delays notes most in the middle of a beat.
     private double Late(double at)
     {
         var half = at % 1;
@@ -85,7 +85,7 @@ internal sealed class Orchestra
         return ears;
     }
 
-    // What still rings at the end goes on at the start.
+    // Cuts the loop to its length. What still rings after its end is added to its start.
     private double[] Close(double[] ear)
     {
         for (var i = length; i < ear.Length; i++) ear[i - length] += ear[i];

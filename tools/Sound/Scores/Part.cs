@@ -1,19 +1,19 @@
 namespace Rokkaku.Sound.Scores;
 
-/// <summary>One instrument of a piece.</summary>
-/// <param name="Place">From -1, left, to 1, right.</param>
-/// <param name="Up">Half tones above what is written.</param>
-/// <param name="Low">The note from which patterns climb.</param>
-/// <param name="Long">Beats for which a pattern's notes are held.</param>
-/// <param name="Strum">Seconds between the notes of a chord.</param>
-/// <param name="Text">What it plays in sections that say nothing else.</param>
-/// <param name="Fill">The pattern of a section's last bar.</param>
-/// <param name="Bass">Patterns climb from the chord's bass.</param>
+/// <summary>One instrument's part in a piece of music.</summary>
+/// <param name="Place">The position between the loudspeakers, from -1 (left) to 1 (right).</param>
+/// <param name="Up">Half tones by which it sounds higher than it is written.</param>
+/// <param name="Low">The lowest note that a pattern may use.</param>
+/// <param name="Long">Beats for which the notes of a pattern are held.</param>
+/// <param name="Strum">Seconds between the notes of a chord, as when a hand strokes the strings.</param>
+/// <param name="Text">The notes for sections that have none for this part.</param>
+/// <param name="Fill">The pattern for the last bar of a section.</param>
+/// <param name="Bass">Whether patterns start from the bass note of the chord.</param>
 public sealed record Part(
     string Play, double Loud = 1, double Place = 0, double Room = 0.2, int Up = 0, string Low = "C4", double Long = 0.5,
     double Force = 0.7, double Strum = 0, string Text = "", string? Fill = null, bool Bass = false)
 {
-    /// <summary>The notes of one section: a tune, another part's tune ("=tune", or "&lt;tune" below it), or a pattern.</summary>
+    /// <summary>Returns the notes of a section: a tune, another part's tune ("=tune", or "&lt;tune" to play below it), or patterns.</summary>
     internal IEnumerable<Note> Read(IReadOnlyDictionary<string, string> section, string name, Harmony harmony, int beats)
     {
         var text = section.GetValueOrDefault(name, Text);
@@ -23,7 +23,7 @@ public sealed record Part(
         return text.AsSpan().IndexOfAnyInRange('A', 'G') >= 0 ? Tune.Parse(text, beats) : ReadPatterns(text, harmony, beats);
     }
 
-    // The next tone of the chord that is at least a third lower.
+    // Returns the highest note of the chord that is at least a third below a given note.
     private static int Below(Note note, Harmony harmony) =>
         harmony.At(note.At).Chord.Ladder(36).Last(n => n <= note.Pitch - 3);
 

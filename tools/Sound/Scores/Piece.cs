@@ -1,11 +1,11 @@
 namespace Rokkaku.Sound.Scores;
 
 /// <summary>A piece of music as it is written in music.json.</summary>
-/// <param name="Beats">In a bar.</param>
-/// <param name="Up">Half tones above what is written.</param>
-/// <param name="Form">The sections in their order.</param>
-/// <param name="Lift">Decibels by which it stands out: quiet at home, loud in the rush.</param>
-/// <param name="Swing">By how much of a beat the second half of each waits.</param>
+/// <param name="Beats">The number of beats in a bar.</param>
+/// <param name="Up">Half tones by which the piece sounds higher than it is written.</param>
+/// <param name="Form">The names of the sections in the order in which they are played.</param>
+/// <param name="Lift">Decibels by which the piece is louder than usual: low for music at home, high for the rush.</param>
+/// <param name="Swing">The part of a beat by which notes in the middle of a beat are delayed.</param>
 public sealed record Piece(
     string Name, string When, double Tempo, int Beats, int Up, string Form,
     Dictionary<string, Part> Parts, Dictionary<string, Dictionary<string, string>> Sections, double Lift = 0, double Swing = 0, double Room = 0.6)
@@ -15,10 +15,10 @@ public sealed record Piece(
     private IEnumerable<(IReadOnlyDictionary<string, string> Section, Harmony Harmony)> Course =>
         Form.Split(' ').Select(name => Section(name)).Select(s => (s, new Harmony(s["harmony"], Beats)));
 
-    /// <summary>How many beats it lasts.</summary>
+    /// <summary>The length of the piece in beats.</summary>
     internal int Length => Course.Sum(s => s.Harmony.Bars * Beats);
 
-    /// <summary>All notes of a part through the whole form, one after the other.</summary>
+    /// <summary>Returns all notes of a part, from the first section to the last.</summary>
     internal List<Note> Read(string part)
     {
         var notes = new List<Note>();

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Rokkaku.Sound.Scores;
 
-/// <summary>"G4/ A4/ E5 _-": / halves a beat, . adds a half, every - one more, _ rests.</summary>
+/// <summary>Reads tunes like "G4/ A4/ E5 _-". A note lasts a beat: / halves it, . adds a half, each - adds a beat. _ is a rest.</summary>
 internal static partial class Tune
 {
     public static string[] Bars(string text) => text.Split('|', StringSplitOptions.TrimEntries);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Sound.Scores;
 
-/// <summary>Somebody's voice and what it says: start, win, pet or hurt, as the lines of the cast, or a totem's cry.</summary>
+/// <summary>A voice and what it says: "start", "win", and "pet" (characters) or "hurt" (villains); totems only have a "cry".</summary>
 public sealed record VoiceScore(
     double Volume, double Hz, double Size, double Pace, Dictionary<string, string> Say, double Breath = 0.03, double Wobble = 0.2)
 {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Sound.Synthesis;
 
-/// <summary>What comes before a vowel: how much voice, how much noise, around which frequency, for how long.</summary>
+/// <summary>The start of a syllable: how loud the voice and the noise are, the frequency of the noise, and how long it lasts.</summary>
 internal readonly record struct Consonant(double Voice, double Air, double AirHertz, double Seconds)
 {
     public static Consonant Of(char letter) => letter switch
@@ -22,7 +22,7 @@ internal readonly record struct Consonant(double Voice, double Air, double AirHe
         _ => throw new FormatException($"no syllable begins with \"{letter}\""),
     };
 
-    /// <summary>The mouth in which a syllable starts.</summary>
+    /// <summary>Returns the shape of the mouth at the start of a syllable.</summary>
     public static Mouth Shape(char letter, char vowel) => Mouth.Of(letter switch
     {
         'y' => 'i',

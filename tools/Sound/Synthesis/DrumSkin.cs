@@ -1,13 +1,13 @@
 namespace Rokkaku.Sound.Synthesis;
 
-/// <summary>A drum: its skin starts tighter and relaxes.</summary>
+/// <summary>The sound of a drum, whose pitch falls after each stroke.</summary>
 internal static class DrumSkin
 {
     private static readonly Overtone[] Overtones = [new(1, 1, 1), new(1.59, 0.45, 0.6), new(2.14, 0.25, 0.4), new(2.65, 0.15, 0.3)];
 
-    /// <param name="gone">Seconds until it is silent.</param>
-    /// <param name="tight">By how much higher it starts.</param>
-    /// <param name="stick">How loud the slap on it is.</param>
+    /// <param name="gone">Seconds until the drum is silent.</param>
+    /// <param name="tight">The share by which the pitch starts higher.</param>
+    /// <param name="stick">The loudness of the stick's stroke.</param>
     public static double[] Beat(double hertz, double gone, double tight, double stick)
     {
         var sound = new double[Wave.Length(gone * 1.1)];

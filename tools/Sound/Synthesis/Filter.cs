@@ -1,6 +1,6 @@
 namespace Rokkaku.Sound.Synthesis;
 
-/// <summary>Lets the low, the high or the band around a frequency through.</summary>
+/// <summary>A filter that lets frequencies through that are below, above or around a given one.</summary>
 public struct Filter
 {
     private double g, a, k, first, second;
@@ -20,7 +20,7 @@ public struct Filter
     public static double[] BandPass(double[] sound, double hertz, double q = 0.7) =>
         Run(sound, hertz, q, static (x, in f) => f.k * f.Band);
 
-    /// <summary>Moves a running filter: width is the share of the frequency that gets through.</summary>
+    /// <summary>Changes the frequency of a running filter. The width of its band is a share of that frequency.</summary>
     public void Tune(double hertz, double width)
     {
         g = Math.Tan(Math.PI * Math.Min(hertz, 0.45 * Wave.Rate) / Wave.Rate);

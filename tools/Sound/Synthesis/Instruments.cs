@@ -1,9 +1,9 @@
 namespace Rokkaku.Sound.Synthesis;
 
-/// <summary>Turns a frequency, seconds and a force (0 soft to 1 bright) into a sound.</summary>
+/// <summary>Makes a sound from a frequency, its length in seconds and a force from 0 (soft) to 1 (bright).</summary>
 public delegate double[] Instrument(double hertz, double seconds, double force);
 
-/// <summary>The toy orchestra.</summary>
+/// <summary>The instruments of the toy orchestra, which play effects and music.</summary>
 public static class Instruments
 {
     private static readonly PluckedString KotoString = new(3.0, 0.28, 0.13);
@@ -13,7 +13,7 @@ public static class Instruments
     private static readonly Reed WhistlePipe = new((_, k) => k < 5 ? WhistleTones[k - 1] : 0, 0.025, 0.05, 0.25, 0.4);
     private static readonly Reed AccordionReed = new((f, k) => Math.Pow(k, -0.9) / (1 + Math.Pow(f / 3200, 2)), 0.035, 0.07, 0, 0);
 
-    // The number makes them equally loud to the ear.
+    // The level makes all instruments seem equally loud.
     private static readonly Dictionary<string, (Instrument Play, double Level)> All = new()
     {
         ["marimba"] = (Marimba, 0.57),
@@ -114,7 +114,7 @@ public static class Instruments
         return new Reed(Buzz, 0.012, 0.04, 0.3, 1.2).Play(hertz, seconds);
     }
 
-    // Two reeds that are a little off beat against each other.
+    // Two reeds that are slightly out of tune with each other.
     private static double[] Accordion(double hertz, double seconds, double force) =>
         Wave.Add(AccordionReed.Play(hertz * 0.9985, seconds), AccordionReed.Play(hertz * 1.0022, seconds));
 

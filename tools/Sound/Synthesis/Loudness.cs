@@ -1,11 +1,11 @@
 namespace Rokkaku.Sound.Synthesis;
 
-/// <summary>How loud something seems, in LUFS (ITU-R BS.1770, for 44100 Hz).</summary>
+/// <summary>Measures how loud people hear a sound, in LUFS (ITU-R BS.1770, for 44100 Hz).</summary>
 public static class Loudness
 {
     private const int Tenth = Wave.Rate / 10;
 
-    /// <summary>Blocks of 0.4 s, quiet ones left out.</summary>
+    /// <summary>Returns the average loudness of all blocks of 0.4 s. Quiet blocks are left out.</summary>
     public static double Of(double[][] ears)
     {
         var energy = new double[ears[0].Length / Tenth + 1];
@@ -22,7 +22,7 @@ public static class Loudness
 
     private static double Lufs(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);
 
-    // As the ear weighs it: the head lifts what is high, and what is very low is hardly heard.
+    // Adds the energy of a channel, weighted as people hear it: more for high tones, hardly any for very low ones.
     private static void AddEnergy(double[] energy, double[] ear)
     {
         var head = new Section(1.53084, -2.65098, 1.16908, -1.66366, 0.71260);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Sound.Synthesis;
 
-/// <summary>The three tones that a mouth lets through best, which is what makes a vowel.</summary>
+/// <summary>The three resonant frequencies of a mouth (its formants), which make a vowel.</summary>
 internal readonly record struct Mouth(double First, double Second, double Third)
 {
     public static Mouth Of(char vowel) => vowel switch

@@ -1,6 +1,6 @@
 namespace Rokkaku.Sound.Synthesis;
 
-/// <summary>Numbers from -1 to 1 that sound like noise, the same ones on every machine.</summary>
+/// <summary>Random numbers from -1 to 1, which sound like noise and are the same on every machine.</summary>
 public static class Noise
 {
     private const int Count = 1 << 17;
@@ -8,7 +8,7 @@ public static class Noise
 
     public static double At(int i) => Numbers[i & (Count - 1)];
 
-    /// <summary>A stretch of noise that starts somewhere else for every seed.</summary>
+    /// <summary>Returns a stretch of noise. Each seed gives another one.</summary>
     public static double[] Of(int length, int seed)
     {
         var start = (int)(seed * 7919L % 65536);

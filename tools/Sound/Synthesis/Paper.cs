@@ -1,10 +1,10 @@
 namespace Rokkaku.Sound.Synthesis;
 
-/// <summary>Paper: fibres that snap.</summary>
-/// <param name="Grains">Snaps a second.</param>
-/// <param name="IsEven">Regular, like a thumb over cards; otherwise by chance.</param>
-/// <param name="Ring">Seconds until a snap is gone.</param>
-/// <param name="Air">The hiss of a sheet that just moves.</param>
+/// <summary>The sound of paper, whose fibres snap.</summary>
+/// <param name="Grains">The number of snaps per second.</param>
+/// <param name="IsEven">Whether the snaps are regular, like a thumb running over cards, instead of random.</param>
+/// <param name="Ring">Seconds until a snap has faded.</param>
+/// <param name="Air">The loudness of the hiss that moving paper makes all the time.</param>
 internal sealed record Paper(int Grains, bool IsEven, double Ring, double Air)
 {
     public double[] Play(double hertz, double seconds)

@@ -1,6 +1,6 @@
 namespace Rokkaku.Sound.Synthesis;
 
-/// <summary>Notes by name ("F#4"), by number (middle C is 60) and as frequencies.</summary>
+/// <summary>Converts notes between their names ("F#4"), numbers (middle C is 60) and frequencies.</summary>
 public static class Pitch
 {
     private const string Steps = "C D EF G A B";
@@ -13,6 +13,6 @@ public static class Pitch
 
     public static double Hertz(int number) => 440 * Shift(number - 69);
 
-    /// <summary>How many times faster something swings that many half tones higher.</summary>
+    /// <summary>Returns the factor between the frequencies of two notes that are so many half tones apart.</summary>
     public static double Shift(double halfTones) => Math.Pow(2, halfTones / 12);
 }

@@ -1,9 +1,9 @@
 namespace Rokkaku.Sound.Synthesis;
 
-/// <summary>A plucked string: one wave runs round and round and loses its edges.</summary>
-/// <param name="Gone">Seconds until it is silent.</param>
-/// <param name="Soft">0 to 0.5 dulls it.</param>
-/// <param name="Where">The plucked point, as a share of the string's length.</param>
+/// <summary>A plucked string: a short wave is repeated, and loses some of its high tones each time.</summary>
+/// <param name="Gone">Seconds until the string is silent.</param>
+/// <param name="Soft">How fast the high tones fade, from 0 to 0.5.</param>
+/// <param name="Where">The point where the string is plucked, as a share of its length.</param>
 internal sealed record PluckedString(double Gone, double Soft, double Where)
 {
     public double[] Play(double hertz, double seconds, double force)
@@ -25,7 +25,7 @@ internal sealed record PluckedString(double Gone, double Soft, double Where)
         return line;
     }
 
-    // The rounder the finger, the softer the edge that it leaves.
+    // Smooths the wave that the pluck leaves. A softer pluck does it more often.
     private static double[] Rub(double[] line)
     {
         var n = line.Length;
@@ -34,7 +34,7 @@ internal sealed record PluckedString(double Gone, double Soft, double Where)
         return soft;
     }
 
-    // An all-pass filter, "tuning", makes up for the part of a sample by which the line is too short.
+    // Repeats the wave. Its length in samples is a whole number, so an all-pass filter (with the factor "tuning") corrects the pitch.
     private double[] Run(double[] line, double hertz, double tuning, int count)
     {
         var keep = Math.Pow(0.001, 1 / (hertz * Gone));

@@ -1,9 +1,9 @@
 namespace Rokkaku.Sound.Synthesis;
 
-/// <summary>Anything blown.</summary>
-/// <param name="Colour">The loudness of an overtone, by its frequency and its number.</param>
-/// <param name="Wobble">Vibrato in half tones.</param>
-/// <param name="Scoop">The slide into the note in half tones.</param>
+/// <summary>A wind instrument, such as a whistle or an accordion.</summary>
+/// <param name="Colour">Returns the loudness of an overtone from its frequency and its number.</param>
+/// <param name="Wobble">The strength of the vibrato, in half tones.</param>
+/// <param name="Scoop">Half tones by which a note starts too low before it slides up.</param>
 internal sealed record Reed(Func<double, int, double> Colour, double Attack, double Release, double Wobble, double Scoop)
 {
     public double[] Play(double hertz, double seconds)

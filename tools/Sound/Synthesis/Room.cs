@@ -1,13 +1,13 @@
 namespace Rokkaku.Sound.Synthesis;
 
-/// <summary>The wooden box around the stage: four echoes for each ear that feed themselves.</summary>
+/// <summary>The echo of the wooden box around the stage: four delay lines with feedback for each ear.</summary>
 public static class Room
 {
     private const double Dullness = 0.35;
     private static readonly int[][] Echoes = [[743, 907, 1103, 1301], [787, 953, 1061, 1373]];
     private static readonly int[] Blurs = [223, 347];
 
-    /// <summary>What the room answers to a sound, for the left and the right ear.</summary>
+    /// <summary>Returns the echo of a sound for the left and the right ear. It fades within the given seconds.</summary>
     public static double[][] Answer(double[] sound, double seconds) => [.. Echoes.Select(e => Ear(sound, e, seconds))];
 
     private static double[] Ear(double[] sound, int[] echoes, double seconds)
@@ -32,7 +32,7 @@ public static class Room
         }
     }
 
-    // Smears the single echoes.
+    // Blurs the echoes with an all-pass filter, so that single ones can't be heard.
     private static void Blur(double[] sound, int length)
     {
         var line = new double[length];

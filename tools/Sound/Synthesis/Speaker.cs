@@ -1,17 +1,17 @@
 namespace Rokkaku.Sound.Synthesis;
 
-/// <summary>A paper figure that speaks.</summary>
-/// <param name="Hertz">Its pitch.</param>
-/// <param name="Size">1 is a grown man's mouth, 1.35 a small child's.</param>
-/// <param name="Pace">Seconds for a syllable.</param>
-/// <param name="Wobble">Half tones by which the voice trembles.</param>
+/// <summary>The voice of a paper figure.</summary>
+/// <param name="Hertz">The pitch of the voice.</param>
+/// <param name="Size">How small the mouth is: 1 for a grown man, 1.35 for a small child.</param>
+/// <param name="Pace">Seconds per syllable.</param>
+/// <param name="Wobble">Half tones by which the pitch trembles.</param>
 public sealed record Speaker(double Hertz, double Size, double Pace, double Breath, double Wobble)
 {
     private const double PauseAirHertz = 900;
 
     private sealed record Sound(double Seconds, Mouth Mouth, double Voice, double Air, double AirHertz, double Pitch);
 
-    /// <summary>Says syllables like "do do' n,": ' lifts the pitch, a comma drops it, - holds on, _ waits.</summary>
+    /// <summary>Says syllables like "do do' n,": ' raises the pitch, a comma lowers it, - makes a syllable longer, and _ is a pause.</summary>
     public double[] Say(string syllables)
     {
         var sounds = syllables.Split(' ').SelectMany(Spell).ToList();

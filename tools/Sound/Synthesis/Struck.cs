@@ -1,9 +1,9 @@
 namespace Rokkaku.Sound.Synthesis;
 
-/// <summary>One tone of a struck thing: its frequency as a multiple of the note's, and the seconds until it is gone.</summary>
+/// <summary>One tone of a struck bar: its frequency as a multiple of the note's, its loudness, and the seconds until it has faded.</summary>
 internal readonly record struct Overtone(double Times, double Loud, double Gone);
 
-/// <summary>Wood and metal: sines that die away.</summary>
+/// <summary>Struck wood and metal: sine waves that fade.</summary>
 internal static class Struck
 {
     public static double[] Bar(double hertz, double seconds, params ReadOnlySpan<Overtone> overtones)
@@ -18,7 +18,7 @@ internal static class Struck
         return sound;
     }
 
-    /// <summary>The short dry noise of whatever touches the instrument.</summary>
+    /// <summary>Returns the short, dry noise of a stick or finger that touches an instrument.</summary>
     public static double[] Knock(double hertz, double seconds, double loud)
     {
         var noise = Filter.BandPass(Noise.Of(Wave.Length(seconds), 3), hertz, 0.8);
@@ -26,7 +26,7 @@ internal static class Struck
         return noise;
     }
 
-    // A sine needs no more than its last two samples to go on.
+    // Adds a fading sine wave. Each sample is computed from the last two, without the sine function.
     private static void Ring(double[] sound, double turn, Overtone tone)
     {
         var r = Wave.Decay(tone.Gone);

@@ -1,8 +1,8 @@
 namespace Rokkaku.Sound.Synthesis;
 
 /// <summary>
-/// Voice and breath behind the mouth. The mouth is lazy: it glides to every shape. A shape is seven numbers:
-/// the mouth's three tones, voice, air, the air's frequency, pitch.
+/// Makes the sound of the voice and the breath, and filters it as a mouth does. The mouth glides slowly from one shape to the next.
+/// A shape has seven numbers: the mouth's three formants, the loudness of voice and breath, the frequency of the breath, and the pitch.
 /// </summary>
 internal sealed class Throat
 {

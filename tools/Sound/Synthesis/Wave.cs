@@ -1,17 +1,17 @@
 namespace Rokkaku.Sound.Synthesis;
 
-/// <summary>Small tools for sounds, which are arrays of samples.</summary>
+/// <summary>Basic operations on sounds, which are arrays of samples.</summary>
 public static class Wave
 {
     public const int Rate = 44100;
 
-    /// <summary>Samples in so many seconds.</summary>
+    /// <summary>Returns the number of samples in a given time.</summary>
     public static int Length(double seconds) => (int)(seconds * Rate);
 
-    /// <summary>What is left of 1 after each sample, if it takes so many seconds to fall by 60 dB.</summary>
+    /// <summary>Returns the factor by which each sample is quieter than the one before, if a sound falls by 60 dB in the given time.</summary>
     public static double Decay(double seconds) => Math.Pow(0.001, 1 / (seconds * Rate));
 
-    /// <summary>Lays a sound into another one, which grows if need be.</summary>
+    /// <summary>Mixes a sound into another one, which gets longer if needed.</summary>
     public static double[] Add(double[] into, double[] sound, double loud = 1, int at = 0)
     {
         if (into.Length < at + sound.Length) Array.Resize(ref into, at + sound.Length);
@@ -19,7 +19,7 @@ public static class Wave
         return into;
     }
 
-    /// <summary>The same for a sound that keeps its length.</summary>
+    /// <summary>Mixes a sound into another one that keeps its length. What doesn't fit is dropped.</summary>
     public static void Mix(double[] into, double[] sound, double loud, int at = 0)
     {
         var count = Math.Min(sound.Length, into.Length - at);
@@ -32,7 +32,7 @@ public static class Wave
         return sound;
     }
 
-    /// <summary>Round corners at both ends, so that nothing clicks.</summary>
+    /// <summary>Fades a sound in and out, so that its ends don't click.</summary>
     public static double[] Fade(double[] sound, double attack, double release)
     {
         int a = Length(attack), r = Length(release), n = sound.Length;
@@ -48,14 +48,14 @@ public static class Wave
         return peak;
     }
 
-    /// <summary>Gentle saturation: quiet stays as it is, loud gets rounder.</summary>
+    /// <summary>Saturates a sound gently: quiet parts stay as they are, loud ones become softer.</summary>
     public static double[] Warm(double[] sound, double drive)
     {
         for (var i = 0; i < sound.Length; i++) sound[i] = Math.Tanh(sound[i] * drive) / drive;
         return sound;
     }
 
-    /// <summary>Plays a sound faster and slower, so that its pitch walks through the given half tones.</summary>
+    /// <summary>Plays a sound faster and slower, so that its pitch glides through the given half tones.</summary>
     public static double[] Bend(double[] sound, double[] halfTones)
     {
         var bent = new List<double>(sound.Length);

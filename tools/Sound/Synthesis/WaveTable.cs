@@ -1,13 +1,13 @@
 namespace Rokkaku.Sound.Synthesis;
 
-/// <summary>One swing of a tone with overtones, to be read again and again at any speed.</summary>
+/// <summary>One period of a tone with overtones. It is read again and again, faster for higher notes.</summary>
 internal sealed class WaveTable
 {
     private const int Size = 512;
     private readonly double[] wave = new double[Size + 1];
 
-    /// <param name="overtones">How many tones there are, the ground tone included.</param>
-    /// <param name="loud">The loudness of the k-th one.</param>
+    /// <param name="overtones">The number of tones, including the lowest one.</param>
+    /// <param name="loud">Returns the loudness of a tone by its number, from 1.</param>
     public WaveTable(int overtones, Func<int, double> loud)
     {
         for (var k = 1; k <= overtones; k++)
@@ -19,7 +19,7 @@ internal sealed class WaveTable
 
     public double Peak => wave.Max();
 
-    /// <summary>How far to read on for each sample of a tone.</summary>
+    /// <summary>Returns how far to move in the table for each sample of a note.</summary>
     public static double Step(double hertz) => hertz * Size / Wave.Rate;
 
     public static double Next(double at, double step) => (at + step) % Size;
