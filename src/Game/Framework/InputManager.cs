@@ -30,8 +30,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static int InputCount => Instance.inputCount;
 
     /// <summary>
-    /// Whether the current press counts. It doesn't just after the screen has changed, nor if it is the second click of a double click whose first
-    /// one has changed what lies there.
+    /// Whether the current press counts. Presses just after a change of the screen don't, nor does the second click of a double click if the first
+    /// click has changed what lies under the finger.
     /// </summary>
     public static bool AcceptsClicks => Instance.clickGuard.IsOver && !(InputCount > 0 && Instance.isStray);
 
@@ -158,8 +158,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
         var at = World.RealTime - Input.AgeOf(touch);
         var goesOn = at < press.At + LongestPause && Vector2.Distance(touch.Position, pressedPlace) < Reach * World.Screen.Scale;
         press = new Press(at, goesOn ? press.Since : at);
-        // The second click of a double click is ignored if the first one has changed what lies there. A third click counts, and so does a second one
-        // on another object while the first target is still in its place.
+        // The second click of a double click is ignored if the first click has changed what lies under the finger. A third click counts again. So
+        // does a second click on another object, as long as the first object is still in its place.
         var pointers = World.Service<PointerSystem>();
         var (before, isThere) = (pressed, pointers?.HeardAt(pressedPlace) == pressed);
         (pressed, pressedPlace) = (pointers?.PressedBy(touch), touch.Position);

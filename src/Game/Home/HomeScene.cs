@@ -68,7 +68,7 @@ public sealed class HomeScene : SceneBase
         return Hold(asked);
     }
 
-    /// <summary>Freezes the house behind a window for as long as that is open.</summary>
+    /// <summary>Freezes the house behind a window for as long as the window is open.</summary>
     public static Asked<T> Hold<T>(Asked<T> asked) where T : ModalWindow
     {
         if (asked.Window is { } window && Instance is { } home) home.StartRoutine(home.snapshot.CoPauseMansion(window));

@@ -88,7 +88,8 @@ public sealed class MansionGain : EngineBehaviour
                 PlaySound(SoundId.SE_0180_MansionLvUp);
                 var cheers = Windows.Ask<MansionUp>(window => window.Level = level);
                 yield return cheers;
-                // The next window has to wait until this one is gone: when a window is destroyed, it ends the portrait of the house.
+                // Opens the next window only when this one is gone. A window that is destroyed stops the cheering house, which the next one needs
+                // again.
                 yield return Wait.While(() => cheers.Window is { IsGone: false });
             }
         }

@@ -45,7 +45,7 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>Whether the change to another page has to wait, while the screen is dark.</summary>
     public bool IsPending { get; protected set; }
 
-    /// <summary>A page that lies on this one for a while, and gets the buttons in its place.</summary>
+    /// <summary>The page that lies on this one at the moment; null for none. It gets the presses of header and footer in this page's place.</summary>
     public PageBase? Above { get => field.OrNull(); set; }
 
     /// <summary>The topmost of the pages that lie on this one, or the page itself.</summary>

@@ -129,7 +129,7 @@ public sealed class Character : EngineBehaviour
 
     private bool FacesLeft => state == State.Walk ? Way.X > 0 == isReturning : isReturning != LooksLeft;
 
-    // Figures are drawn looking to the left, and turned round to look to the right.
+    // At an angle of 0 figures look to the left. They are turned by 180 degrees to look to the right.
     private void Place()
     {
         if (!isPlaced) return;

@@ -16,7 +16,7 @@ public sealed class HallResident : EngineBehaviour
     public CharaController? Body, Totem;
     public SpeechBalloon? Balloon;
 
-    /// <summary>Whether the character's lines have different sounds, as their balloons have. Otherwise all lines have the same sound.</summary>
+    /// <summary>Whether each line has the sound that goes with its kind of balloon. Otherwise all lines have the same sound.</summary>
     public bool IsHeard;
 
     /// <summary>Whether the character says nothing, but still walks about and does things.</summary>
@@ -163,7 +163,7 @@ public sealed class HallResident : EngineBehaviour
 
     private void FaceMiddle() => Look(Home.X < 0);
 
-    // Figures are drawn looking to the left, and turned round to look to the right.
+    // At an angle of 0 figures look to the left. They are turned by 180 degrees to look to the right.
     private void Look(bool right)
     {
         foreach (var figure in (CharaController?[])[Body, Totem]) figure?.Node.LocalAngles = new Vector3(0, right ? 180 : 0, 0);

@@ -44,7 +44,7 @@ public sealed class StageActor : Component
         Node.LocalPosition = place with { X = place.X + From };
         yield return Wait.Seconds(Delay);
         figure.Play("walk");
-        // Figures are drawn looking to the right. One that comes from the right is turned round while it walks.
+        // The template lets its figures look to the right. A figure that comes from the right is turned round while it walks.
         var turn = figure.Node.LocalAngles;
         if (From > 0) figure.Node.LocalAngles = turn with { Y = turn.Y - Looks };
         for (var time = 0f; time < Way; time += World.DeltaTime)

@@ -15,7 +15,7 @@ public sealed class TitleScene : SceneBase
     /// <summary>Seconds of the opening animation with a closed curtain. They are skipped if the player has just seen a curtain.</summary>
     private const float CurtainClosed = 0.2f;
 
-    /// <summary>The seconds that a button waits for a reply of the server before it does without.</summary>
+    /// <summary>The seconds for which a button waits for a reply of the server. After that it continues without the reply.</summary>
     private const float LongestQuestion = 1.5f;
 
     /// <summary>The version of the downloaded content. If it is higher than at the last start, everything downloaded is deleted.</summary>

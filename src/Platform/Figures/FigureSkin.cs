@@ -16,7 +16,7 @@ internal sealed class FigureSkin
     {
         var sheet = figure.Sheet;
         sprite = figure.Picture;
-        // Figures are drawn looking right, but at yaw 0 they look left.
+        // The pictures of most figures look to the right. They are mirrored, because at yaw 0 a figure looks to the left.
         side = sheet.Mirrored ? 1 : -1;
         moods = [.. sheet.Moods.Select(
             mood => sheet.Parts.Where(part => part.Mood is null || part.Mood == mood)

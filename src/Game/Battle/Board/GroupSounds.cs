@@ -13,7 +13,7 @@ internal static class GroupSounds
 
     public static void PlayPop(PuzzleStage stage, int faces) => stage.PlaySound(StepOf(faces).Pop);
 
-    /// <summary>Plays how a group hurts the villain. Nothing is played if he is beaten, as that has a sound of its own.</summary>
+    /// <summary>Plays the sound of a villain who is hurt by a group. Plays nothing if he is beaten, as that has a sound of its own.</summary>
     public static void PlayPain(PuzzleStage stage, int faces)
     {
         if (stage.BossPortrait.Life > 0) stage.PlaySound(StepOf(faces).Pain);

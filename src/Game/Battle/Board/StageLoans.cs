@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The values of a battle that skills can change for a while. Each has a rule for combining the changes of several skills.</summary>
+/// <summary>The values of a battle that skills can change temporarily. Each has a rule for combining the changes of several skills.</summary>
 public sealed class StageLoans
 {
     private const float MusicOut = 0.5f, MusicIn = 0.2f;

@@ -97,7 +97,7 @@ internal sealed class FirstLesson : Lesson
         {
             while (!Stage.Hand.IsDraggingSpace)
             {
-                // When a group pops, the advice is outdated. So it is hidden.
+                // When a group pops, the advice is outdated, so it is hidden.
                 if (isAdvised && Stage.Combos.HasLitGroup) View?.StepAside(isDone: true);
                 isAdvised &= !Stage.Combos.HasLitGroup;
                 yield return null;

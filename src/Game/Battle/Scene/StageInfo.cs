@@ -25,7 +25,7 @@ public sealed class StageInfo(BattlePlan plan)
 
     public bool IsFreeBattle => StoryCard is { IsFreeBattle: true };
 
-    /// <summary>Whether the player fights for a high score. That is also so for the squares of a bingo.</summary>
+    /// <summary>Whether the player fights for a high score: in a score attack, or for the squares of a bingo card.</summary>
     public bool IsScoreAttack => StoryCard is { IsScoreAttack: true } || IsBingo;
 
     public bool IsBingo => StoryCard is { IsBingo: true } or { IsEventBingo: true };

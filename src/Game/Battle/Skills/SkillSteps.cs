@@ -310,7 +310,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         yield return Do(then(found));
     }
 
-    /// <summary>Also changes targets that appear while the skill is active. Pieces changed from the queue count towards the maximum, too.</summary>
+    /// <summary>
+    /// Also changes targets that appear while the skill is active, up to a maximum number. Queued pieces that have changed count, too.
+    /// </summary>
     protected IEnumerator<Wait?> TurnArrivals(float atMost, Look look) => Now(() => Skill.Hooks.NewPiece = piece =>
     {
         if (Taken >= (int)atMost || piece.PieceType.IsSameAs(look.Chara, look.Type)) return;

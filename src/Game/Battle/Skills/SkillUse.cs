@@ -5,8 +5,8 @@ namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
 /// One use of a skill. Each family of kinds derives from it and supplies the routine of each kind: mostly a list of steps, which a
-/// method like <see cref="Erases"/> runs one after another. What a use has changed of the battle for a while is restored when its routine
-/// ends or is stopped.
+/// method like <see cref="Erases"/> runs one after another. Temporary changes that a use has made to the battle are undone when its routine ends or
+/// is stopped.
 /// </summary>
 internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
 {
@@ -60,7 +60,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
 
     public void Start() => Skill.StartRoutine(Run());
 
-    /// <summary>Restores everything that the use has changed for a while, whether or not its routine has finished.</summary>
+    /// <summary>Undoes the temporary changes that this use has made to the battle, whether or not its routine has finished.</summary>
     public void End()
     {
         foreach (var loan in borrowed) loan.Dispose();

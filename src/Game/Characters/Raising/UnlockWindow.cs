@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Characters.Raising;
 
 /// <summary>
-/// Raises level caps for coins. For one character it does so and celebrates it; for several it only asks, and its caller does the rest.
+/// Raises the level cap of a character for coins, and celebrates it. For several characters it only asks, and the caller raises the caps.
 /// </summary>
 public sealed class UnlockWindow : RaiseWindow
 {
