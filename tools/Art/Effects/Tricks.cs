@@ -7,7 +7,7 @@ internal static class Tricks
 {
     private const string Red = "#D2453E", Sheet = "#FFFDF6", Line = "#8FA2B8", Crocodile = "#4F9A66", Wood = "#C98F52";
 
-    /// <summary>The upper jaw of the staple crocodile, as wide as the board. Turned over, it is the lower jaw.</summary>
+    /// <summary>The upper jaw of the stapler crocodile, as wide as the board. Turned over, it is the lower jaw.</summary>
     public static string Jaw() =>
         Repeat(8, i => Group(Misdeeds.Staple(), -280 + i * 80, 44, scale: 1.9))
             + Paper.Cut(RoundBox(-330, -70, 660, 96, 34), Crocodile, 2.6, crayon: .3, shadow: (4, 3.4, .44),

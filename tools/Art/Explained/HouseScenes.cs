@@ -113,7 +113,7 @@ internal static class HouseScenes
         + Group(Market.Passer(), 226, Floor + 4, .86) + People.Standing("sheet", 356, Floor, .62, flip: true, mood: "joy", prop: false, angles: new() { ["armU_f"] = -140, ["armL_f"] = -8 })
         + Group(Speech.Balloon(88, 38, ["おーい！"], (60, 54), 17), 272, 22);
 
-    /// <summary>Explains how a limit is raised: a staircase goes on behind a barrier, which a coin opens.</summary>
+    /// <summary>Explains how a character's level limit is raised: a staircase goes on behind a barrier, which a coin opens.</summary>
     private static string Gate()
     {
         (int Step, string Number)[] steps = [(0, "18"), (1, "19"), (2, "20"), (3, "21"), (4, "22"), (5, "23")];

@@ -29,8 +29,7 @@ public static partial class Hair
     private static string Fringe(Outline shape, string colour, string inside) => Paper.Cut(shape, colour, 1.3, inside: inside, shadow: (2.4, 1.4, .3));
 
     /// <summary>
-    /// The outline of something thin that stands on a head, as wide as its edge. Without it, what sits on top would have a shadow of its
-    /// own.
+    /// The outline of something thin that stands on a head, as wide as its edge. It connects what sits on top with the head.
     /// </summary>
     private static Outline Stalk(IReadOnlyCollection<Spot> line, double width) =>
         Blob([.. line.Select(spot => new Spot(spot.X - width / 2, spot.Y)), .. line.Reverse().Select(spot => new Spot(spot.X + width / 2, spot.Y))]);

@@ -8,7 +8,7 @@ public static class Interior
     private const string CottonPencil = "#C9A57A";
 
     /// <summary>
-    /// The edge of a floor, which is corrugated cardboard. It reaches beyond the screen by `beside`; `wave` is the length of its waves.
+    /// The edge of a floor of corrugated cardboard. It reaches beyond the screen by `beside`; `wave` is the length of its waves.
     /// </summary>
     public static string CardboardFloor(double y, double beside = 20, double wave = 28)
     {

@@ -15,7 +15,7 @@ public static class Tower
     public const int RoomsPerFloor = 8;
     public const double RoomAngle = 360.0 / RoomsPerFloor;
 
-    /// <summary>How much of the depth is seen, as the house is looked at from above.</summary>
+    /// <summary>The part of the depth that is seen, as the house is looked at slightly from above.</summary>
     public const double Tilt = .19;
 
     public static Spot At(double angle, double radius, double height = 0)

@@ -36,7 +36,7 @@ internal static class Neighbours
         return Group(One("#E9B48C"), turn: 38) + Group(One("#F0C39E"), turn: -34);
     }
 
-    /// <summary>A string telephone, 96 wide from 0, 0: its string is tight if two players follow each other, and hangs if only one does.</summary>
+    /// <summary>A string telephone, 96 wide from 0, 0: its string is tight if two players follow each other, and hangs otherwise.</summary>
     public static string TinPhone(bool isTight)
     {
         string Cup(double x, int side, string colour) => Group(Paper.Cut(RoundPolygon([(1, 3), (23, 7), (23, 27), (1, 31)], 2.6), colour, 1.7, lineWidth: 1, shadow: (2.2, 1.8, .36), crayon: .3,

@@ -1,7 +1,7 @@
 namespace Rokkaku.Art.Pages;
 
 /// <summary>
-/// Draws the pages on which characters grow: a practice hall with a mirror and a rail, and the folded flower that stands for an idea.
+/// Draws the pages on which characters grow: a practice hall with a mirror and a rail, and the folded flower of a rarity break.
 /// </summary>
 internal static class PracticeRoom
 {
@@ -24,7 +24,7 @@ internal static class PracticeRoom
             + Paper.Cut(RoundBox(-10, Floor - 84, Width + 20, 10, 5), "#C98E52", 1.8, shadow: (5, 4, .35), crayon: .25);
     }
 
-    /// <summary>A hill under the stars, where characters wait for ideas. As large as the practice hall.</summary>
+    /// <summary>The backdrop of rarity breaks: a hill under the stars, as large as the practice hall.</summary>
     public static string Night() => Clip(RoundBox(0, 0, Width, Height, 12), Light.Radial(360, 150, 420, [(0, "#5B7BB0"), (1, "#1F3560")], 0, 0, Width, Height)
         + Each([(34, 96, 9), (250, 52, 9), (512, 262, 9)], star => Scenery.Hanging.Star(star.Item1, star.Item2, star.Item3))
         + Paper.Cut(Blob([(-30, 316), (190, 290), (Width + 30, 330), (Width + 30, Height + 30, 1), (-30, Height + 30, 1)]), "#3F6E68", 2.4));
@@ -86,7 +86,7 @@ internal static class PracticeRoom
         return Paper.Cut(RoundBox(-42, -15, 84, 15, showsPages ? 3 : 5), Green, 1.7, shadow: (2, 1.8, .36), lineWidth: .9, crayon: .2, inside: inside);
     }
 
-    /// <summary>A spark for a rank that has been broken. Sparks shine when the character has all of them.</summary>
+    /// <summary>A spark for each rarity break of a character. Sparks shine when the character has all of them.</summary>
     public static string Spark(bool isThere, bool isShining = false)
     {
         var spark = Star(0, 0, 11, .42, 1.5, 4);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Art.Scenery;
 
-/// <summary>Draws the battle's board: a box with 6 x 6 places for pieces.</summary>
+/// <summary>Draws the battle's board: a box with 6 x 6 spaces for pieces.</summary>
 public static class Board
 {
     public const int Side = 6;
@@ -11,7 +11,7 @@ public static class Board
     private static readonly Outline Inside = RoundBox(17, 317, 606, 602, 15);
 
     /// <summary>
-    /// The middle of a place. Columns count from the left and rows from above; large pieces lie between places, at parts of a column or
+    /// The middle of a space. Columns count from the left and rows from above; large pieces lie between spaces, at parts of a column or
     /// row.
     /// </summary>
     private static Spot Place(double column, double row) => new(70 + column * Step, 369 + row * Step);

@@ -7,7 +7,7 @@ public enum NumberKind
     Damage,
     /// <summary>Healing and time.</summary>
     Calm,
-    /// <summary>Points with a bonus for help.</summary>
+    /// <summary>A bonus, or points that include one.</summary>
     Bonus,
 }
 
