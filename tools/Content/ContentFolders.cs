@@ -4,12 +4,12 @@ using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Content;
 
-/// <summary>Where the files of the game's content lie, seen from a tool that was built inside the project.</summary>
+/// <summary>Finds the game's content for tools that were built inside the project.</summary>
 internal static class ContentFolders
 {
     public static string Root { get; } = ContentFolder.PathOf();
 
-    /// <summary>The sources of assets, the built-in one first.</summary>
+    /// <summary>Returns the folders that hold assets, the built-in one first.</summary>
     public static IEnumerable<string> All()
     {
         yield return Path.Combine(Root, "builtin");
@@ -18,7 +18,7 @@ internal static class ContentFolders
         foreach (var bundle in Directory.EnumerateDirectories(bundles).Order(StringComparer.Ordinal)) yield return bundle;
     }
 
-    /// <summary>Lets a world find all of the content. Texts come from their own folders, so that mistakes name the file to mend.</summary>
+    /// <summary>Adds all of the content to a world. The folders come before the packed archives, so that mistakes name the file to change.</summary>
     public static void AddTo(AssetStore assets)
     {
         foreach (var folder in All()) assets.Add(Read(folder));

@@ -2,7 +2,7 @@ using Rokkaku.Art;
 
 namespace Rokkaku.Content;
 
-/// <summary>Writes any picture of the catalogue into a file.</summary>
+/// <summary>Lists the drawings of the art kit, and writes one of them into a file.</summary>
 internal static class DrawCommand
 {
     public static int List()
@@ -24,7 +24,7 @@ internal static class DrawCommand
         return 0;
     }
 
-    /// <summary>For a program on Windows: a PNG of 256 pixels with a header.</summary>
+    /// <summary>Returns an icon for a Windows program: a header, then a PNG 256 pixels wide.</summary>
     private static byte[] Icon(Picture picture)
     {
         var png = Draw.Png(picture.Svg, 256 / picture.Width);

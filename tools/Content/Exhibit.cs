@@ -13,7 +13,7 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Content;
 
-/// <summary>Puts something from the content on a cloth, so that it can be looked at.</summary>
+/// <summary>Places an asset in the window, so that a developer can look at it.</summary>
 internal static class Exhibit
 {
     public static bool Place(World world, string name)
@@ -39,14 +39,14 @@ internal static class Exhibit
         if (shown.Get<Canvas>() is not null) shown.SetParent(null);
         shown.Get<ModalWindow>()?.Open();
         if (shown.GetInChildren<Camera>() is null) return;
-        // What brings a camera is a part of the world, under the usual light.
+        // A template with a camera belongs to the 3D world, and is shown in its usual light.
         shown.SetParent(null);
         canvas.DestroyNow();
         Engine.SetEnbaleMainCamera(false);
         shown.World.AmbientLight = new Colour(0.5f, 0.5f, 0.5f);
     }
 
-    /// <summary>All its movements side by side.</summary>
+    /// <summary>Shows a figure once for each of its movements.</summary>
     private static void PlaceFigure(Figure figure, Node canvas)
     {
         const int columns = 4;
@@ -65,7 +65,7 @@ internal static class Exhibit
         }
     }
 
-    /// <summary>Plain sheets stand for all objects that the clip moves.</summary>
+    /// <summary>Plays a clip on plain sheets, which stand for the objects that it moves.</summary>
     private static void PlaceClip(Clip clip, Node canvas)
     {
         var stage = AddSheet(canvas, "#F7ECD8");

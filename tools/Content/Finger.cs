@@ -10,7 +10,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Content;
 
-/// <summary>Plays the board like a hand: down, across, up. It does what the hint says, and in a fever lets groups grow.</summary>
+/// <summary>Plays battles by itself with touches like a player's. It follows the hints, and lets groups grow during a fever.</summary>
 internal sealed class Finger(World world)
 {
     private const int Steps = 16, Pause = 26, Reading = 100;
@@ -19,7 +19,7 @@ internal sealed class Finger(World world)
     private int step, touch, listened;
     private Vector2? tapped;
 
-    /// <summary>Whoever is led by buttons still plays the battles that they lead to.</summary>
+    /// <summary>Plays the battle, if there is one. At home it touches nothing.</summary>
     public void Fight()
     {
         if (world.Find<PuzzleStage>() is not null) Move();
@@ -32,7 +32,7 @@ internal sealed class Finger(World world)
             Listen();
             return;
         }
-        // Whoever spoke may have gone under the finger.
+        // Lifts the finger here, too, because the talk that it has tapped may have closed meanwhile.
         if (tapped is { } spot) world.Input.Touch(touch, TouchPhase.Ended, spot);
         tapped = null;
         if (world.Find<PuzzleStage>() is not { End.ClearState: EClearState.Playing } stage) return;
@@ -48,7 +48,7 @@ internal sealed class Finger(World world)
         else if (step > Steps + Pause) step = 0;
     }
 
-    /// <summary>Waits until the ball is in the ring.</summary>
+    /// <summary>Hits the ball in the batting game of a skill as soon as the ball is in the ring.</summary>
     private void Bat(BattingSkill game)
     {
         LetGo();
@@ -57,14 +57,14 @@ internal sealed class Finger(World world)
         world.Input.Touch(++touch, TouchPhase.Began, tapped.Value);
     }
 
-    /// <summary>A move that somebody interrupts is over.</summary>
+    /// <summary>Breaks off a move that has begun, without moving the piece.</summary>
     private void LetGo()
     {
         if (step is > 0 and < Steps) world.Input.Touch(touch, TouchPhase.Ended, At(0));
         step = 0;
     }
 
-    /// <summary>Reads what is said, and taps on.</summary>
+    /// <summary>Waits as long as a player reads, then taps to go on.</summary>
     private void Listen()
     {
         LetGo();
@@ -93,7 +93,7 @@ internal sealed class Finger(World world)
         (from, to) = (best, place);
     }
 
-    /// <summary>A special piece is explained when it first comes.</summary>
+    /// <summary>Returns the button of the window that explains a new special piece, or null if there is no such window.</summary>
     private ButtonBase? FindHelp() => world.Find<TutorialPopup>() is { IsClosing: false } popup ? popup.GetInChildren<ButtonBase>() : null;
 
     private static ButtonBase? FindFullSkill(PuzzleStage stage)

@@ -8,7 +8,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Content;
 
-/// <summary>What the house costs while it turns, with all who live in it, and how long it takes to open.</summary>
+/// <summary>Measures the frame time of the turning house, and how long the house and its pages take to open.</summary>
 internal static class HouseMeasure
 {
     private const int Frames = 600, Settling = 240;
@@ -17,14 +17,14 @@ internal static class HouseMeasure
     {
         while (MansionScene.Instance?.Camera is null) loop.Step();
         for (var i = 0; i < Settling; i++) loop.Step();
-        // The pictures are drawn by the graphics card, where there is one.
+        // Drawing is left out, because players' graphics cards do it.
         loop.Renderer.IsOff = true;
         var camera = MansionScene.Instance.Camera;
         var times = Enumerable.Range(0, Frames).Select(_ => Turn(loop, camera)).Order().ToArray();
         Print("a frame, median", times[Frames / 2], "at most 4");
         Print("a frame, 99th percentile", times[Frames * 99 / 100], "");
         PageMeasure.Take(loop);
-        // Last, as the new house takes the place of the old one.
+        // This comes last, because the new house replaces the old one.
         var watch = Stopwatch.StartNew();
         ResourceManager.LoadAsset<Template>("MansionSceneRoot_3F")?.Instantiate(Engine.SceneRoot);
         loop.World.Step(1 / 60f);

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Content;
 
-/// <summary>How far somebody rich has come besides the stories: up the towers, along the chains, on the baker's trays.</summary>
+/// <summary>Adds the progress of the test player "rich" in towers, chain battles, bingo cards and expeditions.</summary>
 internal static class Journeys
 {
     private const int Floor = 3, Wins = 2;
@@ -71,7 +71,7 @@ internal static class Journeys
             });
     }
 
-    /// <summary>One party is home again, another still on its way; earlier ones have left boxes.</summary>
+    /// <summary>Adds one expedition that has returned, one that is still under way, and treasure boxes from earlier ones.</summary>
     public static void SendParties(PlayerRows rows)
     {
         foreach (var (box, count) in ((int[])[12, 1, 3, 2]).Index())

@@ -7,10 +7,10 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Content;
 
-/// <summary>Reads what is said at home, and presses whatever lights up.</summary>
+/// <summary>Plays the tutorial at home by itself: reads the texts, and presses the buttons that light up.</summary>
 internal sealed class Newcomer(World world)
 {
-    /// <summary>Frames between two ideas.</summary>
+    /// <summary>Frames between two presses.</summary>
     private const int Reading = 100;
 
     private static readonly string[] Usual = ["Ok", "Tap", "Only", "Main", "Next"];

@@ -3,7 +3,7 @@ using Rokkaku.Pack;
 
 namespace Rokkaku.Content;
 
-/// <summary>Makes what the game loads.</summary>
+/// <summary>Packs the content, as each start of the game does.</summary>
 internal static class PackCommand
 {
     public static int Run(string? folder = null)
@@ -16,7 +16,7 @@ internal static class PackCommand
         return packed.Mistakes.Count > 0 ? 1 : 0;
     }
 
-    /// <summary>Says each tenth of the work, and the mistakes that it found.</summary>
+    /// <summary>Packs the content, reports each tenth of the work, and prints the mistakes.</summary>
     public static PackedContent Run(Action<string> say, string? folder = null)
     {
         var packed = Make(say, folder);
@@ -24,7 +24,7 @@ internal static class PackCommand
         return packed;
     }
 
-    /// <summary>The same without a word about mistakes.</summary>
+    /// <summary>Packs the content and reports each tenth of the work. Mistakes are only returned.</summary>
     public static PackedContent Make(Action<string> say, string? folder = null)
     {
         var tenths = 0;

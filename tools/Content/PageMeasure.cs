@@ -7,7 +7,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Content;
 
-/// <summary>How long a player waits for a page of the house, the first time and when it was open before.</summary>
+/// <summary>Measures how long a player waits for each page of the house, the first time and later.</summary>
 internal static class PageMeasure
 {
     private const double Frame = 1 / 60.0;
@@ -29,7 +29,7 @@ internal static class PageMeasure
         }
     }
 
-    /// <summary>Until the page is there and the fade lifts.</summary>
+    /// <summary>Opens a page, and returns the seconds until it is there and the fade ends.</summary>
     private static double Go(GameLoop loop, PageId page)
     {
         while (HomeScene.Instance is not { Pages.Current.IsSelected: false }
@@ -44,7 +44,7 @@ internal static class PageMeasure
         return time;
     }
 
-    // The server answers in its own time.
+    // Runs a frame, and waits until its time is over: the server doesn't answer any faster.
     private static double Step(GameLoop loop)
     {
         var start = Stopwatch.GetTimestamp();

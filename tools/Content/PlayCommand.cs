@@ -17,8 +17,8 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Content;
 
 /// <summary>
-/// Opens the battle at once, without title and home, against a server of its own.
-/// With a file it plays by itself and takes pictures.
+/// Opens a battle or the house at once, without the title, and starts a game server for it.
+/// With a picture file the game plays by itself, and pictures are taken.
 /// </summary>
 internal static class PlayCommand
 {
@@ -59,7 +59,7 @@ internal static class PlayCommand
         {
             DataFolder = world.DataFolder,
             ContentFolder = ContentFolders.Root,
-            // Nobody gets past the start without a list of bundles.
+            // The game doesn't get past its start without a list of bundles.
             BundleFolder = packed.BundleFolder,
             PagePictures = packed.PagePictures,
             Log = Console.Error.WriteLine,
@@ -72,7 +72,7 @@ internal static class PlayCommand
         return server;
     }
 
-    /// <summary>Adds a hand that plays by itself.</summary>
+    /// <summary>Lets the game play by itself.</summary>
     private static void AddPlayer(World world, Situation situation)
     {
         var finger = new Finger(world);
@@ -85,12 +85,12 @@ internal static class PlayCommand
     {
         var world = loop.World;
         loop.Renderer.IsOff = true;
-        // It presses every camera, too.
+        // Saves photos in the data folder of this run, because the cameras of the house are pressed, too.
         world.Service(static world => new Gallery(world.DataFolder));
         var frame = 0;
         new ReachWalk(world, () =>
         {
-            // The window keeps the pace of players, and so would the whole walk. The server needs a moment now and then.
+            // Every tenth frame waits for the screen, which gives the server time to answer. The others don't wait, so the run takes less time.
             if (++frame % 10 == 0) loop.Step(1 / 60f);
             else
             {
@@ -100,7 +100,7 @@ internal static class PlayCommand
         }, Console.WriteLine, pages).Take();
     }
 
-    /// <summary>Takes pictures of each situation. Their moments count from the opening of the scene, or from what is looked at.</summary>
+    /// <summary>Takes pictures of each situation. Their moments are counted from the opening of the scene, or from what "from=" names.</summary>
     private static void TakePictures(GameLoop loop, Situation[] situations, Shots shots, bool isHeard)
     {
         var (world, situation) = (loop.World, situations[0]);
@@ -133,7 +133,7 @@ internal static class PlayCommand
         }
     }
 
-    /// <summary>Another battle in the same game.</summary>
+    /// <summary>Opens another battle in the running game.</summary>
     private static void OpenNext(GameLoop loop, Situation situation)
     {
         var (world, last) = (loop.World, loop.World.Find<PuzzleStage>());
@@ -165,7 +165,7 @@ internal static class PlayCommand
         world.LoadScene(GameSetup.FirstScene);
     }
 
-    /// <summary>Some seconds of a battle, then the rest of it without the drawing: what a frame costs.</summary>
+    /// <summary>Measures the frame times of a battle: its first 300 frames with drawing, the others without.</summary>
     private static void MeasureBattle(GameLoop loop)
     {
         const int drawn = 300;
@@ -175,7 +175,7 @@ internal static class PlayCommand
         var (times, _) = Run(loop, seconds =>
         {
             loop.Step(seconds);
-            // Waits until all of it is there.
+            // Reading a pixel waits until the whole frame is drawn.
             loop.Device.Read(new Rect(0, 0, 1, 1)).Dispose();
         }, frames => frames < drawn);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
@@ -185,7 +185,7 @@ internal static class PlayCommand
         Console.WriteLine("pictures: " + string.Join(", ",
             loop.World.FindAll<Camera>().Select(static camera => $"{camera.Node.Name} {camera.PictureCount}")));
         loop.Renderer.IsOff = true;
-        // Practice ends with its scene, without a victory or defeat.
+        // A practice battle ends with its scene, without victory or defeat.
         (times, var memory) = Run(loop, loop.World.Step,
             _ => stage is { IsGone: false, End.ClearState: not (EClearState.Clear or EClearState.LostShow) });
         var result = stage.BattleResult;

@@ -16,7 +16,7 @@ try
         _ => Help(),
     };
 }
-// A folder that isn't there, or a book of figures or sounds that can't be read.
+// A missing folder, or a mistake in the recipes or scores: the message tells enough.
 catch (Exception failure) when (failure.GetBaseException() is DirectoryNotFoundException or UnauthorizedAccessException or FormatException)
 {
     Console.Error.WriteLine(failure.GetBaseException().Message);

@@ -6,19 +6,19 @@ using Rokkaku.Game.Client;
 
 namespace Rokkaku.Content;
 
-/// <summary>Registers a player and opens a scene that lies behind the title.</summary>
+/// <summary>Registers a new player and opens a scene, without the title.</summary>
 internal sealed class QuickPlayer : Component
 {
     public string Scene = "";
     public ulong Enemy;
 
-    /// <summary>The story card that the battle belongs to, 50 for practice; 0 keeps the player's own.</summary>
+    /// <summary>The id of the battle's story card: 50 for practice, 0 for the player's current card.</summary>
     public int Card;
 
-    /// <summary>Changes the battle before it begins.</summary>
+    /// <summary>Changes the plan of the battle before it begins.</summary>
     public Func<BattlePlan, BattlePlan> Invite = static plan => plan;
 
-    /// <summary>From 1 on; 0 takes the first.</summary>
+    /// <summary>The step of the story card, counted from 1. With 0 it is the first one.</summary>
     public int Step;
 
     protected override void Started() => StartRoutine(CoEnter());

@@ -7,7 +7,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Content;
 
-/// <summary>Whether a finger gets to a button, where its words lead, and whether it does anything. Code can press one that nobody can touch.</summary>
+/// <summary>Checks whether a player's finger can press the buttons on the screen. Code can also press those that no finger can touch.</summary>
 internal static class Reach
 {
     public static Vector2 MiddleOf(Selectable button)
@@ -16,13 +16,13 @@ internal static class Reach
         return button.Node.GetInParents<Canvas>()?.WorldToScreen(button.Node.ToWorld(middle)) ?? default;
     }
 
-    /// <summary>While input is read.</summary>
+    /// <summary>Taps the middle of a button. To be called while input is read.</summary>
     public static void Tap(Selectable button)
     {
         foreach (var phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended]) button.World.Input.Touch(1, phase, MiddleOf(button));
     }
 
-    /// <summary>Why a touch in its middle doesn't press it; nothing when it does.</summary>
+    /// <summary>Returns why a touch in the middle of a button doesn't press it, or null if it does.</summary>
     public static string? FindObstacle(Selectable button)
     {
         var hit = Canvas.Hit(button.World, MiddleOf(button))?.Node;
@@ -33,8 +33,8 @@ internal static class Reach
     }
 
     /// <summary>
-    /// What is wrong with the buttons that one sees now. Those behind a window or a page that lies above theirs,
-    /// beside the screen, scrolled away or with a smaller button on them don't count.
+    /// Returns what is wrong with the buttons that the player sees. Buttons behind a window or another page,
+    /// outside the screen, in a hidden part of a list, or below a smaller button are left out.
     /// </summary>
     public static IEnumerable<string> FindObstacles(World world)
     {
@@ -46,7 +46,7 @@ internal static class Reach
             .Select(FindObstacle).OfType<string>().Concat(buttons.SelectMany(FindStrayWords)).Concat(FindDeaf(world, window));
     }
 
-    /// <summary>What looks like a button, and nobody hears it.</summary>
+    /// <summary>Reports what looks like a button but doesn't react to touches.</summary>
     private static IEnumerable<string> FindDeaf(World world, Node? window) =>
         from look in world.FindAll<Animator>()
         where look.IsOn && look.HasState(nameof(SelectableState.Pressed)) && look.GetInParents<IPointerDownHandler>() is null
@@ -54,7 +54,7 @@ internal static class Reach
         where look.GetInParents<Canvas>() is { } canvas && IsSeen(look.Node, canvas.WorldToScreen(look.Node.Position))
         select $"nobody hears {look.Node}";
 
-    /// <summary>Its words that lead to another button, or to nothing. Whoever has a mouse clicks words.</summary>
+    /// <summary>Reports words on a button that press another button or nothing. Players with a mouse often click on the words.</summary>
     private static IEnumerable<string> FindStrayWords(Selectable button) =>
         from label in button.Node.GetAllInChildren<Label>()
         where label.Text != "" && label.GetInParents<IPointerDownHandler>() == button
@@ -64,7 +64,7 @@ internal static class Reach
         where hit?.GetInParents<IPointerDownHandler>() != button
         select $"the words {label.Text} of {button.Node} lead to {hit?.ToString() ?? "nothing"}";
 
-    /// <summary>The middle of its letters, and their corners.</summary>
+    /// <summary>Returns the middle and the corners of a label's text on the screen.</summary>
     private static IEnumerable<Vector2> PlacesOn(Label label)
     {
         var letters = label.Fitted().Letters;

@@ -8,18 +8,18 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Content;
 
 /// <summary>
-/// Opens the pages of the house, presses whatever lies there, and names the buttons on the way that no finger gets to
-/// or that do nothing, and words that lead elsewhere.
+/// Opens the pages of the house, presses all buttons there, and reports buttons that no finger can touch or that do nothing,
+/// and words on a button that press another one.
 /// </summary>
-/// <param name="world">The house.</param>
-/// <param name="step">Makes a frame.</param>
-/// <param name="tell">Hears what lies in the way of which button, and which page doesn't come.</param>
-/// <param name="wanted">Only these pages; all when there is none.</param>
+/// <param name="world">The world with the house.</param>
+/// <param name="step">Runs one frame.</param>
+/// <param name="tell">Called with each problem that is found.</param>
+/// <param name="wanted">The names of the pages to check. If there are none, all are checked.</param>
 internal sealed class ReachWalk(World world, Action step, Action<string> tell, params string[] wanted)
 {
     private const int Settling = 100, Patience = 3000;
 
-    /// <summary>Frames between the two clicks of a double click, and that a slow finger stays down.</summary>
+    /// <summary>Frames between the two clicks of a double click, and frames for which a long press lasts.</summary>
     private const int DoubleClick = 9, LongPress = 50;
 
     private static readonly PageId[] Pages =
@@ -31,13 +31,13 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
         PageId.Ranking, PageId.Other, PageId.Help, PageId.Rooftop,
     ];
 
-    /// <summary>Seconds after which a click is the first one.</summary>
+    /// <summary>Seconds after which the next click doesn't count as part of a double click.</summary>
     private const double LongestPause = 0.5;
 
     private readonly HashSet<string> told = [], pressed = [];
     private Touch last;
 
-    /// <summary>Hears of each page and window as soon as it lies still, and which button has led there.</summary>
+    /// <summary>Called whenever a page or window is open and still, with the name of the page, or of the button that was pressed.</summary>
     public Action<string> Seen { get; init; } = static _ => { };
 
     private static (PageId?, string?, string?) Place =>
@@ -53,20 +53,20 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
             while (Open(page) && FindNew() is { } button) Try(page, button);
     }
 
-    /// <summary>What leads somewhere also does so for a finger that stays down for a while, as that of children.</summary>
+    /// <summary>Presses a button. If that leads somewhere, a long press has to do the same, because children press for long.</summary>
     private void Try(PageId page, Selectable button)
     {
         var (name, start) = (NameOf(button), Place);
         Press(button);
         if (Place is var goal && goal == start || !Open(page) || Find(other => NameOf(other) == name) is not { } again) return;
-        // Frames go by faster than the clock of clicks: this isn't the third one of a row.
+        // Frames run faster than real time here. Without the wait this press would count as the third click in a row.
         Waits(() => world.Input.AgeOf(last) > LongestPause);
         Tap(Reach.MiddleOf(again), LongPress);
         Settle();
         if (Place == start) tell($"a long press on {name} doesn't lead to {goal}");
     }
 
-    /// <summary>Whether it has come.</summary>
+    /// <summary>Opens a page. Returns false, and reports it, if that fails.</summary>
     private bool Open(PageId page)
     {
         var hasCome = Waits(() => Approaches(page));
@@ -74,12 +74,12 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
         return hasCome;
     }
 
-    /// <summary>Whether it is there, with nothing before it. First visits are explained, and what a button has opened goes.</summary>
+    /// <summary>Closes windows or changes the page until the wanted page is open with no window before it. Returns true once it is.</summary>
     private bool Approaches(PageId page)
     {
         if (world.SceneName != nameof(HomeScene) || HomeScene.Instance is not { Pages.IsStill: true } home) return false;
         if (Window is not null) CloseWindow(page);
-        // What the house still has to tell would come between the next page and the finger.
+        // Waits, because the house's news would open above the next page.
         else if (home.IsShowingNews) return false;
         else if (home.Pages.CurrentId != page) home.Pages.RegisterNextPage(page);
         else
@@ -100,7 +100,7 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
         Settle();
     }
 
-    /// <summary>Rows of a list are all alike: one of them is enough.</summary>
+    /// <summary>Returns a button that was not pressed yet, or null. Buttons with the same name, as in the rows of a list, count as one.</summary>
     private Selectable? FindNew() => Find(button => pressed.Add(NameOf(button)));
 
     private Selectable? Find(Predicate<Selectable> isWanted) =>
@@ -108,7 +108,7 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
 
     private static string NameOf(Selectable button) => $"{HomeScene.Instance?.Pages.CurrentId} > {button.Node.Parent?.Name}/{button.Node.Name}";
 
-    /// <summary>With a double click, as many do who have a mouse: what has come under it meanwhile isn't meant.</summary>
+    /// <summary>Double-clicks a button, as many players with a mouse do. The second click must not press something that has just opened.</summary>
     private void Press(Selectable button)
     {
         var (name, place) = (NameOf(button), Reach.MiddleOf(button));
@@ -123,7 +123,7 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
         ReportObstacles(name);
     }
 
-    /// <summary>A touch that comes between two frames is never seen to begin.</summary>
+    /// <summary>Touches a place for some frames. The touch is sent while input is read, as it would be missed between two frames.</summary>
     private void Tap(Vector2 place, int frames = 1)
     {
         var frame = 0;
@@ -147,16 +147,16 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
 
     private void Settle()
     {
-        // What waits for the server goes on after the answer.
+        // While the connecting icon is shown, the game is waiting for the server.
         do
             for (var i = 0; i < Settling; i++) step();
         while (UIManager.ConnectingIcon is { IsActive: true });
-        // Between two pages lies the dark, header and footer slide, and so does a window that has come late.
+        // Also waits for the fade between pages, for the sliding header and footer, and for windows that open late.
         Waits(static () =>
             HomeScene.Instance is not ({ Pages.IsStill: false } or { HeaderFooter.IsIdle: false }) && Window is not { IsReady: false });
     }
 
-    /// <summary>Frames go by faster than the server answers: it also gets some time.</summary>
+    /// <summary>Runs frames until a condition holds. Gives up after 3000 frames and 30 s, as the server needs real time to answer.</summary>
     private bool Waits(Func<bool> hasCome)
     {
         var end = DateTime.Now.AddSeconds(30);

@@ -3,14 +3,14 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Content;
 
-/// <summary>A player who has come far: everybody and everything, in a house full of friends.</summary>
+/// <summary>Creates the test player "rich", who owns every character and thing and has a house full of friends.</summary>
 internal static class Riches
 {
     private const int Floors = 3, RoomsPerFloor = 8, Pieces = 25, UnsoldSeries = 10, UnsoldHall = 4, FirstCap = 10;
 
-    /// <param name="rows">The player's.</param>
+    /// <param name="rows">The rows of the player.</param>
     /// <param name="master">The master tables.</param>
-    /// <param name="card">Where the book lies open; 0 for the middle of the third story.</param>
+    /// <param name="card">The id of the story card that is open; 0 for one in the middle of the third story.</param>
     public static void Give(PlayerRows rows, MasterDatabase master, int card = 0)
     {
         var player = rows.Player;
@@ -33,7 +33,7 @@ internal static class Riches
         Journeys.SendParties(rows);
         if (master.StoryCardDatabase.GetCardById(card) is { } open)
             (rows.StoryCardSet.story_card_id, rows.StoryCardSet.mission_id) = (card, open.MissionIds![Journeys.StepOf(open)].MissionId);
-        // One owner for each character; a few rooms are still free, and a few have nothing but another wallpaper.
+        // Each character has a room of its own. Some rooms stay free, and some have nothing but another wallpaper.
         var papers = Array.FindAll(master.ItemDatabase.GetItemAll(), static item => item is { IsWallpaper: true, GroupId: > 0 });
         var owners = new Queue<ulong>(units.DistinctBy(unit => CharacterId.Of(unit.UnitId)).Select(unit => unit.UnitId));
         for (var floor = 1; floor <= Floors; floor++)
@@ -52,10 +52,10 @@ internal static class Riches
         OpenHalls(rows, master, [.. units.Select(static unit => unit.UnitId)]);
     }
 
-    /// <summary>A hall with a talk that waits, one in other furniture, one that nobody has opened; cottages in all states.</summary>
+    /// <summary>Opens halls and cottages in different states: a hall with a talk, one with other furniture, and one that is still closed.</summary>
     private static void OpenHalls(PlayerRows rows, MasterDatabase master, ulong[] units)
     {
-        // Whoever has no room in the house can live in a cottage.
+        // Characters without a room in the house live in the cottages.
         var homeless = new Queue<ulong>(units.Except(rows.Rooms.All.Select(static room => room.unit_id)).DistinctBy(CharacterId.Of));
         foreach (var level in master.MansionDatabase.GetMansionExpTable()
             .Where(level => level.PRMRoomNo > 0 && level.MansionLevel <= rows.Player.mansion_level))
@@ -73,14 +73,14 @@ internal static class Riches
         ulong Next() => homeless.TryDequeue(out var unit) ? unit : 0;
     }
 
-    /// <summary>With a whole series of furniture.</summary>
+    /// <summary>Puts a whole series of furniture into the room of a character.</summary>
     private static void Furnish(PlayerRows rows, ItemDatabase things, ulong owner, int series)
     {
         foreach (var item in things.GetItemAll().Where(item => item.GroupId == series).DistinctBy(static item => item.CategoryType))
             rows.CharaItems.Add(new() { chara_id = (int)CharacterId.Of(owner), item_id = item.ItemId });
     }
 
-    /// <summary>Some guests are invited, and the board has its first stickers.</summary>
+    /// <summary>Invites some guests to the party, and puts the first stickers on its board.</summary>
     private static void PlanParty(PlayerRows rows, IEnumerable<ulong> friends)
     {
         ulong[] guests = [.. friends.Take(9)];
@@ -105,7 +105,7 @@ internal static class Riches
             });
     }
 
-    /// <summary>Somebody waits in the box, and a thing that was sent before the last days of its time.</summary>
+    /// <summary>Puts a character and a thing into the present box. Both have only a few days left.</summary>
     private static void WrapPresents(PlayerRows rows, UnitInfo[] units)
     {
         var soon = DateText.Write(DateTime.UtcNow.AddDays(2.5));
@@ -136,7 +136,7 @@ internal static class Riches
         var unit = who.UnitId;
         var row = rows.Units.Edit(row => row.unit_id == unit,
             () => new() { unit_id = unit, max_release_level = 20, skill_level = 1, created_at = "2026-01-01 00:00:00" });
-        // Of the two who came first one stands close to a cap, the other at it.
+        // Of the first two characters one is just below a level cap, and the other one has reached it.
         row.unit_exp = row.max_release_level != FirstCap ? (ulong)(i * 40) : i == 0 ? 4450ul : 4500;
         row.unit_level = characters.Levels.GetCharacterLevelByExp(row.unit_exp);
         row.skill_level = 2 + (i % 4);
@@ -145,7 +145,7 @@ internal static class Riches
         rows.Orbs.Edit(orb => orb.unit_id == unit, () => new() { unit_id = unit }).orb_count = i % 12;
     }
 
-    /// <summary>In the middle of the third group, with a wish left open here and there.</summary>
+    /// <summary>Clears the story cards up to the middle of the third story, and leaves some of their missions open.</summary>
     private static void TellStories(PlayerRows rows, StoryCardDatabase stories)
     {
         const int present = 21;
@@ -161,7 +161,7 @@ internal static class Riches
 
     private static void GiveThings(PlayerRows rows, ItemDatabase things)
     {
-        // The last series are still in the shop.
+        // The last series of furniture stay in the shop.
         foreach (var item in things.GetItemAll().Where(static item => item.GroupId < UnsoldSeries))
             rows.Items.Edit(row => row.item_id == item.ItemId, () => new() { item_id = item.ItemId });
         foreach (var item in things.GetPrmItemAll().Where(static item => item.GroupId < UnsoldHall))

@@ -9,17 +9,17 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Content;
 
-/// <summary>Plays battle after battle from the home page and tells what memory the game takes at home.</summary>
+/// <summary>Plays battle after battle from the home page, and prints how much memory the game uses at home.</summary>
 internal sealed class Session(GameLoop loop, int battles, string[] situation)
 {
-    /// <summary>Most frames pass undrawn; what is shown is still drawn sooner or later.</summary>
+    /// <summary>Only one in so many frames is drawn. That saves time, and is still enough for all pictures to be loaded.</summary>
     private const int DrawnEvery = 40, HomeFrames = 240, Patience = 20;
 
     private Situation next = new(situation);
     private int played, framesAtHome;
     private bool leaves;
 
-    /// <summary>How far the server's clock is ahead: a rest brings back the stamina.</summary>
+    /// <summary>How far the server's clock is ahead. It jumps after each battle, so that the player's stamina comes back.</summary>
     public static TimeSpan Ahead { get; private set; }
 
     public void Run()
@@ -36,7 +36,7 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
         }
     }
 
-    /// <summary>Through the results back to the house, and by the way of every player into the next battle.</summary>
+    /// <summary>Returns the button that leads on from a page, as players go: through the results, home, and into the next battle.</summary>
     private HomeScene.ButtonId WayFrom(PageId page) =>
         page == PageId.Mansion ? HomeScene.ButtonId.Battle
         : leaves || page is PageId.BattleResult or PageId.BattleResultUnit ? HomeScene.ButtonId.BattleOk : HomeScene.ButtonId.Back;
@@ -60,7 +60,7 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
         next.Apply(loop.World);
     }
 
-    /// <summary>Events come first; some want a team of their own.</summary>
+    /// <summary>Returns the last card in the table of contents. Event cards come first there, and some of them need another team.</summary>
     private static Node? LastIn(StoryCardList contents) => contents.Node.GetInChildren<ScrollView>()?.Content?.Children.LastOrDefault();
 
     private static void Press(Node? place)
@@ -70,7 +70,7 @@ internal sealed class Session(GameLoop loop, int battles, string[] situation)
         button?.OnPointerUp(new());
     }
 
-    /// <summary>A clock that jumps with the rests.</summary>
+    /// <summary>The server's clock, which jumps ahead between battles.</summary>
     public sealed class Clock : TimeProvider
     {
         public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Ahead;

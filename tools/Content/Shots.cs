@@ -4,12 +4,12 @@ using SkiaSharp;
 
 namespace Rokkaku.Content;
 
-/// <summary>Pictures of what a window shows, asked for as "FILE.png 0.5,2": the moments stand side by side in one file.</summary>
+/// <summary>Takes pictures of a window. "FILE.png 0.5,2" puts those at 0.5 and 2 seconds side by side into one file.</summary>
 internal sealed class Shots(string[] words, float usualMoment)
 {
     private const float Frame = 1 / 60f;
 
-    /// <summary>Before a picture is taken, so many seconds are drawn: some things show what the window showed before.</summary>
+    /// <summary>Seconds that are drawn before each picture, because some effects use what the window showed before.</summary>
     private const float Drawn = 0.15f;
 
     private readonly string? file = words.FirstOrDefault(IsFile);
@@ -19,14 +19,14 @@ internal sealed class Shots(string[] words, float usualMoment)
             .Select(w => float.Parse(w, CultureInfo.InvariantCulture)).DefaultIfEmpty(usualMoment).Order(),
     ];
 
-    /// <summary>Where they are written.</summary>
+    /// <summary>The path of the picture file.</summary>
     public string File => file!;
 
     public bool IsWanted => file is not null;
 
     private readonly List<SKBitmap> shots = [];
 
-    /// <summary>Lets the time pass up to the last moment. Called again, it begins a new row.</summary>
+    /// <summary>Runs the game up to the last moment, and takes a picture at each. Another call adds another row to the file.</summary>
     public void Take(GameLoop loop)
     {
         float time = 0;

@@ -7,7 +7,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Content;
 
-/// <summary>Shows a template, figure, clip or picture in a window, or writes a picture of it at a chosen moment.</summary>
+/// <summary>Shows a template, figure, clip or picture in a window, or writes pictures of it at chosen moments.</summary>
 internal static class ShowCommand
 {
     public static int Run(string name, string[] rest)
@@ -31,10 +31,10 @@ internal static class ShowCommand
         return 0;
     }
 
-    /// <summary>Things look as they do in the game only among its managers and cameras.</summary>
+    /// <summary>Starts the game's managers and cameras, without which things would look different from the game.</summary>
     private static void StartEngine(GameLoop loop)
     {
-        // Nobody asks a server on behalf of something that is only looked at.
+        // Nothing that is only shown needs the game server.
         AppClient.CreateInstance().Node.SetActive(false);
         Engine.Setup();
         loop.Step(0);

@@ -9,67 +9,67 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Content;
 
 /// <summary>
-/// How a battle that is looked at begins: "enemy=30350000 life=0.1 full" meets the King nearly beaten, with all gauges full;
-/// "skill=花火大会", also several with a + between them, or "skill=85 row=r6,A2,a302" uses a skill at once,
-/// "board=abcdef/…" on this board, row by row, with a for the leader's pieces.
+/// The battle that a developer wants to look at: "enemy=30350000 life=0.1 full" meets the King nearly beaten, with all gauges full;
+/// "skill=花火大会", or several joined by +, uses a skill at once, and "skill=85 row=r6,A2,a302" any kind of skill with any row;
+/// "board=abcdef/…" lays the pieces of the board row by row, a for the leader's.
 /// </summary>
 internal sealed class Situation(string[] words)
 {
     private readonly TriedSkill? skill = Find(words, "skill") is { } name ? new TriedSkill(name, Find(words, "row") ?? "") : null;
 
-    /// <summary>The player may touch the board, and all is as it was asked for.</summary>
+    /// <summary>Whether the player may touch the board, and the battle is as it was asked for.</summary>
     public bool IsSet { get; private set; }
 
-    /// <summary>Somebody sits before the window.</summary>
+    /// <summary>Whether a person plays, and not the tool.</summary>
     public bool IsPlayed { get; set; }
 
     public bool TriesSkill => skill is not null;
 
-    /// <summary>Somebody else lets the skill begin.</summary>
+    /// <summary>Whether the skill waits until the caller calls <see cref="Set"/>.</summary>
     public bool Waits { get; set; }
 
     public string SkillName => Text("skill") ?? "";
 
-    /// <summary>The same for each of several skills.</summary>
+    /// <summary>Returns a situation for each of the skills in "skill=A+B", or one if there is no skill.</summary>
     public static Situation[] All(string[] words) =>
         [.. (Find(words, "skill")?.Split('+') ?? [""]).Select(name => new Situation(
             [.. words.Select(word => word.StartsWith("skill=", StringComparison.Ordinal) ? "skill=" + name : word)]))];
 
-    /// <summary>"lesson=1" meets the enemy of the first lesson.</summary>
+    /// <summary>The id of the enemy. "lesson=1" means the enemy of the first lesson.</summary>
     public ulong Enemy => Number("lesson", 0) is > 0 and var lesson ? 30350009 + (ulong)lesson : (ulong)Number("enemy", 0);
 
     public int Card => (int)Number("card", 0);
 
     public int Step => (int)Number("step", 0);
 
-    /// <summary>How many to play one after the other, from the home page.</summary>
+    /// <summary>The number of battles to play one after the other, from the home page.</summary>
     public int Battles => (int)Number("battles", 0);
 
-    /// <summary>To look at the house in place of a battle: "home tap=MenuWindow:2,Close:4" also presses these buttons at these seconds.</summary>
+    /// <summary>Whether to show the house and not a battle. "home tap=MenuWindow:2,Close:4" also presses these buttons at these seconds.</summary>
     public bool IsAtHome => words.Contains("home");
 
     /// <summary>
-    /// "rich" owns everything and everybody; "tutorial=300" has come as far as the first draw, others know the game;
-    /// "guide" still has the beginner's bookmark.
+    /// Prepares the new player: "rich" owns everything, "tutorial=300" has reached that step of the tutorial,
+    /// and "guide" still has the beginner's guide. Without "tutorial" the tutorial is finished.
     /// </summary>
     public void Outfit(PlayerRows rows, MasterDatabase master)
     {
         if (words.Contains("rich")) Riches.Give(rows, master, Card);
-        // Lessons are only for those who still learn.
+        // Lesson battles only exist for players who have not finished the tutorial.
         rows.Player.tutorial_progress = (int)Number("tutorial", Text("lesson") is null ? 9999 : 400);
         if (words.Contains("guide")) rows.Player.tutorial_spot |= 1ul << (int)SpotTutorial.Id.BeginnersGuide;
     }
 
-    /// <summary>Somebody new does whatever the teacher says, unless buttons are named.</summary>
+    /// <summary>Whether the tool plays the tutorial by itself. It doesn't if "tap" names buttons.</summary>
     public bool IsTaught => Text("tutorial") is not null && Text("tap") is null;
 
-    /// <summary>Only these: "pages=ShopMenu,Ranking".</summary>
+    /// <summary>The pages to check, as in "pages=ShopMenu,Ranking". All are checked if it is empty.</summary>
     public string[] Pages => Text("pages")?.Split(',') ?? [];
 
     public IEnumerable<(string Button, float Seconds)> Taps => (Text("tap")?.Split(',') ?? []).Select(tap => tap.Split(':'))
         .Select(tap => (tap[0], float.Parse(tap[1], CultureInfo.InvariantCulture)));
 
-    /// <summary>Of the window: "size=540x1170".</summary>
+    /// <summary>The size of the window, as in "size=540x1170".</summary>
     public (int Width, int Height) Size => Text("size")?.Split('x') is [var width, var height]
         ? (int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture))
         : (640, 1138);
@@ -77,8 +77,8 @@ internal sealed class Situation(string[] words)
     public static bool IsWord(string word) => word.Contains('=') || word is "full" or "pause" or "home" or "rich" or "guide" or SoundTrack.Word;
 
     /// <summary>
-    /// Whether it is time for pictures: "from=board" waits for the first touch, "from=bomb" for a burning fuse,
-    /// "from=fall" for the last blow, "from=talk" for the last words, "from=result" for the bow.
+    /// Whether the moment has come from which the pictures' seconds count: "from=board" waits for the first touch, "from=bomb" for a burning
+    /// fuse, "from=fall" for the last blow, "from=talk" for the play after the battle, "from=result" for the window with the result.
     /// </summary>
     public bool HasCome(World world) => (Text("from") ?? (TriesSkill ? "board" : "")) switch
     {
@@ -91,7 +91,7 @@ internal sealed class Situation(string[] words)
         _ => true,
     };
 
-    /// <summary>Called every frame; sets everything once the player may touch the board.</summary>
+    /// <summary>Sets up the battle once the player may touch the board. Called every frame.</summary>
     public void Apply(World world)
     {
         if (world.Find<PuzzleStage>() is not { End.ClearState: EClearState.Playing } stage) return;
@@ -99,7 +99,7 @@ internal sealed class Situation(string[] words)
         else if (IsPlayed) skill?.Refill(stage);
     }
 
-    /// <summary>Who is named comes along, as with "team=40060000,50030000", and who has the skill that is looked at.</summary>
+    /// <summary>Puts the characters of "team=40060000,50030000" into the battle, and whoever has the skill that is looked at.</summary>
     public BattlePlan Invite(BattlePlan plan)
     {
         plan = (Text("team")?.Split(',') ?? []).Reverse().Select(ulong.Parse).Aggregate(plan, TriedSkill.WithLeader);
@@ -117,7 +117,7 @@ internal sealed class Situation(string[] words)
         skill?.Begin(stage);
     }
 
-    /// <summary>What was taken counts as dealt: the server knows no victory without the damage for it.</summary>
+    /// <summary>Lowers the villain's life. What is taken counts as damage, because the server accepts no victory without it.</summary>
     private void TakeLife(PuzzleStage stage)
     {
         var boss = stage.BossPortrait;

@@ -6,19 +6,19 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Content;
 
-/// <summary>Whether the battle stutters when a skill is seen for the first time: its longest frame beside those before it.</summary>
+/// <summary>Measures whether a battle stutters when a skill is shown for the first time. Prints its longest frame, and the longest before it.</summary>
 internal static class SkillMeasure
 {
     private const int Before = 60, Seen = 160;
 
-    /// <param name="use">Lets the skill begin.</param>
+    /// <param name="use">Starts the skill.</param>
     public static void Take(GameLoop loop, string name, Action<PuzzleStage> use)
     {
         loop.Renderer.IsOff = true;
         PuzzleStage? stage;
         while ((stage = loop.World.Find<PuzzleStage>()) is not { End.ClearState: EClearState.Playing, IsSettingUpGame: false }) loop.Step(1 / 60f);
         loop.Renderer.IsOff = false;
-        // Nobody uses a skill before its gauge has been full for a moment.
+        // In the game, too, a gauge is full for a moment before its skill is used.
         Run(loop, Before);
         stage.View.Skills.ShowFull(0);
         var ordinary = Run(loop, Before);
@@ -37,7 +37,7 @@ internal static class SkillMeasure
         {
             var start = Stopwatch.GetTimestamp();
             loop.Step(1 / 60f);
-            // Waits until all of it is there.
+            // Reading a pixel waits until the whole frame is drawn.
             loop.Device.Read(new Rect(0, 0, 1, 1)).Dispose();
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }

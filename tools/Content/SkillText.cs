@@ -4,8 +4,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Content;
 
 /// <summary>
-/// The row of a skill as text, "r2 p1 A3 B1.5 a104": t its targets, r its range, p, e and x its piece types, A to E its numbers, a to e its areas
-/// (f the second area of a range).
+/// Reads the row of a skill from text like "r2 p1 A3 B1.5 a104". The letters mean: t targets, r range, p, e and x piece types, A to E numbers,
+/// a to d areas, f the second area of a range.
 /// </summary>
 internal static class SkillText
 {

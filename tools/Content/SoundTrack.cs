@@ -5,7 +5,7 @@ using Rokkaku.Sound;
 
 namespace Rokkaku.Content;
 
-/// <summary>With the word "heard": writes what sounds while pictures are taken beside them, and tells which cue began when.</summary>
+/// <summary>Records the sound while pictures are taken, and prints when each cue has begun. The word "heard" asks for it.</summary>
 internal static class SoundTrack
 {
     public const string Word = "heard";

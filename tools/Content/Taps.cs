@@ -9,9 +9,9 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Content;
 
 /// <summary>
-/// Presses buttons, found by their names, at given moments, the upmost of several; "Hall1/Enter" is the one below Hall1.
-/// "90x760>320x300" drags from one place of the picture to another, half a second long, and lets go after another one.
-/// A number is a room of the house: "203:4" looks into it. "@Ranking:5" opens that page, "Escape:9" is the key.
+/// Presses buttons at given moments. They are found by name, the topmost of several; "Hall1/Enter" is the one below Hall1.
+/// "90x760>320x300" drags from one place of the picture to another for half a second, and lets go half a second later.
+/// A number is a room of the house: "203:4" looks into it after 4 s. "@Ranking:5" opens that page, "Escape:9" presses the key.
 /// </summary>
 internal sealed class Taps(World world, IEnumerable<(string Button, float Seconds)> taps)
 {
@@ -26,7 +26,7 @@ internal sealed class Taps(World world, IEnumerable<(string Button, float Second
     public void Press()
     {
         Drag();
-        // Gifts and news lie over the first button that is wanted, unless it is theirs.
+        // Closes gifts and news, which lie above the first button. They stay open for "Tap", which is a button of their own.
         if (!hasPressed && waiting.TryPeek(out var first) && first.Button != "Tap")
             foreach (var window in world.FindAll<ModalWindow>()) window.Close();
         if (!waiting.TryPeek(out var tap) || world.Time - start < tap.Seconds) return;
@@ -59,7 +59,7 @@ internal sealed class Taps(World world, IEnumerable<(string Button, float Second
         else Press(button);
     }
 
-    /// <summary>As a finger does. What none gets to is said, and pressed all the same.</summary>
+    /// <summary>Presses a button with a touch. If no finger can reach the button, this is reported, and it is pressed anyway.</summary>
     private void Press(Selectable button)
     {
         if (Reach.FindObstacle(button) is { } obstacle)
@@ -72,7 +72,7 @@ internal sealed class Taps(World world, IEnumerable<(string Button, float Second
         Reach.Tap(button);
     }
 
-    /// <summary>As one counts in pictures, from the upper left.</summary>
+    /// <summary>Returns the place on the screen for one in a picture, which is counted from the upper left corner.</summary>
     private Vector2 Place(string words) =>
         words.Split('x') is [var x, var y]
             ? new(float.Parse(x, CultureInfo.InvariantCulture), world.Screen.Height - float.Parse(y, CultureInfo.InvariantCulture))

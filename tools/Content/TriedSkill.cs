@@ -6,10 +6,10 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Content;
 
-/// <summary>A skill to look at: by the name that players read, whoever has it, or any kind with any row.</summary>
+/// <summary>A skill that a developer wants to look at, given by the name that players see, or by its kind and its row.</summary>
 internal sealed class TriedSkill(string name, string row)
 {
-    /// <summary>None when a name is meant.</summary>
+    /// <summary>The kind of the skill, or None if it is given by name.</summary>
     private readonly ESkillType kind = Enum.TryParse<ESkillType>(name, out var found) && Enum.IsDefined(found) ? found : ESkillType.None;
 
     private PuzzleSkillBase? skill;
@@ -17,7 +17,7 @@ internal sealed class TriedSkill(string name, string row)
     private bool IsSticker =>
         kind >= ESkillType.All_PowerBuff && kind is not (ESkillType.Override_Player_Janken or ESkillType.Override_Player_Batting);
 
-    /// <summary>Whoever has it takes part.</summary>
+    /// <summary>Changes the battle so that the owner of the skill takes part: a character, a villain or a sticker.</summary>
     public BattlePlan Invite(BattlePlan plan)
     {
         if (kind != ESkillType.None) return plan;
@@ -39,7 +39,7 @@ internal sealed class TriedSkill(string name, string row)
         Use(stage);
     }
 
-    /// <summary>The button lights up again as soon as the skill is over.</summary>
+    /// <summary>Fills the leader's gauge again as soon as the skill is over.</summary>
     public void Refill(PuzzleStage stage)
     {
         if (skill is { Owner.IsPassiveSkill: false } && !stage.Skills.IsAnySkillRunning) stage.Gauges.SetSkillGauge(ECharaRank.Main, float.MaxValue);

@@ -6,8 +6,8 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Content.Check;
 
 /// <summary>
-/// The pictures, templates and voices that the rows name are among the packed ones;
-/// the game would show a magenta board, or be silent.
+/// Checks that the pictures, templates and voices named by rows are packed.
+/// Without them the game would show a magenta picture, or be silent.
 /// </summary>
 internal sealed class AssetRules(TableFiles files, IReadOnlySet<string> assets) : TableRules(files)
 {
@@ -50,7 +50,7 @@ internal sealed class AssetRules(TableFiles files, IReadOnlySet<string> assets) 
         ExpectCards();
     }
 
-    /// <summary>It explains a page, with a picture of the same name.</summary>
+    /// <summary>Whether a text explains a page with a picture, which has the same name.</summary>
     private static bool IsIllustrated(TextInfo text) =>
         text.key.StartsWith(nameof(SpotTutorial), StringComparison.Ordinal)
         && Enum.TryParse<SpotTutorial.Id>(text.key[nameof(SpotTutorial).Length..], out var id)
@@ -77,7 +77,7 @@ internal sealed class AssetRules(TableFiles files, IReadOnlySet<string> assets) 
         return [$"ui_icon_partydeco_{id:0000}", $"PartyTop_{id:0000}", $"PartyTopDeco_{id:0000}", $"PartyFlame_{id:00000}"];
     }
 
-    /// <summary>Halls share theirs.</summary>
+    /// <summary>Returns the pictures of a cottage. A hall has none, because all halls share theirs.</summary>
     private static IEnumerable<string> PicturesOf(MansionExp level)
     {
         var room = new PremiumRoomInfo { prm_room_no = level.PRMRoomNo };

@@ -2,10 +2,10 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>Enemies, pieces, shapes and the figures with which battles are counted.</summary>
+/// <summary>Checks enemies, pieces, shapes, and the numbers with which scores are computed.</summary>
 internal sealed class BattleRules(TableFiles files) : TableRules(files)
 {
-    /// <summary>Battles and cut-scenes write the number of a picture plainly, expeditions with three digits.</summary>
+    /// <summary>The lowest number of a background. Battles and plays write the number plainly, expeditions with three digits.</summary>
     private const int FirstPicture = 100;
 
     public override void Check()
@@ -29,8 +29,8 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
     }
 
     /// <summary>
-    /// A rule set replaces nearly all rules of the board,
-    /// so a factor left out means no damage, and a count that single pieces match.
+    /// Checks a rule set. It replaces nearly all rules of the board,
+    /// so a missing factor would mean no damage, and a missing count that single pieces match.
     /// </summary>
     private void CheckRuleSet(EnemyRuleSet rules)
     {
@@ -66,7 +66,7 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
         Expect(shape.OrderNo.Length == shape.List.Length, shape, nameof(shape.OrderNo), $"{shape.List.Length} entries, one a place");
     }
 
-    /// <summary>Pieces 1 to 8 stand for whose pieces a skill means, and behave like those without a type.</summary>
+    /// <summary>Checks pieces 1 to 8. In skills they mean "the pieces of this character", so they must behave like plain pieces.</summary>
     private void CheckPieces(PieceTypeData[] pieces)
     {
         ExpectIds("m_piece_type", pieces, piece => (ulong)piece.PieceTypeId, "skills name characters by it",

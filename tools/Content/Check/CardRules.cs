@@ -1,6 +1,6 @@
 namespace Rokkaku.Content.Check;
 
-/// <summary>Story cards of all kinds and their missions.</summary>
+/// <summary>Checks all kinds of story cards and their missions.</summary>
 internal sealed class CardRules(TableFiles files) : TableRules(files)
 {
     private const int Squares = 25;
@@ -23,7 +23,7 @@ internal sealed class CardRules(TableFiles files) : TableRules(files)
         CheckScores();
     }
 
-    /// <summary>Every way to play has at least one card.</summary>
+    /// <summary>Checks that each way to play has at least one card.</summary>
     private void ExpectKinds()
     {
         Expect((Tables.m_story_card ?? []).Any(card => card.IsFreeBattle), "m_story_card", "a free battle");

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>Units and the curves along which they grow.</summary>
+/// <summary>Checks units, and the tables by which they grow.</summary>
 internal sealed class CharacterRules(TableFiles files) : TableRules(files)
 {
     private const int LastGroup = 5;
@@ -13,7 +13,7 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
     private const int LastThreshold = 5;
     public const ulong ExStickerRewards = 1_000_000_000;
 
-    /// <summary>Whoever comes out of a parcel or as a reward.</summary>
+    /// <summary>The ids of the units that come out of parcels or as rewards.</summary>
     private HashSet<ulong> Guests => field ??=
     [
         .. (Tables.m_gasha_lottery ?? []).Select(static lot => lot.unit_id),
@@ -47,7 +47,7 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
         var early = Array.FindIndex(unit.AttrId, id => id is >= 1001 and <= 1014);
         Expect(early is < 0 or >= FirstSkillAttribute, unit, nameof(unit.AttrId),
             $"attributes of skills (1001 to 1014) from place {FirstSkillAttribute} on");
-        // Nobody makes friends with villains, who have no rarity.
+        // Villains have no rarity, and can't become friends.
         if (unit.Rarity == 0) return;
         CheckRewards(unit);
         var who = Array.Find(Tables.m_chara ?? [], chara => chara.CharaId == unit.UnitId / CharacterId.CARRY)?.File ?? "";
@@ -59,7 +59,7 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
             "a way to meet her: a parcel of m_gasha_lottery and its neighbours, or a reward");
     }
 
-    /// <summary>Levels of affection and ranks with stickers pay rewards whose ids follow from the unit's.</summary>
+    /// <summary>Checks the rewards for levels of affection and for ranks with stickers. Their ids are made from the unit's id.</summary>
     private void CheckRewards(UnitInfo unit)
     {
         if (Array.Find(Tables.m_approach_type ?? [], curve => curve.ApproachId == unit.ApproachId) is { } affection)
@@ -85,7 +85,7 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
         Expect(IsRising(curve.ExpForNextLevel), curve, nameof(curve.ExpForNextLevel), "totals that rise");
     }
 
-    /// <summary>With a sixth threshold affection would stop one level early and its gauge fall to 0.</summary>
+    /// <summary>Checks a table of affection. With a sixth threshold affection would stop one level early, and its gauge would fall to 0.</summary>
     private void CheckAffectionCurve(M_ApproachType curve)
     {
         int[] totals = [curve.ApproachExp1, curve.ApproachExp2, curve.ApproachExp3, curve.ApproachExp4, curve.ApproachExp5];

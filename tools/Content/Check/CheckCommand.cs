@@ -24,7 +24,7 @@ internal static class CheckCommand
         return mistakes.Length == 0 ? 0 : 1;
     }
 
-    /// <summary>What keeps all drawings from being made. Then whatever shows one would be told, too, and this would scroll away.</summary>
+    /// <summary>Finds the mistake that keeps everything from being drawn. It is reported alone, as many others follow from it.</summary>
     private static Platform.Assets.Mistake? FindCause()
     {
         try
@@ -47,7 +47,7 @@ internal static class CheckCommand
         var assets = packed.Archives.SelectMany(archive => AssetSource.FromArchive(archive).Files).Select(file => file.Name).ToHashSet();
         return
         [
-            // What could not be made comes first: templates and rows that show it are often wrong for that alone.
+            // What could not be made comes first, because it often causes the mistakes in templates and rows.
             .. Sort(packed.Mistakes),
             .. Sort(TextFiles.Check(folders)
                 .Concat(TemplateFiles.Check(folders, packed.Archives, new PartNames(Code)))
@@ -62,13 +62,13 @@ internal static class CheckCommand
         string[] files = [.. Directory.EnumerateFiles(ContentFolders.Root, "Text*JPN.json", SearchOption.AllDirectories)];
         var texts = files.SelectMany(CodeNames.ReadTexts).Select(static text => text.Key);
         var states = CodeNames.ReadStates(folders).Concat(Troupe.Movements.Clips.Keys).Concat(assets);
-        // Who has no name of its own in a template bears that of the template it comes from.
+        // An object that isn't named in a template has the name of the asset that it is made from.
         var parts = CodeNames.ReadParts(folders).Concat(assets);
         return new CodeNames(texts.ToHashSet(), assets, states.ToHashSet(), parts.ToHashSet()).Check(Code)
             .Concat(TextMarks.Check(files, Code)).Concat(NumberedNames.Check(Rules)).Concat(CheckSeasons(assets));
     }
 
-    /// <summary>Without their land nobody would notice them.</summary>
+    /// <summary>Checks that every season has its landscape, without which it would not be seen.</summary>
     private static IEnumerable<Platform.Assets.Mistake> CheckSeasons(HashSet<string> assets)
     {
         var file = Path.Combine(ContentFolders.Root, ServerSettings.FileName);

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>What the checks read in the game's code.</summary>
+/// <summary>Reads the game's code for the checks.</summary>
 internal static partial class CodeFiles
 {
     public static IEnumerable<(string Name, string Code)> Read(string folder) => Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories)
@@ -13,16 +13,16 @@ internal static partial class CodeFiles
 
     public static int LineAt(string text, string words) => LineAt(text, Math.Max(0, text.IndexOf(words, StringComparison.Ordinal)));
 
-    /// <summary>What the first argument can be: each side of a choice.</summary>
+    /// <summary>Returns the first argument of a call. If it is a choice with ? and :, each of its parts is returned.</summary>
     public static string[] ChoicesAt(string code, int start) =>
         Array.ConvertAll(Choice().Split(ReadUntil(",)", code, start)), choice => choice.Trim());
 
-    /// <summary>The names among them that are written out.</summary>
+    /// <summary>Returns the names that the first argument of a call writes out, in quotes or with nameof.</summary>
     public static IEnumerable<string> NamesAt(string code, int start) =>
         ChoicesAt(code, start).Select(choice => Name().Match(choice))
             .Where(match => match.Success).Select(match => match.Groups[1].Value + match.Groups[2].Value);
 
-    /// <summary>All arguments of a call.</summary>
+    /// <summary>Returns all arguments of a call as one text.</summary>
     public static string ArgumentsAt(string code, int start) => ReadUntil(")", code, start);
 
     public static int CountArgumentsAt(string code, int start)
@@ -32,7 +32,7 @@ internal static partial class CodeFiles
         return count;
     }
 
-    /// <summary>Up to a sign that stands neither in quotes nor in brackets.</summary>
+    /// <summary>Returns the code up to one of the given signs. Signs in quotes or brackets don't count.</summary>
     private static string ReadUntil(string signs, string code, int start)
     {
         var depth = 0;

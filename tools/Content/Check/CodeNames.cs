@@ -5,13 +5,13 @@ using System.Xml.Linq;
 namespace Rokkaku.Content.Check;
 
 /// <summary>
-/// What the game's code names in quotes is there: texts, assets, states of animations, and parts that some template has. Of a name that is
-/// put together the quoted parts have to fit some name.
+/// Checks that the names in the game's code exist in the content: texts, assets, states of animations, and parts of templates. Where the code
+/// puts a name together, its quoted parts must fit an existing one.
 /// </summary>
 public sealed partial class CodeNames(
     IReadOnlySet<string> texts, IReadOnlySet<string> assets, IReadOnlySet<string> states, IReadOnlySet<string> parts)
 {
-    /// <summary>The state of a display that the content does without so far.</summary>
+    /// <summary>A state that the code plays although the content doesn't have it so far.</summary>
     private const string Unseen = "Loop";
 
     public static IEnumerable<(string Key, string Value)> ReadTexts(string file)
@@ -44,7 +44,7 @@ public sealed partial class CodeNames(
             select new Platform.Assets.Mistake(file, CodeFiles.LineAt(code, match.Index), choice, expected);
     }
 
-    /// <summary>Of a sum like prefix + "_icon" the quoted parts, with anything between them.</summary>
+    /// <summary>Returns a pattern for a sum like prefix + "_icon": the quoted parts, with anything between them.</summary>
     private static string PatternOf(string sum, ILookup<string, string> constants) => string.Concat(sum.Split(" + ").Select(part =>
         Quoted().Match(part) is { Success: true } quoted ? Hole().Replace(Regex.Escape(quoted.Groups[1].Value), ".*")
         : constants[part].FirstOrDefault() is { } constant ? Regex.Escape(constant) : ".*"));

@@ -3,10 +3,10 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>All tables that the content may have, each in the file of its name: those of the master reply first.</summary>
+/// <summary>All tables that the content can have, each in a file of its name. Those of the master reply are inherited.</summary>
 public class ContentTables : MasterReply
 {
-    // What the server sends on request, or keeps to itself.
+    // Tables that the server sends on request, or only uses itself.
     public M_Banner[]? m_banner;
     [RowKey(nameof(M_Challenge.challenge_id))] public M_Challenge[]? m_challenge;
     [RowKey(nameof(M_ChallengeEvent.challenge_event_id))] public M_ChallengeEvent[]? m_challenge_event;
@@ -27,7 +27,7 @@ public class ContentTables : MasterReply
     public M_ScoreAttackRanking[]? m_score_attack_ranking;
     public M_ScoreAttackFollowRanking[]? m_score_attack_follow_ranking;
 
-    // What is said and shown; clients load it as texts.
+    // Talks, plays and texts, which the game loads as assets.
     public CharacterTalkPattern[]? CharaTalkPattern;
     [RowKey(nameof(CharacterBondsTalk.UnitId))] public CharacterBondsTalk[]? CharaBondsTalk;
     [RowKey(nameof(AnimationData.CharaID))] public AnimationData[]? CharaAnimationData;

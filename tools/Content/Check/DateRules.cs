@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>Times can be read, and nothing ends before it starts.</summary>
+/// <summary>Checks that times can be read, and that nothing ends before it starts.</summary>
 internal static class DateRules
 {
     public static void Check(TableFiles files)

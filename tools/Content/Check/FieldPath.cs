@@ -4,8 +4,8 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.Content.Check;
 
 /// <summary>
-/// Names a field of a table's rows, such as m_story_card.MissionIds.EnemyId: lists on the way are walked, and # stands
-/// for any ending, such as a number or a letter.
+/// Finds a field in the rows of a table, such as m_story_card.MissionIds.EnemyId. Lists on the way are searched,
+/// and # stands for any ending, such as a number or a letter.
 /// </summary>
 internal sealed class FieldPath
 {
@@ -20,7 +20,7 @@ internal sealed class FieldPath
         if (Fields(RowType(table), parts[0]).Length == 0) throw new ArgumentException($"No table has the field {path}.", nameof(path));
     }
 
-    /// <summary>All values, each with its field and the row of the table that holds it.</summary>
+    /// <summary>Returns all values of the field, each with the field's name and the row of the table that holds it.</summary>
     public IEnumerable<(object Row, string Field, object Value)> Values(TableFiles files) =>
         from row in files.RowsOf(table).Cast<object>()
         from found in Walk(row, 0)

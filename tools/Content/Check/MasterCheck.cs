@@ -5,8 +5,8 @@ namespace Rokkaku.Content.Check;
 /// <summary>Checks the master tables against each other and against what the game relies on.</summary>
 public static class MasterCheck
 {
-    /// <param name="folder">Holds the tables.</param>
-    /// <param name="assets">The names of all pictures and templates; without them what rows say of them is taken on trust.</param>
+    /// <param name="folder">The folder of the tables.</param>
+    /// <param name="assets">The names of all packed assets. Without them the assets that rows name aren't checked.</param>
     public static Mistake[] Run(string folder, IReadOnlySet<string>? assets = null)
     {
         var files = new TableFiles(folder);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Content.Check;
 
-/// <summary>One place in the content that has to be changed.</summary>
+/// <summary>A mistake in the content: where it is, and what was expected there.</summary>
 public sealed record Mistake(string File, int Line, string Item, string Field, string Expected)
 {
     public override string ToString() =>

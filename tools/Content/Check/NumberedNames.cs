@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>Rows name kinds by their numbers. A name between numbered ones has one, too: it would take that of whoever is put before it.</summary>
+/// <summary>Checks that a numbered enumeration numbers each value. Rows use the numbers, and a new value would change those after it.</summary>
 internal static partial class NumberedNames
 {
     public static IEnumerable<Platform.Assets.Mistake> Check(string folder) =>

@@ -4,8 +4,8 @@ using Rokkaku.GameServer.Files;
 namespace Rokkaku.Content.Check;
 
 /// <summary>
-/// Pages and their pictures are there, whoever names them: other pages, rows, texts, windows or the code.
-/// Players would read that there is none.
+/// Checks that the web pages and pictures exist that other pages, rows, texts, windows and the code link to.
+/// Otherwise players would read that there is no such page.
 /// </summary>
 internal static partial class PageLinks
 {
@@ -26,7 +26,7 @@ internal static partial class PageLinks
                    file.Name, CodeFiles.LineAt(file.Code, link.Index), address, "a page or picture of content/pages that is there");
     }
 
-    /// <param name="page">Where it was found.</param>
+    /// <param name="page">The path of the file with the link, seen from the folder of the pages.</param>
     private static string AddressOf(Match link, string page) =>
         link.Groups["help"] is { Success: true } help ? $"webview/help/detail/{help}.html"
         : link.Groups["news"] is { Success: true } news ? $"webview/news/detail/{news}.html"

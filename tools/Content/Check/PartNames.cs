@@ -4,8 +4,8 @@ using Rokkaku.Game.Home;
 namespace Rokkaku.Content.Check;
 
 /// <summary>
-/// What a component names below its own object is in every template that carries it.
-/// What only some have is asked for with TryFindDeep.
+/// Checks that every template with a component has the parts that the component's code looks for.
+/// For parts that only some templates have, the code uses TryFindDeep.
 /// </summary>
 public sealed partial class PartNames
 {
@@ -13,7 +13,7 @@ public sealed partial class PartNames
 
     public PartNames(string folder) => parts = CodeFiles.Read(folder).SelectMany(file => Read(file.Name, file.Code)).ToLookup(part => part.Class);
 
-    /// <param name="IsChild">It is looked for only here, and not below the children.</param>
+    /// <param name="IsChild">Whether the part must be a direct child of the component's object.</param>
     private sealed record Part(string Class, string Name, string File, int Line, bool IsChild);
 
     public IEnumerable<Platform.Assets.Mistake> Check(string template, Node root) =>
@@ -49,7 +49,7 @@ public sealed partial class PartNames
     [GeneratedRegex("""(?<![\w.])Bind<(\w+)>\((?=Node,)""")]
     private static partial Regex BindCall();
 
-    /// <summary>What of header and footer a page shows.</summary>
+    /// <summary>Finds the parts of header and footer that a page shows.</summary>
     [GeneratedRegex("""\bHomeView\b.*?(?:\(|Parts = )\[("[^\]]*)\]""")]
     private static partial Regex View();
 

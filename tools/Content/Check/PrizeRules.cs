@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Rokkaku.Content.Check;
 
 /// <summary>
-/// Whoever gets further down a list of prizes never finds less of a thing than they have won already,
-/// whatever comes out of a chest.
+/// Checks lists of prizes. A later prize must not give less of the same thing than an earlier one,
+/// whatever comes out of a treasure box.
 /// </summary>
 internal sealed class PrizeRules(TableFiles files) : TableRules(files)
 {
@@ -35,7 +35,7 @@ internal sealed class PrizeRules(TableFiles files) : TableRules(files)
         won[prize.RewardType] = Math.Max(prize.Num, won.GetValueOrDefault(prize.RewardType));
     }
 
-    /// <summary>One of all that a chest may hold; of any other prize itself.</summary>
+    /// <summary>Returns all that a treasure box can hold. Any other prize is returned itself.</summary>
     private IEnumerable<RewardInfo> InsideOf(RewardInfo prize) => prize.RewardType != RewardTypeId.TreasureBox ? [prize]
         : from chest in Tables.m_treasure_box ?? []
           where (ulong)chest.treasure_box_id == prize.MiscId

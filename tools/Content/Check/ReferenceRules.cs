@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>What a row names must be there: the game has no answer to a row that is not.</summary>
+/// <summary>Checks that the rows named by other rows exist, because the game can't do without them.</summary>
 internal static class ReferenceRules
 {
-    /// <summary>A line is a field and where its value must stand; 0 or an empty text names nothing, and ! forbids it.</summary>
+    /// <summary>A field, and the field that must have the same value. 0 or an empty text names nothing; after ! that isn't allowed.</summary>
     private const string References = """
         m_unit.SkillSetId! m_skill_set.SkillSetId
         m_unit.SkillLevelId! m_skill_level.SkillLevelId
@@ -144,7 +144,7 @@ internal static class ReferenceRules
         TheaterParam.TalkParam TheaterText.TalkId
         """;
 
-    /// <summary>Where the tables name rows of another one.</summary>
+    /// <summary>Returns the fields that name rows by the given key.</summary>
     public static IEnumerable<FieldPath> FieldsThatName(string target) =>
         from line in References.Split('\n')
         where line.EndsWith(' ' + target, StringComparison.Ordinal)
@@ -169,7 +169,7 @@ internal static class ReferenceRules
         }
     }
 
-    /// <summary>Ids of all number types, and of lists of names, compare as their digits.</summary>
+    /// <summary>Returns an id as text, so that ids of different types can be compared.</summary>
     private static string Name(object value) =>
         value as string ?? Convert.ToDecimal(value, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
 }

@@ -5,14 +5,14 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Content.Check;
 
 /// <summary>
-/// Whatever there is can be had, and what one has only once comes from one place:
-/// whoever had it already would win nothing at the second.
+/// Checks that players can get every thing, and that a thing of which a player can have only one comes from one place:
+/// a player who has it already would get nothing at the second.
 /// </summary>
 /// <param name="files">The tables.</param>
-/// <param name="visits">The rewards that visitors leave.</param>
+/// <param name="visits">The ids of the rewards that visitors leave.</param>
 internal sealed class SourceRules(TableFiles files, int[] visits)
 {
-    /// <summary>Begins with what everybody has from the start.</summary>
+    /// <summary>The things that players can get. It begins with those that every player has from the start.</summary>
     private readonly HashSet<(RewardTypeId, ulong)> seen =
     [
         (RewardTypeId.Item, ItemId.BLANK_ROOM_WALLPAPER), (RewardTypeId.GachaTicket, ThingRules.FirstTicket),
@@ -56,7 +56,7 @@ internal sealed class SourceRules(TableFiles files, int[] visits)
         }
     }
 
-    /// <summary>What a friend gives bears her number, and that of the level or, far above, of the rank.</summary>
+    /// <summary>Checks the rewards that characters give. Their ids are made from the unit's id and the level of affection or the rank.</summary>
     private void CheckFriendships()
     {
         var friends = (files.Tables.m_unit ?? []).Select(static unit => unit.UnitId).ToHashSet();
@@ -65,7 +65,7 @@ internal sealed class SourceRules(TableFiles files, int[] visits)
             Note(reward, nameof(reward.MiscId), reward);
     }
 
-    /// <summary>How one meets friends is asked where they are checked.</summary>
+    /// <summary>Checks that there is a way to get each thing. For characters <see cref="CharacterRules"/> does that.</summary>
     private void CheckThings()
     {
         foreach (var (type, ids) in ThingRules.Things

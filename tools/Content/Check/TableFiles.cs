@@ -2,7 +2,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>The files of the tables, read as far as they fit, and the mistakes found in them.</summary>
+/// <summary>The tables of the content as they were read from their files, and the mistakes found in them.</summary>
 public sealed class TableFiles
 {
     private readonly Dictionary<string, byte[]> texts = [];
@@ -25,10 +25,10 @@ public sealed class TableFiles
 
     public ContentTables Tables { get; } = new();
 
-    /// <summary>All mistakes in the order of files and lines.</summary>
+    /// <summary>All mistakes, sorted by file and line.</summary>
     public Mistake[] Mistakes => [.. mistakes.OrderBy(mistake => mistake.File, StringComparer.Ordinal).ThenBy(mistake => mistake.Line)];
 
-    /// <summary>The rows of a table; a table that is one record counts as one row.</summary>
+    /// <summary>Returns the rows of a table. A table that is a single record counts as one row.</summary>
     public Array RowsOf(string table) => Tables.GetType().GetField(table)!.GetValue(Tables) switch
     {
         null => Array.Empty<object>(),
@@ -55,7 +55,7 @@ public sealed class TableFiles
 
     private static string FileOf(string table) => $"content/master/{table}.json";
 
-    /// <summary>A row is known by its first field that is an id or a level.</summary>
+    /// <summary>Returns the name of a row for messages: its first field that is an id or a level.</summary>
     private static string NameOf(object row) => JsonFields.KeysOf(row.GetType())
         .Where(key => key.EndsWith("id", StringComparison.OrdinalIgnoreCase) || key.EndsWith("Level", StringComparison.Ordinal))
         .Select(key => $"{key} {row.GetType().GetField(key)!.GetValue(row)}")
@@ -67,7 +67,7 @@ public sealed class TableFiles
     {
         var problems = new List<JsonProblem>();
         JsonFields.ReadField(Tables, table, text, problems);
-        // Drawings are for the pack step.
+        // The fields that name drawings are only for the pack step.
         mistakes.AddRange(problems.Where(problem => !problem.Path.Contains(".Draw"))
             .Select(problem => new Mistake(FileOf(table), problem.Line, "", problem.Path, problem.Expected)));
         texts[table] = text;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Content.Check;
 
-/// <summary>A group of rules that no general one covers.</summary>
+/// <summary>The base class of checks for particular tables.</summary>
 internal abstract class TableRules(TableFiles files)
 {
     protected TableFiles Files => files;
@@ -14,7 +14,7 @@ internal abstract class TableRules(TableFiles files)
 
     protected void Expect(bool condition, string table, string expected) => files.Expect(condition, table, expected);
 
-    /// <summary>The table needs a row with each of the ids.</summary>
+    /// <summary>Notes a mistake for each of the ids that the table lacks.</summary>
     protected void ExpectIds<TRow>(string table, TRow[]? rows, Func<TRow, ulong> id, string why, params IEnumerable<ulong> ids)
     {
         foreach (var missing in ids.Except((rows ?? []).Select(id))) Expect(false, table, $"a row {missing}: {why}");

@@ -2,7 +2,7 @@ using Rokkaku.Game.Framework.Audio;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>Whoever appears moves and speaks: without a line a balloon would stay away, and a conversation end early.</summary>
+/// <summary>Checks that every character has movements and lines. Without a line a speech balloon would be missing, or a talk end early.</summary>
 internal sealed class TalkRules(TableFiles files) : TableRules(files)
 {
     public override void Check()
@@ -21,7 +21,7 @@ internal sealed class TalkRules(TableFiles files) : TableRules(files)
             Expect(scene.BgmId == 0 || Enum.IsDefined((SoundId)scene.BgmId), scene, nameof(scene.BgmId), "the number of a piece of music");
     }
 
-    /// <summary>Friends talk in rooms, and any of them may be the one to begin or to answer.</summary>
+    /// <summary>Checks the talks in rooms. Each character must have all lines, because any of them may begin a talk or answer.</summary>
     private void CheckRooms(string table, CharacterBondsTalk[]? rows, CharacterTalkPattern[]? patterns, ulong[] friends, params int[] always)
     {
         ExpectIds(table, rows, row => row.UnitId, "what this unit says in rooms", friends);
@@ -34,7 +34,7 @@ internal sealed class TalkRules(TableFiles files) : TableRules(files)
         }
     }
 
-    /// <summary>The answer to a gift is one of the lines of rooms, found by its place.</summary>
+    /// <summary>Checks the answers to gifts. An answer is one of the character's lines for rooms, given by its position.</summary>
     private void CheckGifts()
     {
         var lines = (Tables.CharaBondsTalk ?? []).ToLookup(row => row.UnitId, row => row.Talk.Length);
@@ -47,7 +47,7 @@ internal sealed class TalkRules(TableFiles files) : TableRules(files)
         }
     }
 
-    /// <summary>A villain's line is found by the place of the skill that it announces.</summary>
+    /// <summary>Checks that villains have a line for each of their skills. The line at the same position announces the skill.</summary>
     private void CheckEnemies()
     {
         var lines = (Tables.EnemyBattleTalk ?? []).ToLookup(row => row.EnemyId, row => row.Talk.Length);

@@ -4,10 +4,10 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>Reads every template, clip and motion, builds the templates once, and lists all that is wrong with them.</summary>
+/// <summary>Reads all templates, clips and motions, builds each template once, and lists the mistakes.</summary>
 public static class TemplateFiles
 {
-    /// <param name="parts">What the code expects in them.</param>
+    /// <param name="parts">The parts that the code expects in templates.</param>
     public static Platform.Assets.Mistake[] Check(IEnumerable<string> folders, IEnumerable<string> archives, PartNames? parts = null)
     {
         var world = World.Current = new World(1) { Log = _ => { } };
@@ -16,7 +16,7 @@ public static class TemplateFiles
         var sources = folders.Select(ContentFolders.Read).ToArray();
         foreach (var source in sources.Concat(archives.Select(AssetSource.FromArchive))) world.Assets.Add(source);
         var names = sources.SelectMany(s => s.Files).Where(f => f.Kind == ".xml").Select(f => f.Name).Distinct().ToArray();
-        // All are read before anybody asks what was wrong with them.
+        // Reads all files first, because that is when their mistakes are noted.
         Template[] templates = [.. names.Select(name => world.Assets.TryLoad<Template>(name)).OfType<Template>()];
         Platform.Assets.Mistake[] built = [.. templates.SelectMany(
             template => TemplateCheck.Run(template, world, root => parts?.Check(template.Name, root) ?? []))];

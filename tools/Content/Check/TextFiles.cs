@@ -4,10 +4,10 @@ using System.Xml.Linq;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>Finds files that can't be read at all.</summary>
+/// <summary>Finds JSON, XML and SVG files that can't be read at all.</summary>
 internal static class TextFiles
 {
-    // The pack step reads these and tells more about them.
+    // These are left out, because the pack step reads them and reports more about them.
     private static readonly string[] Lists = ["pictures.json", "figures.json", "sounds.json"];
 
     private static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };

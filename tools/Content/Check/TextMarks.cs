@@ -3,11 +3,11 @@ using System.Text.RegularExpressions;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>What stands for a number or a name in a text, like {0}, can be read, and the code gives all of it.</summary>
+/// <summary>Checks marks like {0} in texts: they must be readable, and the code must give a value for each.</summary>
 public static partial class TextMarks
 {
-    /// <param name="texts">The files that hold them.</param>
-    /// <param name="code">The folder of the code that shows them.</param>
+    /// <param name="texts">The files with the texts.</param>
+    /// <param name="code">The folder of the code that shows the texts.</param>
     public static IEnumerable<Platform.Assets.Mistake> Check(IEnumerable<string> texts, string code)
     {
         var given = (from file in CodeFiles.Read(code)
@@ -25,7 +25,7 @@ public static partial class TextMarks
                    most == int.MaxValue ? "marks like {0}" : $"marks like {{0}}, and no more than {most}, as the code gives");
     }
 
-    /// <summary>How many things it asks for; none when a mark is broken.</summary>
+    /// <summary>Returns how many values a text needs, or null if one of its marks is broken.</summary>
     private static int? CountMarks(string text)
     {
         try

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>The texts whose keys the game puts together from a row; players would read the key.</summary>
+/// <summary>Checks that texts exist whose keys the game makes from a row. Otherwise players would see the key.</summary>
 internal sealed class TextRules(TableFiles files) : TableRules(files)
 {
     private readonly HashSet<string> keys = [.. (files.Tables.TextCommonJPN ?? []).Select(text => text.key)];

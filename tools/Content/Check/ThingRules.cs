@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>Furniture, tickets, rewards, the mansion and all that can be had.</summary>
+/// <summary>Checks furniture, tickets, rewards, parcels, login calendars and the levels of the mansion.</summary>
 internal sealed class ThingRules(TableFiles files) : TableRules(files)
 {
     public const ulong FirstTicket = 1009;
@@ -19,7 +19,7 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
         100500, 100510, 100520, 100530, 100540, 100700, 100710, 100720, 100730, 100740,
     ];
 
-    /// <summary>Where the things stand that rewards name by their id.</summary>
+    /// <summary>The kinds of things that rewards name by an id, and the field that holds these ids.</summary>
     public static readonly (RewardTypeId Type, FieldPath Ids)[] Things =
     [
         (RewardTypeId.Unit, new("m_unit.UnitId")), (RewardTypeId.Orb, new("m_unit.UnitId")), (RewardTypeId.UnitSkillTicket, new("m_unit.UnitId")),
@@ -30,7 +30,7 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
         (RewardTypeId.Badge, new("m_badge.BadgeId")), (RewardTypeId.Sticker, new("m_sticker.StickerId")),
     ];
 
-    /// <summary>What a draw costs, by the way to pay it.</summary>
+    /// <summary>The fields with the price of a parcel, by the way to pay.</summary>
     private static readonly (GachaKind Kind, string Field)[] Prices =
     [
         (GachaKind.Coin, nameof(M_Gasha.consume_coin)), (GachaKind.Coin10, nameof(M_Gasha.consume_coin_multi)),
@@ -47,7 +47,7 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
         ExpectIds("m_sticker", Tables.m_sticker, sticker => (ulong)sticker.StickerId, "the board of the party shows it", FirstBoardSticker);
         CheckDecorations();
         CheckRewards();
-        // The first draw of all has a request of its own.
+        // The parcel of the tutorial has a request of its own.
         foreach (var draw in (Tables.m_gasha ?? []).Where(draw => draw.gasha_type != (int)GachaType.Tutorial))
             CheckPrices(draw, (GachaType)draw.gasha_type);
         foreach (var step in Tables.m_gasha_step ?? []) CheckPrices(step, GachaType.StepUp);
@@ -84,7 +84,7 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
         }
     }
 
-    /// <summary>Whatever has a price can be bought: ten at once aren't to be had everywhere.</summary>
+    /// <summary>Checks that a parcel with a price can be paid in that way. Not all kinds are sold ten at once.</summary>
     private void CheckPrices(object draw, GachaType type)
     {
         foreach (var (kind, field) in Prices)

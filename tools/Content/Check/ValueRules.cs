@@ -2,10 +2,10 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.Content.Check;
 
-/// <summary>A number that stands for a kind, a mode or a motion is one that the game knows.</summary>
+/// <summary>Checks that numbers that stand for a kind, a mode or a motion are known to the game.</summary>
 internal static class ValueRules
 {
-    /// <summary>Its categories are the places of a room, not those of furniture.</summary>
+    /// <summary>A table that is left out, because its categories are places in a room and not kinds of furniture.</summary>
     private const string PremiumItems = nameof(ContentTables.m_prm_item);
 
     public static void Check(TableFiles files)

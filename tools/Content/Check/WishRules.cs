@@ -5,12 +5,12 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Content.Check;
 
 /// <summary>
-/// Missions and challenges count something that happens, and have a goal:
-/// no wish is out of reach, and none fulfilled before it begins.
+/// Checks missions and challenges: they must count something that can happen, and have a goal
+/// that can be reached but isn't reached before the start.
 /// </summary>
 internal sealed class WishRules(TableFiles files) : TableRules(files)
 {
-    /// <summary>The leader's, the partner's, those of the others, or all.</summary>
+    /// <summary>Whose pieces count: the leader's, the partner's, those of the other characters, or all.</summary>
     private static readonly Subjects Owners = new("0 to 3, whose pieces count", [0, 1, 2, 3]),
         Nothing = new("0, for this kind is about nobody", [0]),
         Anything = new("", null);
@@ -58,7 +58,7 @@ internal sealed class WishRules(TableFiles files) : TableRules(files)
     {
         if (mission.MissionType == MissionTypeId.None) return;
         Expect(mission.Param1 > 0, mission, nameof(mission.Param1), "a goal above 0");
-        // Of a contest the pages show the next step instead.
+        // For a contest the pages show the next score to reach, and not this text.
         if (!(Tables.m_score_attack ?? []).Any(step => step.MissionId == mission.MissionId))
             ExpectNumber(mission, nameof(mission.Description), mission.Description, mission.Param1);
         ExpectSubject(SubjectsOf(mission.MissionType), mission, nameof(mission.Param3), mission.Param3);
@@ -76,7 +76,7 @@ internal sealed class WishRules(TableFiles files) : TableRules(files)
         ExpectSubject(SubjectsOf(type), challenge, nameof(challenge.param3), challenge.param3);
     }
 
-    /// <summary>Who reads a wish knows how often, or how many.</summary>
+    /// <summary>Checks that a text names its goal, so that players know how often or how many.</summary>
     private void ExpectNumber(object row, string field, string? words, long goal)
     {
         var numbers = Regex.Matches(words?.Replace(",", "", StringComparison.Ordinal) ?? "", "[0-9]+").Select(static number => number.Value);
@@ -111,7 +111,7 @@ internal sealed class WishRules(TableFiles files) : TableRules(files)
         _ => Nothing,
     };
 
-    /// <summary>What a wish can be about. No list: any number will do.</summary>
+    /// <summary>The ids that a mission can be about. If there is no list, any number is allowed.</summary>
     private sealed class Subjects(string name, IEnumerable<long>? ids)
     {
         public string Name => name;

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Content.Samples;
 
-/// <summary>Shows what a second camera sees, and again and again a copy of the whole window.</summary>
+/// <summary>Shows the picture of a second camera, and again and again a copy of the whole window.</summary>
 public sealed class SampleBooth : Component
 {
     private PictureTarget? target;

@@ -2,7 +2,7 @@ using Rokkaku.Game.Framework;
 
 namespace Rokkaku.Content.Samples;
 
-/// <summary>Opens a group of buttons with one chosen, as a window does that knows its first page.</summary>
+/// <summary>Selects a button of a group at the start, as a window does for its first tab.</summary>
 public sealed class SampleChoice : Component
 {
     public ButtonBase? First;

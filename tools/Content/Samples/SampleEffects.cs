@@ -6,7 +6,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Content.Samples;
 
-/// <summary>Everybody's skill on one piece each: it is reached, it leaves, and another one takes its place.</summary>
+/// <summary>Shows the skill effects of every character on a piece: the piece is hit, disappears and comes back.</summary>
 public sealed class SampleEffects : Component
 {
     private const float Held = 0.4f, Pause = 0.6f, Small = 0.78f;

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Content.Samples;
 
-/// <summary>Tells which link of a text was tapped.</summary>
+/// <summary>Shows the id of the link that was tapped in a text.</summary>
 public sealed class SampleLink : Component
 {
     public Label? Told;

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Web;
 
 namespace Rokkaku.Content.Samples;
 
-/// <summary>Counts its openings, writes the number into a file and fetches that like a page from the web.</summary>
+/// <summary>Counts how often it was opened, writes the number into a file, and loads that file like a web page.</summary>
 public sealed class SampleNotes : Component
 {
     public Label? Told { get; set; }

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Content.Samples;
 
-/// <summary>Names the box under the mouse.</summary>
+/// <summary>Shows the name and the distance of the box under the mouse.</summary>
 public sealed class SamplePointer : Component
 {
     public Camera? Eye { get; set; }
