@@ -53,7 +53,7 @@ public sealed class CharaController : EngineBehaviour
     {
         set
         {
-            // A flash that goes on would bring the usual colours back.
+            // Ends a running flash, which would bring the usual colours back.
             flashTime = 0;
             Figure?.Silhouette = value;
         }

@@ -67,7 +67,7 @@ internal sealed class ApiTransport
 
         public IEnumerator<Wait?> CoSend(ApiCall call)
         {
-            // This stays if something below throws. Then the request is repeated with the same id, and the server carries it out only once.
+            // This text stays if something below throws. The request is then repeated with the same id, and the server carries it out only once.
             Problem = "The reply can't be taken in.";
             using var request = new WebRequest(transport.BaseUrl + url, body) { Timeout = WEBREQUEST_TIMEOUT_SECONDS };
             transport.header.Build(request, requestId);

@@ -29,7 +29,7 @@ public sealed class UICampaign : EngineBehaviour
 
     protected override void Enabled()
     {
-        // If the player left the house before the poster was loaded, the loading goes on now.
+        // If the player left the house before the sign's picture was loaded, the loading goes on now.
         if (hanging is not null) StartRoutine(hanging);
     }
 

@@ -54,7 +54,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         Node.SetText("Words", (won.Length > 1
             ? AppText.Common("PresentBoxMultiSuccess", won.Length)
             : AppText.Common("PresentBoxSingleSuccess", NameOf(won[0]), won[0].num)) + note);
-        // A tap that was meant to hurry must not close the window before the player has seen all prizes.
+        // A tap that was meant to speed up the animation must not close the window before the player has seen all prizes.
         InputManager.RestartClickGuard();
         isTapped = false;
         for (float time = 0; time < Stay && !isTapped; time += World.RawDeltaTime) yield return null;

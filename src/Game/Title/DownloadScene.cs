@@ -22,7 +22,8 @@ public sealed class DownloadScene : SceneBase
     protected override void Disabled()
     {
         KeepAwake(false);
-        // When a new bundle is opened, the asset store forgets all pictures, also those on the screen. So nothing else would free these.
+        // When a new bundle is opened, the asset store forgets all pictures, also those on the screen. So nothing else would free the pictures of
+        // this scene.
         foreach (var picture in PicturesOf(Node, true)) picture.Release();
     }
 

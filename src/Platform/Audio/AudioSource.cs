@@ -3,7 +3,7 @@ namespace Rokkaku.Platform.Audio;
 /// <summary>Plays one cue at a time. Changes of volume and pan count at once, all others from the next start.</summary>
 public sealed class AudioSource(Mixer mixer)
 {
-    // In seconds: long enough not to click.
+    // Seconds of the shortest fade that doesn't make a click.
     private const float ShortFade = 0.01f;
 
     public Cue? Cue { get; set; }

@@ -9,7 +9,7 @@ namespace Rokkaku.Platform.Graphics;
 /// </summary>
 public sealed unsafe partial class Batcher : IDisposable
 {
-    // In square units: a fifth of the usual screen.
+    // The area from which on a filled rectangle counts as large, in square units: a fifth of the usual screen.
     private const float LargeArea = 150_000;
 
     private readonly GL gl;

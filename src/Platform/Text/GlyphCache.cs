@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Text;
 /// <summary>Draws each glyph only once for each size and outline width. Glyphs are white, so that texts of all colours share them.</summary>
 internal sealed class GlyphCache(Device device)
 {
-    // In pixels: about one page of the atlas, which is more than a screen shows, and about three pages.
+    // Pixels of all glyphs together from which unused ones are dropped (about one page of the atlas), and from which all are (three pages).
     private const int Ample = 4_000_000, Most = 12_000_000;
     private const float LargestSize = 300;
 

@@ -105,7 +105,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
 
     protected override void Update()
     {
-        // In a long frame the player types first, and then taps elsewhere.
+        // Reads the keys first: in a long frame the player may have typed and then tapped elsewhere.
         if (IsFocused) TakeKeys(World.Input);
         if (!IsFocused) return;
         if (BackKey.Of(World).Takes(this)) Unfocus();

@@ -203,7 +203,7 @@ public sealed class Board : StagePart
         {
             piece.Pop.SetSkillEraseTemplate(eraseEffect);
             piece.Pop.PlaySkillEraseEffect();
-            // The piece also turns over, whichever effect the skill leaves there.
+            // Turns the piece over, too, whatever effect the skill plays on it.
             if (!isRandom) piece.Look.PieceVisual?.Effects.PlayChangeEffect(1);
         }
         else if (!noEffect && !isRandom) piece.Look.PlayChangeEffect(1);

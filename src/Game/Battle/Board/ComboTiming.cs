@@ -111,7 +111,7 @@ public sealed class ComboTiming(PuzzleStage stage, ComboData combo)
                     Reach(piece, foldOrder[i].Piece.AssignedSpace, foldOrder[i].Distance + 1);
         foreach (var piece in combo.PieceList)
             if (!IsReached(piece)) Reach(piece, piece.AssignedSpace, Unreached);
-        // So far the nearest piece comes first. Pieces without a connection to the target count as the farthest.
+        // Puts the farthest pieces first. Pieces without a connection to the target count as the farthest.
         foldOrder.Reverse();
     }
 

@@ -94,7 +94,7 @@ public sealed class Fever(PuzzleStage stage)
             if (IsExhausted()) SetFollowUpTime(0);
         }
         if (FollowUpTimer > 0) return;
-        // The piece that the player still holds is dropped as if the fever were still running.
+        // Drops the piece that the player still holds, as if the fever were still running.
         FollowUpTimer = 1;
         stage.Hand.EndDrag();
         FollowUpTimer = 0;

@@ -40,7 +40,7 @@ internal static class BattleCast
             TotemSprite = Load<Sprite>(who + "_piece_grown"),
             LargeTotemSprite = Load<Sprite>(who + "_piece_grown_large"),
         };
-        // These pictures are needed from the first moves on.
+        // Unpacks the faces now, as the pieces show them from the first moves on.
         foreach (var face in (Sprite?[])[chara.CharaSprite, chara.JoySprite, chara.StartledSprite]) face?.Prepare();
         return chara;
     }

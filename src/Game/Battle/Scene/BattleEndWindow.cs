@@ -78,7 +78,7 @@ public sealed class BattleEndWindow : EngineBehaviour
     {
         var showing = StartRoutine(CoShow(stage, score));
         yield return showing;
-        // Leaves the player the usual time to read the score.
+        // If an animation has failed, the player still gets the usual time to read the score.
         if (showing.HasFailed) yield return StartRoutine(CoRest(TopTime + BottomTime));
         IsDone = true;
     }

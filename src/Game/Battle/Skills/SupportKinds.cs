@@ -240,7 +240,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private void Reach(ComboData combo, PieceBase piece)
     {
-        // The order only delays effects in areas, wave by wave. The bullet reaches each piece at its own time.
+        // Clears the wave in which a shape would reach the piece, so that the effect isn't delayed: the bullet is there already.
         piece.SetShapeOrder(0);
         Effects.PlayOnPieces([piece]);
         Gather(combo, [piece], LineTime);

@@ -83,7 +83,7 @@ public sealed class UnlockCutScene : ModalWindow
         hasWon = true;
         Person?.PlayMotion(ECharaMotion.Win, 0);
         Says?.Speaker = face;
-        // The first of a character's lines for a victory doesn't mention a battle.
+        // Uses the first of the character's lines for a victory, as that one doesn't mention a battle.
         if (ResourceManager.CharacterDatabase.Talks.GetCharacterWinTalkList(Unit.UnitId) is [var line, ..]) Says?.Open(line.Text);
         Node.Show("Light");
         foreach (var friend in Friends?.GetAllInChildren<CharaController>() ?? []) friend.PlayMotion(ECharaMotion.Happy, 0);

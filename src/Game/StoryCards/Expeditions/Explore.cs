@@ -69,7 +69,7 @@ public sealed class Explore : PageBase
     /// <summary>Loads the expeditions. If that fails, the page stays as it is, and the player can leave it.</summary>
     private IEnumerator<Wait?> CoLoad()
     {
-        // Stored before the request, so that after a failure only the next change leads to another one.
+        // Stored before the request, so that a request that fails isn't repeated until something has changed again.
         (knownPlaces, knownBack) = (FreePlaces, Back.Count());
         var list = WebApiManager.Post(new ApiExploreList());
         yield return Wait.Until(() => list.IsDone);

@@ -66,7 +66,7 @@ public sealed class ExploreResult : PageBase
         // Things that have no place left on the page aren't shown, but the player has them all the same.
         foreach (var (n, thing) in things.Take(Columns * Lines).Index())
             yield return StartRoutine(CoFly(Add(thing), PositionOf(n, Math.Min(things.Length, Columns * Lines))));
-        // A tap that was meant to hurry must not leave the page before the player has seen everything.
+        // A tap that was meant to speed up the animation must not leave the page before the player has seen everything.
         InputManager.RestartClickGuard();
         isDone = true;
     }
