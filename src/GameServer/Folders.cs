@@ -11,7 +11,7 @@ public static class Folders
         return File.Exists(file) && failure.HResult != readOnly;
     }
 
-    /// <summary>The folder "content" beside the program or, in a working copy, above it.</summary>
+    /// <summary>Returns the folder "content" beside the program or, in a working copy, above it.</summary>
     public static string FindContent()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)

@@ -129,7 +129,7 @@ internal sealed class Draw
         Boxes(call).RemoveAll(row => row.gasha_id == gasha.gasha_id);
     }
 
-    /// <summary>After ten parcels at once, gives their extra reward and moves on to the next step.</summary>
+    /// <summary>Gives the extra reward for ten parcels at once, and moves the player on to the next step.</summary>
     private void Advance()
     {
         if (!IsMany) return;

@@ -61,13 +61,15 @@ public sealed class Animator : Component
 
     public string StateName(int layer = 0) => Layer(layer)?.State?.Name ?? "";
 
-    /// <summary>Time spent in the current state, in lengths of its clip: above 1 it has ended or repeats. Without a clip it is 1 or more.</summary>
+    /// <summary>
+    /// Returns the time spent in the current state, in lengths of its clip: above 1 it has ended or repeats. Without a clip it is 1 or more.
+    /// </summary>
     public float NormalizedTime(int layer = 0) => Layer(layer)?.NormalizedTime ?? 1;
 
-    /// <summary>Length of the current state in seconds, at the state's own speed.</summary>
+    /// <summary>Returns the length of the current state in seconds, at the state's own speed.</summary>
     public float StateLength(int layer = 0) => Layer(layer)?.State?.Length ?? 0;
 
-    /// <summary>Length in seconds of a clip that these motions use, or 0 if they use none of that name.</summary>
+    /// <summary>Returns the length of a clip in seconds, or 0 if these motions use none of that name.</summary>
     public float ClipLength(string clip) =>
         Layers.SelectMany(l => l.Motion.States).FirstOrDefault(s => s.Clip?.Name == clip)?.Clip!.Length ?? 0;
 
