@@ -43,7 +43,7 @@ internal sealed class RunningGame : IDisposable
         world.Failed = (failure, place) => log.Write($"{place}: {failure}");
         packing = new Node("Packing").Add<PackingScreen>();
         packing.IsOn = released is null;
-        // Neither needs a window, so both run while the window opens.
+        // The server and the packing don't need a window, so they run while it opens.
         sources = Task.WhenAll(Task.Run(server.Start), Task.Run(() => PackFirst(packing.SetProgress)));
         loop = new GameLoop(world, new WindowOptions());
         sound = AudioDevice.Open(world.GetMixer());

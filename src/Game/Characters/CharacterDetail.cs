@@ -103,7 +103,7 @@ public sealed class CharacterDetail : PageBase
         if (unit.HasTotem) Totem?.Show(unit.UnitId, true);
     }
 
-    /// <summary>Shows the character's rank by its paper, hexagon and sparks, and at the orange button what the next one costs.</summary>
+    /// <summary>Shows the character's rarity by paper and hexagon, the rank by sparks, and at the orange button what the next rank costs.</summary>
     private void ShowRank()
     {
         var (rank, idea) = ((int)unit.Rarity, new RankBreak(AppClient.AppSettings, unit));

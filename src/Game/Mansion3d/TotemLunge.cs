@@ -9,7 +9,7 @@ public sealed class TotemLunge : EngineBehaviour
 
     public CharaController? Friend;
 
-    /// <summary>From the animal's place to where it attacks.</summary>
+    /// <summary>The way from the animal's place to the place of the attack.</summary>
     public Vector3 Way;
 
     /// <summary>How much larger the animal is where it attacks.</summary>

@@ -14,7 +14,9 @@ public sealed partial class Painter
     /// <summary>Returns the smallest step towards the viewer that the depth buffer can tell apart, for parts that lie on each other.</summary>
     public Vector3 StepNearer(float scale) => Forward * (isOnCanvas ? -0.002f : -0.01f * scale);
 
-    /// <summary>The number of figures drawn on this canvas. Each moves the rest nearer: what comes later in the tree lies in front.</summary>
+    /// <summary>
+    /// The number of figures drawn so far on this canvas. Everything drawn after a figure moves nearer to the camera, so that it lies in front.
+    /// </summary>
     internal int FiguresPassed
     {
         get => figuresPassed;

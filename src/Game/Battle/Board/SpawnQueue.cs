@@ -95,7 +95,9 @@ public sealed class SpawnQueue(PuzzleStage stage)
         UpdateSpwanUIList();
     }
 
-    /// <summary>Returns the character that a normal piece type stands for, as seen from another character. Null for other types.</summary>
+    /// <summary>
+    /// Returns a character for a normal piece type such as "me" or "all but me", where "me" is the given character. Null for other types.
+    /// </summary>
     public PuzzleChara? GetCharaPieceType(PuzzleChara? self, PieceTypeData? type)
     {
         if (type is not { PieceCategory: EPieceCategory.Normal }) return null;

@@ -186,7 +186,7 @@ public sealed class LessonView : EngineBehaviour
         words.Find("Ok")?.UseRect().AnchoredPosition = new Vector2(170, ShortText?.Node.Parent is { IsActiveSelf: true } ? -420 : -267);
     }
 
-    /// <summary>Moves the teacher on, between her usual place and the one on the string of flags.</summary>
+    /// <summary>Moves the teacher towards her usual place or towards the string of flags, by a share of the way between them.</summary>
     private void Walk(float by)
     {
         way = Math.Clamp(way + (isFlags ? by : -by), 0, 1);

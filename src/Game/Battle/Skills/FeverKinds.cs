@@ -233,7 +233,7 @@ internal sealed class FeverKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Unmark();
     }
 
-    /// <summary>Restores the pause at the end of a fever. It is left out between several fevers.</summary>
+    /// <summary>Restores the pause at the end of a fever, which this skill leaves out before it restarts the fever.</summary>
     private void TakeEndTime()
     {
         if (IsFever) Stage.FeverEnd.SetFollowUpDelayTime(Stage.Rules.FollowUpDelayTime);

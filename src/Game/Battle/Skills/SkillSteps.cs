@@ -381,7 +381,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
 
     // Steps that move pieces.
 
-    /// <summary>Dissolves the groups of a fever that contain targets, so that these pieces can be moved.</summary>
+    /// <summary>Dissolves all groups of a fever, so that their pieces can be moved, and removes held or matched pieces from the targets.</summary>
     protected IEnumerator<Wait?> Calm() => Now(() =>
     {
         Stage.Combos.ResetAllFollowUpCombos();

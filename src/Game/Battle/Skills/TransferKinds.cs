@@ -74,7 +74,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Transfer_Priority_Type_Double => Changes(
             Turn(ParamA, ShapeDataA, Changed, Skips), AimAtHelpers(), Then(() => Turn(ParamA - Rounds, ShapeDataA, Effected, Skips))),
 
-        // Skills that change areas around pieces, mostly around those of one type first.
+        // Skills that change areas around pieces. Most of them begin with pieces of one type.
         TransferToPiece_ChangePieceArea => Changes(
             LineUp(ShapeDataA, FillVoids, [null]), TurnSingles(ParamA, Changed, Early), Breath(), TurnAroundChanged()),
         TransferToPiece_PriorityArea => Act(

@@ -13,10 +13,10 @@ public sealed class GachaCutScene : ModalWindow
 {
     private const float Patience = 1.5f, Breath = 0.6f, Rise = 55, Tremble = 0.9f, Flash = 0.45f, Look = 0.3f;
 
-    /// <summary>The rank of the plain paper that can hide paper of a better rank.</summary>
+    /// <summary>The rarity of the plain paper that can hide paper of a higher rarity.</summary>
     private const int PlainPaper = 3;
 
-    /// <summary>The tints of the dark background, by the rank of the paper.</summary>
+    /// <summary>The tints of the dark background, by the rarity of the paper.</summary>
     private static readonly Colour[] Nights =
     [
         Colour.White, new(0.72f, 0.86f, 0.8f), new(0.72f, 0.86f, 0.8f), new(0.68f, 0.8f, 1),
@@ -75,7 +75,7 @@ public sealed class GachaCutScene : ModalWindow
     private void Wrap(UnitInfo unit, int place)
     {
         Clear();
-        // Half of the parcels of gold rank or better have plain paper over their own.
+        // Half of the parcels with gold paper or better have plain paper over it.
         (isDisguised, isRainbow) = (unit.Rarity >= UnitRarityId.GR && World.Random.Next(2) == 0, unit.Rarity >= UnitRarityId.PR);
         Node.SetPicture("Parcel", ParcelPaper.Closed(unit, isDisguised ? PlainPaper : null));
         ParcelPaper.Open(Node, unit);
@@ -101,7 +101,7 @@ public sealed class GachaCutScene : ModalWindow
         foreach (var part in (string[])["Place", "Skip"]) Node.Show(part, false);
     }
 
-    /// <summary>Tints the background by the friend's rank, and adds rays behind gold ones and a rain of paper for the very best.</summary>
+    /// <summary>Tints the background by the friend's rarity. Adds rays from gold on, and a rain of paper for the highest rarity.</summary>
     private void Honour(UnitInfo unit)
     {
         Dark?.Get<Image>()?.Tint = Nights[(int)unit.Rarity];
