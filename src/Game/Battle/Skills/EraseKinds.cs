@@ -87,7 +87,7 @@ internal sealed class EraseKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Long_Chains => ErasesOpenly(Turn(ParamA, ShapeDataA, Changed), PopLongest()),
         Erase_LongChain_Recover => ErasesOpenly(Turn(ParamA, ShapeDataA, Changed), PopLongest(), Popped(), Pause(), BringBack(_ => Effected, ParamD)),
 
-        // Skills that also change which pieces fall for a while.
+        // Skills that also change for some seconds which new pieces fall.
         Erase_Stop_Spawn => ErasesFor(ParamA, true, Ban(Changed.Chara), Pop(1, ShapeDataA, ParamB, 2, struck: OrderByRows, options: Waits)),
         Erase_Stop_Spawn_AllOthers => ErasesFor(ParamA, true, PopCrowds()),
         Erase_AddSpawnType => ErasesFor(ParamC, false, Favour(Changed, ParamD), Pop(ParamA, ShapeDataA, ParamB)),

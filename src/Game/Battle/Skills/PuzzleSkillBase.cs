@@ -6,7 +6,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
-/// Runs a skill from its cut-in over the intro to its end. Its <see cref="SkillOwner"/> tells whose skill it is, and a <see cref="SkillUse"/>
+/// Runs a skill: its cut-in, its intro, its work and its end. Its <see cref="SkillOwner"/> tells whose skill it is, and a <see cref="SkillUse"/>
 /// of its kind does what the skill is for.
 /// </summary>
 public sealed class PuzzleSkillBase : EngineBehaviour

@@ -74,7 +74,7 @@ internal sealed class SkillAim(PuzzleSkillBase skill, SkillRow row)
 
     /// <summary>
     /// Returns the pieces of a shape around a space that are among the given ones.
-    /// New pieces in empty spaces, which have no look yet, are always included.
+    /// If empty spaces are filled, their new pieces are included, too, although they have no look yet.
     /// </summary>
     /// <param name="among">The pieces to choose from. Null means all.</param>
     public List<PieceBase> Around(HexSpace? centre, Shape? shape, bool fillVoids, List<PieceBase>? among)

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// </summary>
 internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
 {
-    /// <summary>Seconds that are longer than any skill takes: for skills that end when their work is done.</summary>
+    /// <summary>More seconds than any skill takes, for skills that end when their work is done.</summary>
     protected const float HoldTime = 100;
 
     /// <summary>Seconds for which a skill stays active after its work is done.</summary>

@@ -255,7 +255,7 @@ internal sealed class SupportKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         return NextOf(space, side) is not null ? side : NextOf(space, -side) is not null ? -side : null;
     }
 
-    /// <summary>Moves the pieces of whole rows or columns on. Those that leave the board at one end come back at the other.</summary>
+    /// <summary>Shifts the pieces of whole rows or columns. Those that leave the board at one end come back at the other.</summary>
     private IEnumerator<Wait?> MoveLines()
     {
         for (var i = 0; i < (int)ParamC; i++)

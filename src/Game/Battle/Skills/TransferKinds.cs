@@ -159,7 +159,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private Func<List<PieceBase>> OldFirst(List<PieceBase> old) => () => [.. old, .. OfLook(Changed).Except(old)];
 
-    /// <summary>Removes pieces that the player holds or has matched, and dissolves the fever's groups around the others.</summary>
+    /// <summary>Removes pieces that the player holds or has matched, and dissolves the fever's groups that the others belong to.</summary>
     private List<PieceBase> Freed(List<PieceBase> pieces)
     {
         Aim.KeepOffCombos(pieces);
@@ -343,11 +343,11 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
         Change(pieces, p => new Look(Changed.Chara, p.PieceTypeData));
     }
 
-    // Skills that make special pieces of the owner's and the enemy's pieces, and change all others in the usual way.
+    // Skills that turn the owner's and the enemy's pieces into special ones, and change all others in the usual way.
 
     private List<PieceBase> OwnAndEnemies() => [.. Aim.Find(Piece_Me_ExcludeBomb).Union(Aim.Find(Piece_Enemy, TargetPieceType))];
 
-    /// <summary>Makes special pieces of the owner's and the enemy's pieces in one area, and then changes the others in a second area.</summary>
+    /// <summary>Turns the owner's and the enemy's pieces in one area into special ones, and then changes the others in a second area.</summary>
     private IEnumerator<Wait?> TurnOwnThenOthers()
     {
         Aim.Left = OwnAndEnemies();
@@ -362,7 +362,7 @@ internal sealed class TransferKinds(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Makes special pieces of the owner's and the enemy's pieces, and changes the others in the same areas. If possible, no area begins at
+    /// Turns the owner's and the enemy's pieces in several areas into special ones, and changes the others there. If possible, no area begins at
     /// a piece where an earlier one did.
     /// </summary>
     private IEnumerator<Wait?> TurnOwnAndOthers()
