@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Scene;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Runs the steps from a win or loss until the scene takes over. After a win the rush may lie between.</summary>
+/// <summary>Runs the steps from a win or loss until the scene takes over. After a win, the rush may come first.</summary>
 public sealed class BattleEnd(PuzzleStage stage)
 {
     private const float WinWait = 0.3f, RushWait = 1;

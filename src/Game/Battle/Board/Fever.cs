@@ -47,7 +47,7 @@ public sealed class Fever(PuzzleStage stage)
         stage.View.Fever.End();
     }
 
-    /// <summary>Fills the gauge for popped pieces. If <c>showAttack</c> is set, a shot flies from there to the leader's totem.</summary>
+    /// <summary>Fills the gauge for popped pieces. If <c>showAttack</c> is set, a shot flies from the given position to the leader's totem.</summary>
     public void CountFollowUpGauge(int count, PuzzleChara? chara, Vector3 position, float size, bool showAttack, bool playSound)
     {
         if (stage.Rush.IsRushTime) FollowUpCounter = stage.Rules.FollowUpActiveCount;

@@ -15,7 +15,7 @@ public sealed class Scoring(PuzzleStage stage)
 
     public ulong TotemBuffDamage { get; private set; }
 
-    /// <summary>By which share skills raise all added attack power.</summary>
+    /// <summary>The share by which skills raise all added attack power.</summary>
     public float StickerBuffMult => stage.Loans.StickerBuffMult.Value;
 
     public void SetAllBuffDamage(ulong value) => AllBuffDamage = value;

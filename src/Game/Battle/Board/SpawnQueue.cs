@@ -107,7 +107,7 @@ public sealed class SpawnQueue(PuzzleStage stage)
             ETypeSelection.Me => self,
             ETypeSelection.Him => partner,
             ETypeSelection.ExcludingMe => PickWithout(self),
-            // Seen from the four helpers, ExcludingHim leaves out the partner.
+            // For the four helpers, Him is the leader, but ExcludingHim leaves out the partner.
             ETypeSelection.ExcludingHim => PickWithout(stage.IsSubChara(self) ? stage.MainCharaInfo : stage.SubCharaInfo),
             ETypeSelection.Leader => stage.MainCharaInfo,
             ETypeSelection.Sub => stage.SubCharaInfo,

@@ -14,7 +14,7 @@ public sealed class BattleSigns : EngineBehaviour
     /// <summary>The clock ticks between these remaining seconds. After that, the large digits of the countdown make the sound.</summary>
     private const int HurrySeconds = 10, LargeSeconds = 5;
 
-    /// <summary>By how many cents the sound that warns of the villain's attack rises with each of its three steps.</summary>
+    /// <summary>How many cents the sound that warns of the villain's attack rises with each of its three steps.</summary>
     private const int ThirdHigher = 300;
 
     /// <summary>If the enemy's rules reduce the damage of groups to less than this share, a sign says what works better.</summary>

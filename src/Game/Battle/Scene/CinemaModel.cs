@@ -24,7 +24,7 @@ public sealed class CinemaModel : EngineBehaviour
     /// <summary>How far an actor may reach to the left and to the right of this place. Longer figures are shown smaller, and moved aside.</summary>
     public Vector2 Room = new(-999, 999);
 
-    /// <summary>By how much the balloons move, so that their tails point at the actor in this place.</summary>
+    /// <summary>How far the balloons are shifted, so that their tails point at the actor in this place.</summary>
     public Vector2 BalloonShift;
 
     private CinemaController? theatre;
