@@ -15,7 +15,7 @@ internal static class DrawCommand
     {
         if (Catalogue.Find(name) is not { } picture)
         {
-            Console.Error.WriteLine($"nothing is called '{name}'; `draw list` tells all names");
+            Console.Error.WriteLine($"there is no drawing '{name}'; `draw list` lists all names");
             return 1;
         }
         File.WriteAllBytes(file, file.EndsWith(".ico", StringComparison.Ordinal) ? Icon(picture) : picture.Png());

@@ -179,8 +179,8 @@ internal static class PlayCommand
             loop.Device.Read(new Rect(0, 0, 1, 1)).Dispose();
         }, frames => frames < drawn);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"drawn, {times[drawn / 2]:0.0} ms at the median, "
-            + $"{times[drawn * 9 / 10]:0.0} ms at the 90th percentile; all processors together work "
+            $"with drawing, a frame takes {times[drawn / 2]:0.0} ms at the median, "
+            + $"{times[drawn * 9 / 10]:0.0} ms at the 90th percentile; all processors together work for "
             + $"{(Environment.CpuUsage.TotalTime - work).TotalMilliseconds / drawn:0.0} ms"));
         Console.WriteLine("pictures: " + string.Join(", ",
             loop.World.FindAll<Camera>().Select(static camera => $"{camera.Node.Name} {camera.PictureCount}")));
@@ -190,7 +190,7 @@ internal static class PlayCommand
             _ => stage is { IsGone: false, End.ClearState: not (EClearState.Clear or EClearState.LostShow) });
         var result = stage.BattleResult;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{times.Count} frames, {result.TotalPopCount} pieces, {result.FeverCount} fevers; a frame takes "
+            $"{times.Count} frames, {result.TotalPopCount} pieces, {result.FeverCount} fevers; without drawing, a frame takes "
             + $"{times[times.Count / 2]:0.00} ms at the median, "
             + $"{times[times.Count * 99 / 100]:0.00} ms at the 99th percentile, {memory:0} bytes"));
     }

@@ -28,8 +28,8 @@ internal static class Reach
         var hit = Canvas.Hit(button.World, MiddleOf(button))?.Node;
         if (hit?.GetInParents<IPointerDownHandler>() == button) return null;
         return hit is null || IsAround(hit, button.Node)
-            ? $"nothing touchable lies in the middle of {button.Node}"
-            : $"there lies {hit} above {button.Node}";
+            ? $"nothing in the middle of {button.Node} can be touched"
+            : $"{hit} lies above {button.Node}";
     }
 
     /// <summary>
@@ -52,7 +52,7 @@ internal static class Reach
         where look.IsOn && look.HasState(nameof(SelectableState.Pressed)) && look.GetInParents<IPointerDownHandler>() is null
             && look.GetInParents<PageBase>() is not { Above: not null } && (window is null || IsAround(window, look.Node))
         where look.GetInParents<Canvas>() is { } canvas && IsSeen(look.Node, canvas.WorldToScreen(look.Node.Position))
-        select $"nobody hears {look.Node}";
+        select $"{look.Node} looks like a button, but doesn't react";
 
     /// <summary>Reports words on a button that press another button or nothing. Players with a mouse often click on the words.</summary>
     private static IEnumerable<string> FindStrayWords(Selectable button) =>
@@ -62,7 +62,7 @@ internal static class Reach
         where IsSeen(label.Node, place)
         let hit = Canvas.Hit(label.World, place)?.Node
         where hit?.GetInParents<IPointerDownHandler>() != button
-        select $"the words {label.Text} of {button.Node} lead to {hit?.ToString() ?? "nothing"}";
+        select $"a click on the words {label.Text} of {button.Node} presses {hit?.ToString() ?? "nothing"}";
 
     /// <summary>Returns the middle and the corners of a label's text on the screen.</summary>
     private static IEnumerable<Vector2> PlacesOn(Label label)

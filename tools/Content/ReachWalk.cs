@@ -70,7 +70,7 @@ internal sealed class ReachWalk(World world, Action step, Action<string> tell, p
     private bool Open(PageId page)
     {
         var hasCome = Waits(() => Approaches(page));
-        if (!hasCome) tell($"{page} doesn't come");
+        if (!hasCome) tell($"{page} doesn't open");
         return hasCome;
     }
 

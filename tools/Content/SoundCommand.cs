@@ -13,7 +13,7 @@ internal static class SoundCommand
             sound.Save(file);
             return 0;
         }
-        Console.Error.WriteLine($"nothing sounds by the name '{name}'; the names are in content/sound");
+        Console.Error.WriteLine($"there is no sound '{name}'; the names are in content/sound");
         return 1;
     }
 }

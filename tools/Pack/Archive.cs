@@ -5,7 +5,7 @@ using Rokkaku.Rules.Ciphers;
 namespace Rokkaku.Pack;
 
 /// <summary>
-/// A packed source: a zip file that holds its files uncompressed. Equal contents give equal archives, so that nobody downloads a
+/// A zip file with all that was packed from one folder, uncompressed. Equal contents give equal archives, so that nobody downloads a
 /// bundle again that was only packed again. A list beside it says what its files were made from.
 /// </summary>
 internal sealed class Archive

@@ -57,7 +57,7 @@ public static class Packer
         .SelectMany(archive => archive.Parts.Select(part => (part.Key, File: new AssetFile(archive.NameOf(part), () => []))))
         .DistinctBy(part => (part.File.Name, part.Key)).Select(part => part.File)
         .GroupBy(file => file.Name).Where(files => files.Count() > 1)
-        .Select(files => new Mistake(files.ElementAt(1).Path, 1, files.Key, $"a name of its own; {files.First().Path} has it too"));
+        .Select(files => new Mistake(files.ElementAt(1).Path, 1, files.Key, $"another asset has this name, too: {files.First().Path}"));
 
     private static IEnumerable<string> BundlesOf(string content)
     {
@@ -87,7 +87,7 @@ public static class Packer
         }
         catch (AggregateException failures) when (failures.InnerException is IOException reason)
         {
-            throw new IOException($"The game's pictures and sounds can't be kept. {reason.Message}", failures);
+            throw new IOException($"The game's pictures and sounds can't be saved. {reason.Message}", failures);
         }
         UnusedMemory.ReturnAll();
     }

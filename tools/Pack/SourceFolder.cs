@@ -38,7 +38,7 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
             : PictureParts().Concat(FigureParts()).Concat(SharedParts()).Concat(SoundParts()).Concat(FileParts()))
             if (!parts.TryAdd(part.Path, part))
                 Mistakes.Add(new(
-                    $"{Name}/{part.Path}", 1, Path.GetFileNameWithoutExtension(part.Path), "a name of its own; two things here have it"));
+                    $"{Name}/{part.Path}", 1, Path.GetFileNameWithoutExtension(part.Path), "two assets in this folder have this name"));
         return [.. parts.Values];
     }
 

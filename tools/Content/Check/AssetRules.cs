@@ -89,7 +89,7 @@ internal sealed class AssetRules(TableFiles files, IReadOnlySet<string> assets) 
         foreach (var row in rows ?? [])
         {
             var missing = names(row).Where(name => name.Length > 0).Except(assets).ToArray();
-            Expect(missing.Length == 0, row, field, $"pictures, templates or sounds that are there, not {string.Join(", ", missing)}");
+            Expect(missing.Length == 0, row, field, $"pictures, templates or sounds that exist; missing: {string.Join(", ", missing)}");
         }
     }
 }

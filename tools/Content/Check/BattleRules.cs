@@ -10,7 +10,7 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
 
     public override void Check()
     {
-        ExpectIds("m_enemy", Tables.m_enemy, enemy => enemy.EnemyId, "the page that picks an enemy names it", 30350000, 30350001, 30350002, 30350003);
+        ExpectIds("m_enemy", Tables.m_enemy, enemy => enemy.EnemyId, "the page EnemySelect names it", 30350000, 30350001, 30350002, 30350003);
         Array.ForEach(Tables.m_enemy ?? [], CheckEnemy);
         Array.ForEach(Tables.m_enemy_rule_set ?? [], CheckRuleSet);
         Array.ForEach(Tables.m_shape ?? [], CheckShape);
@@ -25,7 +25,7 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
         Expect(enemy.AttackPatterns.Length > 0, enemy, nameof(enemy.AttackPatterns), "at least one pattern");
         Expect(enemy.LevelMin <= enemy.LevelMax, enemy, nameof(enemy.LevelMax), "no less than LevelMin");
         Expect(enemy.LevelMax < (Tables.m_enemy_level?.Length ?? 0), enemy, nameof(enemy.LevelMax), "a level of m_enemy_level");
-        Expect(enemy.BackGroundId >= FirstPicture, enemy, nameof(enemy.BackGroundId), $"a picture from {FirstPicture} on");
+        Expect(enemy.BackGroundId >= FirstPicture, enemy, nameof(enemy.BackGroundId), $"the number of a picture, at least {FirstPicture}");
     }
 
     /// <summary>
@@ -55,7 +55,7 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
         for (var place = 0; place < levels.Length; place++)
         {
             Expect(levels[place].EnemyLevel == place, levels[place], nameof(EnemyLevelToHP.EnemyLevel),
-                $"level {place}, for levels are read by their place");
+                $"level {place}, because levels are found by their position");
             Expect(levels[place].Hp > 0, levels[place], nameof(EnemyLevelToHP.Hp), "some hit points");
         }
     }
@@ -63,7 +63,7 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
     private void CheckShape(Shape shape)
     {
         Expect(shape.List.Length > 0, shape, nameof(shape.List), "at least one place");
-        Expect(shape.OrderNo.Length == shape.List.Length, shape, nameof(shape.OrderNo), $"{shape.List.Length} entries, one a place");
+        Expect(shape.OrderNo.Length == shape.List.Length, shape, nameof(shape.OrderNo), $"{shape.List.Length} entries, one for each place");
     }
 
     /// <summary>Checks pieces 1 to 8. In skills they mean "the pieces of this character", so they must behave like plain pieces.</summary>
@@ -74,7 +74,7 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
         foreach (var piece in pieces.Where(piece => piece.PieceTypeId is >= 1 and <= 8))
         {
             Expect(piece.PieceCategory == EPieceCategory.Normal, piece, nameof(piece.PieceCategory), $"{(int)EPieceCategory.Normal}, a normal piece");
-            Expect(IsPlain(piece), piece, nameof(piece.HasColor), "true, as all that lets a plain piece be moved, matched, erased and counted");
+            Expect(IsPlain(piece), piece, nameof(piece.HasColor), "true, like all that lets a plain piece be moved, matched, erased and counted");
         }
     }
 
@@ -89,7 +89,7 @@ internal sealed class BattleRules(TableFiles files) : TableRules(files)
     {
         var side = (Tables.m_shape ?? []).Where(shape => shape.IsSquare).SelectMany(shape => shape.List).Select(place => place.x + 1).Append(0).Max();
         Expect(Tables.m_score_size_bonus?.SizeScoreTable.Length > side, "m_score_size_bonus",
-            $"{side + 1} entries of SizeScoreTable, for squares have up to {side} pieces a side");
+            $"{side + 1} entries of SizeScoreTable, because the sides of squares have up to {side} pieces");
         Expect(Tables.m_score_match_bonus?.MatchPieceNumMultiplier.Length > 0, "m_score_match_bonus", "entries of MatchPieceNumMultiplier");
         Expect(Tables.m_score_samesize_bonus?.SameSizeMultiplier.Length > 0, "m_score_samesize_bonus", "entries of SameSizeMultiplier");
         Expect(Tables.m_combo_bonus?.ComboBonusTable.Length > 0, "m_combo_bonus", "entries of ComboBonusTable");

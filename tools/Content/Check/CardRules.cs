@@ -71,7 +71,7 @@ internal sealed class CardRules(TableFiles files) : TableRules(files)
         foreach (var rows in (Tables.m_score_attack ?? []).GroupBy(row => row.MissionId))
         {
             foreach (var (row, next) in rows.Zip(rows.Skip(1)))
-                Expect(row.Param1 < next.Param1, next, nameof(next.Param1), $"more than {row.Param1}, for scores rise within a mission");
+                Expect(row.Param1 < next.Param1, next, nameof(next.Param1), $"more than {row.Param1}, because the scores of a mission rise");
         }
     }
 }

@@ -37,16 +37,16 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
 
     private void CheckUnit(UnitInfo unit)
     {
-        Expect(unit.UnitId / GroupSize is >= 1 and <= LastGroup, unit, nameof(unit.UnitId), $"a group from 1 to {LastGroup} in front");
+        Expect(unit.UnitId / GroupSize is >= 1 and <= LastGroup, unit, nameof(unit.UnitId), $"a number that begins with its group, 1 to {LastGroup}");
         Expect((Tables.m_chara ?? []).Any(chara => chara.CharaId == unit.UnitId / CharacterId.CARRY), unit, nameof(unit.UnitId),
             "a character of m_chara");
         Expect(unit.UnitPanelColorIndex >= 0, unit, nameof(unit.UnitPanelColorType), "a colour from 1 to 9");
-        Expect(unit.AtkMin > 0, unit, nameof(unit.AtkMin), "some attack");
+        Expect(unit.AtkMin > 0, unit, nameof(unit.AtkMin), "more than 0");
         var levels = Array.Find(Tables.m_skill_level ?? [], curve => curve.SkillLevelId == unit.SkillLevelId)?.MaxLevel ?? 1;
-        Expect(unit.SkillLvData.Length >= levels, unit, nameof(unit.SkillLvData), $"{levels} rows, one a skill level");
+        Expect(unit.SkillLvData.Length >= levels, unit, nameof(unit.SkillLvData), $"{levels} rows, one for each skill level");
         var early = Array.FindIndex(unit.AttrId, id => id is >= 1001 and <= 1014);
         Expect(early is < 0 or >= FirstSkillAttribute, unit, nameof(unit.AttrId),
-            $"attributes of skills (1001 to 1014) from place {FirstSkillAttribute} on");
+            $"attributes of skills (1001 to 1014) only from position {FirstSkillAttribute} on");
         // Villains have no rarity, and can't become friends.
         if (unit.Rarity == 0) return;
         CheckRewards(unit);
@@ -54,9 +54,9 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
         Expect(
             !Troupe.Characters.TryGetValue(who, out var recipe)
             || recipe.Panel.Equals($"{unit.UnitPanelColorType}", StringComparison.OrdinalIgnoreCase),
-            unit, nameof(unit.UnitPanelColorType), $"{recipe?.Panel}, the colour of her pieces");
+            unit, nameof(unit.UnitPanelColorType), $"{recipe?.Panel}, the colour of the character's pieces");
         Expect(Guests.Contains(unit.UnitId), unit, nameof(unit.UnitId),
-            "a way to meet her: a parcel of m_gasha_lottery and its neighbours, or a reward");
+            "a way to get this unit: a parcel (m_gasha_lottery, m_gasha_box …) or a reward");
     }
 
     /// <summary>Checks the rewards for levels of affection and for ranks with stickers. Their ids are made from the unit's id.</summary>
@@ -90,7 +90,7 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
     {
         int[] totals = [curve.ApproachExp1, curve.ApproachExp2, curve.ApproachExp3, curve.ApproachExp4, curve.ApproachExp5];
         var used = totals.TakeWhile(total => total > 0).ToArray();
-        Expect(curve.ApproachExp6 == 0, curve, nameof(curve.ApproachExp6), $"0, for a curve has at most {LastThreshold} totals");
+        Expect(curve.ApproachExp6 == 0, curve, nameof(curve.ApproachExp6), $"0, because a table of affection has at most {LastThreshold} totals");
         Expect(used.Length > 0 && IsRising(used) && totals[used.Length..].All(total => total == 0), curve, nameof(curve.ApproachExp1),
             "totals that rise, then 0");
     }

@@ -37,7 +37,7 @@ internal static class CheckCommand
             var cause = failure.GetBaseException();
             var place = new StackTrace(cause).GetFrames().Select(static frame => frame.GetMethod()?.DeclaringType)
                 .FirstOrDefault(static type => type?.Assembly == typeof(Catalogue).Assembly);
-            return new("tools/Art", 1, place?.Name ?? nameof(Catalogue), $"{cause.Message} Without it nothing can be drawn");
+            return new("tools/Art", 1, place?.Name ?? nameof(Catalogue), $"{cause.Message} Until this is corrected, nothing can be drawn");
         }
     }
 
@@ -77,7 +77,7 @@ internal static class CheckCommand
                let land = "MansionSceneRoot_BG_" + season.bg_template_dn
                where !assets.Contains(land)
                select new Platform.Assets.Mistake(
-                   file, CodeFiles.LineAt(text, $"\"{season.bg_template_dn}\""), season.bg_template_dn, $"the template {land}");
+                   file, CodeFiles.LineAt(text, $"\"{season.bg_template_dn}\""), season.bg_template_dn, $"there is no template {land}");
     }
 
     private static IEnumerable<string> Sort(IEnumerable<Platform.Assets.Mistake> mistakes) =>

@@ -33,8 +33,8 @@ public sealed partial class CodeNames(
     private IEnumerable<Platform.Assets.Mistake> Check(string file, string code)
     {
         var constants = Constant().Matches(code).ToLookup(match => match.Groups[1].Value, match => match.Groups[2].Value);
-        return Find(TextCall(), texts, "a text that is there").Concat(Find(AssetCall(), assets, "an asset that is there"))
-            .Concat(Find(StateCall(), states, "a state or movement that is there")).Concat(Find(PartCall(), parts, "a part that some template has"));
+        return Find(TextCall(), texts, "there is no such text").Concat(Find(AssetCall(), assets, "there is no such asset"))
+            .Concat(Find(StateCall(), states, "there is no such state or movement")).Concat(Find(PartCall(), parts, "no template has such a part"));
 
         IEnumerable<Platform.Assets.Mistake> Find(Regex call, IReadOnlySet<string> known, string expected) =>
             from match in call.Matches(code)

@@ -19,6 +19,6 @@ internal static class KeyRules
     {
         var seen = new HashSet<object>();
         foreach (var (row, field, value) in new FieldPath(path).Values(files))
-            files.Expect(seen.Add(value), row, field, $"a value of its own, but {value} came before");
+            files.Expect(seen.Add(value), row, field, $"a value that no other row has, found {value} twice");
     }
 }

@@ -12,7 +12,7 @@ internal static partial class NumberedNames
         from name in Unnumbered().Matches(Comment().Replace(kind.Value, static comment => new string(' ', comment.Length)))
         select new Platform.Assets.Mistake(
             file.Name, CodeFiles.LineAt(file.Code, kind.Index + name.Index),
-            $"{kind.Groups[1].Value}.{name.Value}", "a number of its own, written out");
+            $"{kind.Groups[1].Value}.{name.Value}", "needs a number that is written out");
 
     [GeneratedRegex("""enum (\w+)[\w\s:]*\{[^}]*\}""")]
     private static partial Regex Enumeration();

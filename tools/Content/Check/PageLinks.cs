@@ -23,7 +23,7 @@ internal static partial class PageLinks
                let address = AddressOf(link, Path.GetRelativePath(pages, file.Name))
                where shelf.Find(address) is null
                select new Platform.Assets.Mistake(
-                   file.Name, CodeFiles.LineAt(file.Code, link.Index), address, "a page or picture of content/pages that is there");
+                   file.Name, CodeFiles.LineAt(file.Code, link.Index), address, "there is no such page or picture in content/pages");
     }
 
     /// <param name="page">The path of the file with the link, seen from the folder of the pages.</param>

@@ -79,5 +79,5 @@ internal sealed class SourceRules(TableFiles files, int[] visits)
 
     private void Note(object row, string field, RewardInfo reward) =>
         files.Expect(seen.Add((reward.RewardType, reward.MiscId)) || !reward.IsUnique, row, field,
-            $"something else: {reward.RewardType} {reward.MiscId} comes from another place already, and nobody can have two");
+            $"something else: {reward.RewardType} {reward.MiscId} comes from another place, too, and players can have only one");
 }

@@ -30,7 +30,7 @@ internal sealed class TalkRules(TableFiles files) : TableRules(files)
         foreach (var row in rows ?? [])
         {
             var missing = needed.Except(row.Talk.Select(line => line.Category)).ToArray();
-            Expect(missing.Length == 0, row, nameof(row.Talk), $"a line of each category, and none has {string.Join(", ", missing)}");
+            Expect(missing.Length == 0, row, nameof(row.Talk), $"a line for each category; missing: {string.Join(", ", missing)}");
         }
     }
 
@@ -42,7 +42,7 @@ internal sealed class TalkRules(TableFiles files) : TableRules(files)
         {
             var count = lines[answer.UnitId].FirstOrDefault();
             Expect(answer.TalkId >= 0 && answer.TalkId < count, answer, nameof(answer.TalkId),
-                $"the place of one of {count} lines in CharaBondsTalk, counted from 0");
+                $"the position of one of {count} lines in CharaBondsTalk, counted from 0");
             Expect(answer.VoiceId == 0 || Enum.IsDefined((SoundId)answer.VoiceId), answer, nameof(answer.VoiceId), "the number of a sound");
         }
     }

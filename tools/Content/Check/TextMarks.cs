@@ -22,7 +22,9 @@ public static partial class TextMarks
                where !(CountMarks(text.Value) <= most)
                select new Platform.Assets.Mistake(
                    file, CodeFiles.LineAt(File.ReadAllText(file), $"\"{text.Key}\""), text.Key,
-                   most == int.MaxValue ? "marks like {0}" : $"marks like {{0}}, and no more than {most}, as the code gives");
+                   most == int.MaxValue
+                       ? "a mark like {0} can't be read"
+                       : $"a mark like {{0}} can't be read, or there are more than the code's {most} values");
     }
 
     /// <summary>Returns how many values a text needs, or null if one of its marks is broken.</summary>

@@ -91,7 +91,7 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
         {
             var isOffered = draw.GetType().GetField(field)?.GetValue(draw) is > 0;
             Expect(!isOffered || ApiGasha.Of(new() { Type = type }, new() { kind = kind }).IsComplete, draw, field,
-                $"0: a draw of the type {type} can't be paid so");
+                $"0, because parcels of the type {type} can't be paid in this way");
         }
     }
 

@@ -11,8 +11,8 @@ namespace Rokkaku.Content.Check;
 internal sealed class WishRules(TableFiles files) : TableRules(files)
 {
     /// <summary>Whose pieces count: the leader's, the partner's, those of the other characters, or all.</summary>
-    private static readonly Subjects Owners = new("0 to 3, whose pieces count", [0, 1, 2, 3]),
-        Nothing = new("0, for this kind is about nobody", [0]),
+    private static readonly Subjects Owners = new("a number from 0 to 3, which says whose pieces count", [0, 1, 2, 3]),
+        Nothing = new("0, because this kind isn't about anything in particular", [0]),
         Anything = new("", null);
 
     private static readonly Subjects Categories = new(
@@ -21,9 +21,9 @@ internal sealed class WishRules(TableFiles files) : TableRules(files)
     private UnitInfo[] Friends => field ??= Array.FindAll(Tables.m_unit ?? [], static unit => unit.Rarity > 0);
 
     private Subjects Characters => field ??= new(
-        "a friend's character, as 1007 for all her units", Friends.Select(static unit => (long)(unit.UnitId / CharacterId.CARRY)));
+        "a friend's character, such as 1007 for all its units", Friends.Select(static unit => (long)(unit.UnitId / CharacterId.CARRY)));
 
-    private Subjects Units => field ??= new("a friend's unit, as 10070000", Friends.Select(static unit => (long)unit.UnitId));
+    private Subjects Units => field ??= new("a friend's unit, such as 10070000", Friends.Select(static unit => (long)unit.UnitId));
 
     private Subjects Attributes => field ??= new(
         "an attribute that a friend has",

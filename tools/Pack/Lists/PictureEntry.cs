@@ -73,7 +73,7 @@ internal sealed partial record PictureEntry
         if (value.ValueKind == JsonValueKind.String) return new() { Draw = value.GetString()! };
         var entry = value.Deserialize<PictureEntry>(Form) ?? throw new JsonException("a drawing is missing");
         if (entry.Borders.Length != 4 || !(entry.Pivot is null or { ValueKind: JsonValueKind.Array } || entry.IsAtOrigin) || entry.Scale <= 0)
-            throw new JsonException("border takes 1 or 4 numbers, pivot 2 or \"origin\", scale one above 0");
+            throw new JsonException("border must have 1 or 4 numbers, pivot 2 numbers or \"origin\", and scale must be above 0");
         return entry;
     }
 }
