@@ -29,7 +29,7 @@ public sealed class GameServerOptions
 
     public TimeSpan SessionLifetime { get; init; } = TimeSpan.FromHours(12);
 
-    /// <summary>Called for each new player, to give her more than usual for testing.</summary>
+    /// <summary>Called for each new player, to give them more than usual for testing.</summary>
     public Action<PlayerRows, MasterDatabase>? Outfit { get; init; }
 
     /// <summary>Called with the text of each failure that players can't solve themselves.</summary>

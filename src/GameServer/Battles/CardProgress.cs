@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Battles;
 
-/// <summary>Tells which cards and steps a player has beaten, and which are open to her.</summary>
+/// <summary>Tells which cards and steps a player has beaten, and which are open.</summary>
 internal sealed class CardProgress(PlayerRows rows, StoryCardDatabase cards)
 {
     /// <summary>Whether a card can be played: it is on offer, and the last enemy of the card before it is beaten.</summary>

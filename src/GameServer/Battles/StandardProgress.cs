@@ -21,8 +21,7 @@ internal static class StandardProgress
         () => new U_StoryCard { story_card_id = battle.Card.Id, mission_id = battle.Step.MissionId });
 
     /// <summary>
-    /// Selects the next step for the player, or after the last step the next card. A player who has replayed a card that she had finished stays
-    /// there.
+    /// Selects the next step for the player, or after the last step the next card. A player who has replayed a finished card stays there.
     /// </summary>
     private static void MoveOn(FinishedBattle battle, CardProgress progress, bool wasWhole)
     {

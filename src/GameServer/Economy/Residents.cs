@@ -24,7 +24,7 @@ internal sealed class Residents(Call call)
     /// <summary>Removes resident, roommate, visitor and event from a room.</summary>
     public static void Empty(U_Room room) => (room.unit_id, room.roommate_unit_id, room.visit_unit_id, room.bonds_event_id) = (0, 0, 0, 0);
 
-    /// <summary>Removes a character from the room or the cottage where she lives.</summary>
+    /// <summary>Removes a character from the room or the cottage where they live.</summary>
     public void Leave(ulong unit)
     {
         if (unit == 0) return;
@@ -35,7 +35,7 @@ internal sealed class Residents(Call call)
     }
 
     /// <summary>
-    /// Removes a character from the premium room that she visits, unless it is the excepted one. The characters behind her move up.
+    /// Removes a character from the premium room that they visit, unless it is the excepted one. The characters in later places move up.
     /// </summary>
     public void LeavePremium(ulong unit, int except)
     {

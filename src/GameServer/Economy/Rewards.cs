@@ -22,8 +22,8 @@ internal static class Rewards
     }
 
     /// <summary>
-    /// Adds something directly to what the player has. The amount above her limit is lost, so only the rewards of battles are given without a check
-    /// of her space.
+    /// Adds something directly to what the player has. The amount above the player's limit is lost, so only the rewards of battles are given without
+    /// a check of the space.
     /// </summary>
     public static void Give(Call call, RewardTypeId type, ulong id, int num)
     {

@@ -22,7 +22,7 @@ internal sealed class Neighbours
     public ulong badge, unit, partner, score;
     public int[] items = [];
 
-    /// <summary>Whether she and each new player follow each other from the first day.</summary>
+    /// <summary>Whether the neighbour and each new player follow each other from the first day.</summary>
     public bool isFriend;
 
     public static Neighbours[] Read(string contentFolder) =>
@@ -52,7 +52,7 @@ internal sealed class Neighbours
         call.Store(connection => Array.ForEach(call.World.Master.Neighbours, neighbour => neighbour.Compete(connection, contests)));
     }
 
-    /// <summary>Makes some neighbours and a new player follow each other, so that her list of friends isn't empty.</summary>
+    /// <summary>Makes some neighbours and a new player follow each other, so that the player's list of friends isn't empty.</summary>
     public static void Welcome(GameWorld world, Connection connection, long player)
     {
         foreach (var neighbour in world.Master.Neighbours.Where(neighbour => neighbour.isFriend))
@@ -62,7 +62,7 @@ internal sealed class Neighbours
         }
     }
 
-    /// <summary>Lets each neighbour who follows the player give her a like today, with a chance of one in three.</summary>
+    /// <summary>Lets each neighbour who follows the player give them a like today, with a chance of one in three.</summary>
     public static void LookIn(Call call)
     {
         var followers = Follows.FollowersOf(call);
@@ -72,7 +72,7 @@ internal sealed class Neighbours
 
     public static bool Has(Call call, long player) => Array.Exists(call.World.Master.Neighbours, neighbour => neighbour.id == player);
 
-    /// <summary>Makes a neighbour follow back a player who follows her.</summary>
+    /// <summary>Makes a neighbour follow back a player who follows them.</summary>
     public static void Answer(Call call, long friend)
     {
         if (Has(call, friend)) call.Store(connection => Follows.Add(connection, friend, call.PlayerId, call.World.UtcNow));
@@ -93,7 +93,8 @@ internal sealed class Neighbours
         [.. Contest.At(master.Data.StoryCardDatabase, UnixTime.SecondsOf(now)).Take(2)];
 
     /// <summary>
-    /// Enters a neighbour's score, only once for each contest: a player who has seen her place in the ranking must not lose it to a neighbour later.
+    /// Enters a neighbour's score, only once for each contest: a player who has seen their place in the ranking must not lose it to a neighbour
+    /// later.
     /// </summary>
     private void Compete(Connection connection, Contest[] contests)
     {
@@ -101,7 +102,7 @@ internal sealed class Neighbours
             Scores.Enter(connection, contest, ToRanking(contest));
     }
 
-    /// <summary>Creates a neighbour's row for a contest. Her score varies between 75 and 100 % of her best.</summary>
+    /// <summary>Creates a neighbour's row for a contest. The score varies between 75 and 100 % of the neighbour's best.</summary>
     private RankingList ToRanking(Contest contest) => new()
     {
         public_id = id,

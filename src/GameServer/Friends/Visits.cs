@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Friends;
 
-/// <summary>Visits of other players. Now and then one is announced at the door, and leaves a reward when the player receives her.</summary>
+/// <summary>Visits of other players. Now and then a visitor is announced at the door, and leaves a reward when the player receives them.</summary>
 internal static class Visits
 {
     private const int HoursBetween = 4;

@@ -8,7 +8,7 @@ internal sealed record Contest(StoryCardInfo Card, long Start, long End)
     /// <summary>The seconds after the end until the places are final.</summary>
     private const long Counting = 3600;
 
-    /// <summary>The seconds after the end in which a player who comes back still gets her prize.</summary>
+    /// <summary>The seconds after the end in which a player who comes back still gets their prize.</summary>
     private const long Announced = 365 * 86400;
 
     /// <summary>Returns the contests that run or have ended within a year, the latest first.</summary>

@@ -2,7 +2,9 @@ using Rokkaku.GameServer.Friends;
 
 namespace Rokkaku.GameServer.Rankings;
 
-/// <summary>The ranking of a score attack among friends: the player and all whom she follows. The sum of their scores pays rewards.</summary>
+/// <summary>
+/// The ranking of a score attack among friends: the player and everybody whom the player follows. The sum of their scores pays rewards.
+/// </summary>
 internal static class FollowRanking
 {
     /// <summary>Returns the ranking, the best first. Friends who haven't taken part stand at the end.</summary>

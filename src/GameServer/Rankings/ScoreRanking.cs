@@ -30,7 +30,7 @@ internal static class ScoreRanking
         return (Show(call, contests.ElementAtOrDefault(0)), Show(call, contests.ElementAtOrDefault(1)));
     }
 
-    /// <summary>Pays the player's prizes for contests that have ended, each once, and returns her places.</summary>
+    /// <summary>Pays the player's prizes for contests that have ended, each once, and returns the player's places.</summary>
     public static ScoreAttackRankingInfo[] Settle(Call call)
     {
         var settled = call.Player.List<SettledContest>("settled_ranking");

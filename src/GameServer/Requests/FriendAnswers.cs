@@ -14,7 +14,7 @@ internal static class FriendAnswers
         Check(call, request.public_id);
         if (Follows.Of(call) is var follows && follows.Length >= settings.FollowCountMax && !follows.Contains(request.public_id))
             throw new Refusal(WebApiStatus.FriendException, TooMany, $"フォローは {settings.FollowCountMax}人までです。\nだれかの フォローを やめると、できます。");
-        // Strangers can fill the followers of a player. So a full list still accepts those whom she follows herself, and the server's own players
+        // Strangers can fill the followers of a player. So a full list still accepts those whom the player follows, and the server's own players
         // accept everybody.
         if (Follows.CountFollowers(call, request.public_id) >= settings.FollowerCountMax && !follows.Contains(request.public_id)
             && !Follows.FollowersOf(call).Contains(request.public_id) && !Neighbours.Has(call, request.public_id))

@@ -39,7 +39,7 @@ internal static class GashaAnswers
         return new() { gasha_token = DrawToken.Next(call), m_gasha = [gasha], m_gasha_box = Boxes(call, gasha) };
     }
 
-    /// <summary>Picks a character that a new player can keep or decline. Nothing is taken or given before she keeps one.</summary>
+    /// <summary>Picks a character that a new player can keep or decline. Nothing is taken or given before the player keeps one.</summary>
     [Answer]
     internal static ApiTutorialGashaBoxTicket.Response Answer(Call call, ApiTutorialGashaBoxTicket request)
     {

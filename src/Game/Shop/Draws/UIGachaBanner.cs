@@ -120,7 +120,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         return info.RemainCount < 1 ? AppText.Common("GashaRemainZero") : AppText.Common("GashaRemainCount", info.RemainCount);
     }
 
-    /// <summary>Shows the ranks of paper that may come.</summary>
+    /// <summary>Shows the rarities of the friends who can be in the parcel.</summary>
     private void ShowRanks()
     {
         var ranks = page.Prizes(info).Select(static prize => ResourceManager.CharacterDatabase.GetUnitData(prize.UnitId)?.Rarity ?? 0).ToHashSet();

@@ -105,7 +105,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
         yield break;
     }
 
-    /// <summary>Erases the pieces of an area in waves, then makes one combo of them.</summary>
+    /// <summary>Makes one combo of the pieces in an area, and erases them in waves.</summary>
     private IEnumerator<Wait?> EraseArea(bool cancelsFirst)
     {
         ParentPiece.Layout.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombPriority);
