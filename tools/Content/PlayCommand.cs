@@ -90,7 +90,7 @@ internal static class PlayCommand
         var frame = 0;
         new ReachWalk(world, () =>
         {
-            // Every tenth frame waits for the screen, which gives the server time to answer. The others don't wait, so the run takes less time.
+            // Every tenth frame takes its full time, so that the server can answer. The others don't wait, which makes the run much shorter.
             if (++frame % 10 == 0) loop.Step(1 / 60f);
             else
             {
