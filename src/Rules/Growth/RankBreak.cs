@@ -25,7 +25,7 @@ public sealed class RankBreak(PlayerState state, UnitInfo unit)
 
     public int Needed => characters.Levels.GetSecondrankTypeNextOrbCount(unit, Rank);
 
-    /// <summary>The number of orbs that the player will have left after the next rank. If it is negative, so many are missing.</summary>
+    /// <summary>The number of orbs that the player will have left after the next rank. A negative number says how many are missing.</summary>
     public int Remaining => Owned - Needed;
 
     public RankBreakStatus Status =>
