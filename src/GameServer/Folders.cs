@@ -4,11 +4,11 @@ public static class Folders
 {
     public static string DefaultData => Path.Combine(Rules.UserFolder.Root, "server");
 
-    /// <summary>Whether a file can't be opened because another program holds it, and not because its disk is read-only.</summary>
-    public static bool IsTaken(string file, IOException failure)
+    /// <summary>Whether a file can't be opened because another program holds it, and not because of its disk.</summary>
+    public static bool IsTaken(IOException failure)
     {
-        const int readOnly = 30;
-        return File.Exists(file) && failure.HResult != readOnly;
+        const int linux = 11, mac = 35, windows = unchecked((int)0x80070020);
+        return failure.HResult is linux or mac or windows;
     }
 
     /// <summary>Returns the folder "content" beside the program or, in a working copy, above it.</summary>

@@ -84,9 +84,11 @@ public sealed class GameWorld : IDisposable
     {
         try
         {
-            return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return Patience.Try(
+                () => new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None),
+                static failure => failure is IOException or UnauthorizedAccessException);
         }
-        catch (IOException failure) when (Folders.IsTaken(file, failure))
+        catch (IOException failure) when (Folders.IsTaken(failure))
         {
             throw new IOException($"ほかの ゲームか サーバーが、あそんだ きろくを つかっています。\nAnother game or game server uses the data in {Path.GetDirectoryName(file)}.");
         }

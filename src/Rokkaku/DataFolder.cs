@@ -1,3 +1,5 @@
+using Rokkaku.Platform.Storage;
+
 namespace Rokkaku;
 
 /// <summary>The folder in which the game stores the user's data.</summary>
@@ -16,10 +18,13 @@ internal static class DataFolder
         var file = PathOf("in-use");
         try
         {
-            Directory.CreateDirectory(Root);
-            return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return ReliableFile.Retry(() =>
+            {
+                Directory.CreateDirectory(Root);
+                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            });
         }
-        catch (IOException failure) when (Folders.IsTaken(file, failure))
+        catch (IOException failure) when (Folders.IsTaken(failure))
         {
             throw new IOException($"ゲームは もう ひらいています。\nAnother game is open that keeps its things in {Root}.");
         }
