@@ -1,4 +1,5 @@
 using Rokkaku.Game.Client.Storage;
+using Rokkaku.Platform.Storage;
 using Rokkaku.Rules.State;
 using Rokkaku.Rules.Wire;
 
@@ -28,7 +29,7 @@ public sealed partial class AppSettings
 
         public bool IsExist => LocalTable.Exist(FileName, true);
 
-        internal static bool IsIllegible => LocalTable.IsIllegible(FileName, true);
+        internal static KeptFile File => LocalTable.FileOf(FileName, true);
 
         /// <summary>Saves the options. The installation id, which gives access to the account, is also kept in a second place.</summary>
         public void Save()

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using Rokkaku.Game.Client.Storage;
+using Rokkaku.Platform.Storage;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Client;
@@ -46,8 +47,9 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     {
         if (ReadUuid() is { } kept) return kept;
         var preferences = World.Current.Preferences;
-        if ((preferences.IsIllegible || preferences.Has(UuidKey) || Option.IsIllegible) && !SaveData.IsKept)
+        if ((preferences.IsIllegible || preferences.Has(UuidKey) || Option.File.IsIllegible) && !SaveData.IsKept)
         {
+            if (preferences.IsBroken && !Option.File.IsHeld) throw GiveUp(preferences);
             throw new IOException("だれが あそんでいるのか、よみとれません。あそんだ きろくは ぶじです。\nすこし まってから、もういちど ひらいてください。\n"
                 + $"AppOptions.dat and preferences.json in {World.Current.DataFolder} tell who plays, and can't be read.\n"
                 + "The player's record is safe: please wait a moment and start the game again.\n"
@@ -55,6 +57,20 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
         }
         SaveData.Load();
         return SaveData.Access.UUID;
+    }
+
+    /// <summary>
+    /// Renames the damaged files that said who plays, so that the next start begins anew. If only the keys have changed, the preferences
+    /// aren't broken, and this isn't called.
+    /// </summary>
+    private static IOException GiveUp(Preferences preferences)
+    {
+        preferences.MoveAside();
+        Option.File.MoveAside();
+        return new IOException("だれが あそんでいたのかを おぼえている ファイルが、こわれています。\nもういちど ひらくと、はじめから あそべます。\n"
+            + "引きつぎの ばんごうが あれば、はじめの がめんの「引きつぎ」で つづきから あそべます。\n"
+            + $"The files in {World.Current.DataFolder} that said who played are damaged. They are kept there under new names.\n"
+            + "Start the game again to begin anew, or to go on with a transfer code.");
     }
 
     /// <summary>Whether a text has the form of an installation id.</summary>

@@ -21,6 +21,12 @@ public sealed class Preferences
     /// <inheritdoc cref="KeptFile.IsIllegible"/>
     public bool IsIllegible => file.IsIllegible;
 
+    /// <inheritdoc cref="KeptFile.IsBroken"/>
+    public bool IsBroken => file.IsBroken;
+
+    /// <inheritdoc cref="KeptFile.MoveAside"/>
+    public void MoveAside() => file.MoveAside();
+
     public bool Has(string name) => texts.ContainsKey(name) || numbers.ContainsKey(name);
 
     public string GetString(string name, string otherwise = "") => texts.GetValueOrDefault(name, otherwise);

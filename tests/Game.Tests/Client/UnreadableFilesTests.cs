@@ -60,11 +60,21 @@ public sealed class UnreadableFilesTests : IDisposable
 
         Assert.Equal(before, Snapshot());
         Assert.Equal((install, 30), (Start().Uuid, Start().FrameRate));
+    }
 
-        foreach (var file in Directory.GetFiles(folder)) File.WriteAllText(file, "broken");
-        before = Snapshot();
+    /// <summary>Otherwise the player could never start the game again without a file manager.</summary>
+    [Theory]
+    [InlineData("broken", "broken")]
+    [InlineData("", "")]
+    [InlineData(null, "")]
+    public void IfNoFileCanEverTellWhoPlaysTheSecondStartBeginsAnew(string? options, string preferences)
+    {
+        File.Delete(PathOf(Options));
+        if (options is not null) File.WriteAllText(PathOf(Options), options);
+        File.WriteAllText(PathOf(Preferences), preferences);
         Assert.Throws<IOException>(() => Start());
-        Assert.Equal(before, Snapshot());
+        Assert.NotEqual(install, Start().Uuid);
+        Assert.Equal(preferences, File.ReadAllText(PathOf(Preferences) + ".broken1"));
     }
 
     [Fact]

@@ -41,9 +41,6 @@ public static class LocalTable
         }
     }
 
-    /// <inheritdoc cref="KeptFile.IsIllegible"/>
-    public static bool IsIllegible(string filename, bool encrypt) => FileOf(filename, encrypt).IsIllegible;
-
     public static void Save(appSettingBase table, string filename, bool encrypt)
     {
         var text = JsonFields.WriteText<object>(table, indented: true);
@@ -92,7 +89,7 @@ public static class LocalTable
     }
 
     /// <summary>Returns the file of a table, which remembers whether it could be read.</summary>
-    private static KeptFile FileOf(string name, bool enciphered)
+    internal static KeptFile FileOf(string name, bool enciphered)
     {
         var known = World.Current.Service(static _ => new Dictionary<string, KeptFile>());
         var path = StoredPath(name, enciphered);
