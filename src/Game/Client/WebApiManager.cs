@@ -7,6 +7,8 @@ namespace Rokkaku.Game.Client;
 /// <summary>The client of the game server, through which every request is sent.</summary>
 public sealed class WebApiManager : EngineSingleton<WebApiManager>
 {
+    private const float RetryPause = 1;
+
     private readonly ServerInfo server = new();
     private Session session = new();
     private ApiTransport transport = null!;
@@ -100,8 +102,12 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
         yield return Wait.Until(() => isReady);
         var letter = transport.Write(call.Request);
         var isSecondReply = false;
+        var pauseEnd = 0.0;
         while (true)
         {
+            // Usually the player reads a message between two tries. If it can't be shown, the server must not be asked in every frame.
+            while (World.RealTime < pauseEnd) yield return null;
+            pauseEnd = World.RealTime + RetryPause;
             if (BaseURL == "") ReadAddress();
             var icon = call.IsQuiet ? null : new ConnectingIconTimer(this);
             yield return StartRoutine(letter.CoSend(call));
