@@ -86,7 +86,9 @@ public abstract partial class EngineBehaviour : Component
             var run = StartRoutine(CoTry());
             yield return run;
             if (!run.HasFailed) yield break;
-            yield return Wait.Seconds(1);
+            // In real time: a paused battle, which the game may be about to leave, has stopped game time.
+            var pauseEnd = World.RealTime + 1;
+            yield return Wait.Until(() => World.RealTime >= pauseEnd);
         }
 
         IEnumerator<Wait?> CoTry()

@@ -100,7 +100,7 @@ public sealed partial class World
             if (!kept.Contains(root)) root.End();
         Forget();
         (PreviousSceneName, SceneName, SceneArgument) = (SceneName, name, nextArgument);
-        nextScene = null;
+        (nextScene, FailureCount) = (null, 0);
         try
         {
             BuildScene?.Invoke(name);

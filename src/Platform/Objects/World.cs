@@ -120,7 +120,7 @@ public sealed partial class World
     /// <summary>Handles an exception from a hook or a routine; the text says where it was thrown. If null, the exception is thrown on.</summary>
     public Action<Exception, string>? Failed { get; set; }
 
-    /// <summary>The number of exceptions that have been reported.</summary>
+    /// <summary>The number of exceptions that have been reported since the scene was loaded.</summary>
     public int FailureCount { get; private set; }
 
     public event Action? ReadingInput;
