@@ -97,22 +97,27 @@ internal sealed class Archive
         source.CopyTo(target);
     }
 
-    // Returns an empty list if the archive or its list is missing or damaged, or if the list names a part twice.
+    // Returns an empty list if the archive or its list is missing or damaged, or if the list names a part twice. Then all parts are made again.
     private Dictionary<string, (string, string)> ReadLast()
     {
         try
         {
-            var lines = System.IO.File.ReadAllLines(list);
-            // Lists written by older versions have no checksum.
-            var isSealed = lines is [var first, ..] && !first.Contains(' ');
-            if (isSealed && lines[0] != Checksum()) return [];
-            using var archive = ZipFile.OpenRead(File);
-            return lines.Skip(isSealed ? 1 : 0).Select(line => line.Split(' ', 3)).Where(words => archive.GetEntry(words[2]) is not null)
-                .ToDictionary(words => words[2], words => (words[0], words[1]));
+            return ReliableFile.Retry(ReadParts);
         }
         catch (Exception failure) when (failure is IOException or InvalidDataException or IndexOutOfRangeException or ArgumentException)
         {
             return [];
         }
+    }
+
+    private Dictionary<string, (string, string)> ReadParts()
+    {
+        var lines = System.IO.File.ReadAllLines(list);
+        // Lists written by older versions have no checksum.
+        var isSealed = lines is [var first, ..] && !first.Contains(' ');
+        if (isSealed && lines[0] != Checksum()) return [];
+        using var archive = ZipFile.OpenRead(File);
+        return lines.Skip(isSealed ? 1 : 0).Select(line => line.Split(' ', 3)).Where(words => archive.GetEntry(words[2]) is not null)
+            .ToDictionary(words => words[2], words => (words[0], words[1]));
     }
 }
