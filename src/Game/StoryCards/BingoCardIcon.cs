@@ -18,6 +18,7 @@ public sealed class BingoCardIcon : StoryWay
     private readonly Node?[] strips = new Node?[BingoLines.Count];
     private StoryCardCard page = null!;
     private StoryCardSnapshot snapshot = null!;
+    private bool[] baked = [];
     private int chosen = -1;
 
     private StoryCardInfo Card => page.Card;
@@ -26,7 +27,7 @@ public sealed class BingoCardIcon : StoryWay
 
     public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
-        (page, snapshot) = (shown, was);
+        (page, snapshot, baked) = (shown, was, [.. was.Fulfilled]);
         var template = ResourceManager.LoadAsset<Template>(nameof(BingoCardMass));
         for (var square = 0; square < snapshot.Fulfilled.Length; square++)
         {
@@ -64,7 +65,6 @@ public sealed class BingoCardIcon : StoryWay
             foreach (var (square, bun) in masses.Index()) bun.ShowGauge(float.Lerp(RateOf(before, square), RateOf(now, square), time / GaugeTime));
             yield return null;
         }
-        var baked = (bool[])before.Fulfilled.Clone();
         var lines = before.LineCount;
         foreach (var (square, bun) in masses.Index().Where(each => now.Fulfilled[each.Index] && !before.Fulfilled[each.Index]))
         {
@@ -72,6 +72,7 @@ public sealed class BingoCardIcon : StoryWay
             PlaySound(SoundId.SE_0110_LogInStamp);
             baked[square] = true;
             bun.ShowState(true, false, 1);
+            ShowEnds();
             yield return StartRoutine(CoHop([bun], BakeTime));
             foreach (var line in Enumerable.Range(0, BingoLines.Count)
                 .Where(line => strips[line] is null && BingoLines.IsComplete(line, n => baked[n])).ToArray())
@@ -105,6 +106,7 @@ public sealed class BingoCardIcon : StoryWay
             yield return null;
         }
         strip.LocalScale = whole;
+        ShowEnds();
         yield return StartRoutine(CoHop([.. BingoLines.SquaresOf(line).Select(square => masses[square])], HopTime));
         page.Node.SetText("Lines", AppText.Common("BingoLines", prize + 1));
         ShowPrizes(prize + 1);
@@ -142,10 +144,10 @@ public sealed class BingoCardIcon : StoryWay
     {
         for (var line = 0; line < 2 * BingoLines.Side; line++)
         {
-            var left = BingoLines.SquaresOf(line).Count(square => !snapshot.Fulfilled[square]);
-            Node.Show($"End{line}/Star", left == 0);
-            Node.TryShow($"End{line}/Nearly", left == 1);
-            Node.Show($"End{line}/Peg", left > 1 || (left == 1 && line >= BingoLines.Side));
+            var (isFull, isNearly) = (strips[line] is not null, BingoLines.SquaresOf(line).Count(square => !baked[square]) <= 1);
+            Node.Show($"End{line}/Star", isFull);
+            Node.TryShow($"End{line}/Nearly", isNearly && !isFull);
+            Node.Show($"End{line}/Peg", !isFull && (!isNearly || line >= BingoLines.Side));
         }
     }
 

@@ -4,6 +4,7 @@ using Rokkaku.Platform;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.StoryCards;
@@ -41,6 +42,9 @@ public sealed class StoryCardCard : EngineBehaviour
 
     /// <summary>Called when the player presses a part of the page, which may begin a drag.</summary>
     public Action<PointerEvent>? Touched { get; set; }
+
+    /// <summary>Whether all wishes of a bingo have come true. All its prizes are paid then.</summary>
+    private bool IsBaked => snapshot.LineCount == BingoLines.Count;
 
     private static StoryCardDatabase Stories => ResourceManager.StoryCardDatabase;
 
@@ -160,7 +164,8 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.SetText("Enemy", EnemyOf(step));
         // A practice battle has no goal.
         Node.Show("Mission/Gauge", mission.Param1 > 0);
-        ShowReward(ResourceManager.RewardDatabase.GetReward(Card.IsBingoCard ? Card.RewardId[^1] : mission.RewardId1));
+        ShowReward(IsBaked ? null : ResourceManager.RewardDatabase.GetReward(Card.IsBingoCard ? Card.RewardId[^1] : mission.RewardId1));
+        if (Card.IsBingoCard) Node.Show("AllDone", IsBaked);
         ShowNextTier();
     }
 
@@ -197,7 +202,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private void ShowPrompt()
     {
         Node.SetText("Step", Card.Text);
-        Node.SetText("Wish", AppText.Common("BingCardMissionInfo"));
+        Node.SetText("Wish", AppText.Common(IsBaked ? "MissionProgressCleared" : "BingCardMissionInfo"));
         Node.Show("Mission/Gauge", false);
         Node.Show("Done", false);
     }
@@ -321,7 +326,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private void ShowCardReward()
     {
         var id = Card.RewardId.ElementAtOrDefault(Card.IsBingoCard ? LastLine : 0);
-        var reward = snapshot.IsCleared && !Card.IsBingoCard ? null : ResourceManager.RewardDatabase.GetReward(id);
+        var reward = IsBaked || (snapshot.IsCleared && !Card.IsBingoCard) ? null : ResourceManager.RewardDatabase.GetReward(id);
         var name = reward is null ? "" : ResourceManager.RewardDatabase.GetRewardName(reward);
         Node.SetText("CardReward", Card.IsBingoCard || reward is null ? name : AppText.Common("StoryCardWhole", name));
     }
