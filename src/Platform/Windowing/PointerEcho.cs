@@ -16,7 +16,8 @@ internal static unsafe class PointerEcho
     /// <summary>Milliseconds by which the window manager may be late.</summary>
     private const long Latest = 10_000;
 
-    private static long pressedAt, releasedAt;
+    /// <summary>The time of the last report for each button. Two buttons can be pressed at the same time.</summary>
+    private static readonly long[] PressedAt = new long[LastButton + 1], ReleasedAt = new long[LastButton + 1];
 
     /// <summary>Drops the second report of each click from now on.</summary>
     public static void Drop() => SDL_SetX11EventHook(&IsNew, 0);
@@ -27,7 +28,7 @@ internal static unsafe class PointerEcho
         var report = (Report*)happened;
         // The wheel is a row of buttons, too, and each of its turns counts once already.
         if (report->Type != Extension || report->Kind is not (Press or Release) || report->Click->Button > LastButton) return true;
-        return IsLater(report->Click->Time, ref report->Kind == Press ? ref pressedAt : ref releasedAt);
+        return IsLater(report->Click->Time, ref (report->Kind == Press ? PressedAt : ReleasedAt)[report->Click->Button]);
     }
 
     /// <summary>
