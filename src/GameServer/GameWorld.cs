@@ -19,8 +19,7 @@ public sealed class GameWorld : IDisposable
     {
         Options = options;
         Ciphers = ContentFile.Read(Path.Combine(options.ContentFolder, CipherSettings.FileName), CipherSettings.Parse);
-        Directory.CreateDirectory(options.DataFolder);
-        ownership = TakeOwnership(Path.Combine(options.DataFolder, "in-use"));
+        ownership = TakeOwnership(options.DataFolder);
         try
         {
             Store = new Database(Path.Combine(options.DataFolder, "game.db"), options.Log);
@@ -80,17 +79,19 @@ public sealed class GameWorld : IDisposable
     /// Locks the data folder. Players are cached in memory, so two servers on the same data would undo each other's changes. The system releases the
     /// lock when a server is killed.
     /// </summary>
-    private static FileStream TakeOwnership(string file)
+    private static FileStream TakeOwnership(string folder)
     {
         try
         {
-            return Patience.Try(
-                () => new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None),
-                static failure => failure is IOException or UnauthorizedAccessException);
+            return Patience.Try(() =>
+            {
+                Directory.CreateDirectory(folder);
+                return new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }, static failure => failure is IOException or UnauthorizedAccessException);
         }
         catch (IOException failure) when (Folders.IsTaken(failure))
         {
-            throw new IOException($"ほかの ゲームか サーバーが、あそんだ きろくを つかっています。\nAnother game or game server uses the data in {Path.GetDirectoryName(file)}.");
+            throw new IOException($"ほかの ゲームか サーバーが、あそんだ きろくを つかっています。\nAnother game or game server uses the data in {folder}.");
         }
     }
 }

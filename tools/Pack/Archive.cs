@@ -77,9 +77,8 @@ internal sealed class Archive
             }
         });
         // If the program is stopped before this, the old list's checksum doesn't match the archive, and everything is made again.
-        System.IO.File.WriteAllLines(
-            list, parts.Select(part => $"{part.Key} {made.GetValueOrDefault(part)?.Likeness ?? last[part.Path].Likeness} {part.Path}")
-                .Prepend(Checksum()));
+        var lines = parts.Select(part => $"{part.Key} {made.GetValueOrDefault(part)?.Likeness ?? last[part.Path].Likeness} {part.Path}");
+        ReliableFile.Retry(() => System.IO.File.WriteAllLines(list, lines.Prepend(Checksum())));
     }
 
     /// <summary>Computes the checksum of the archive, with which the next pack step notices damage on the disk.</summary>
