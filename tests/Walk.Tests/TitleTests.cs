@@ -151,6 +151,20 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
+    public void AGameThatFailsOnceWhileItStartsIsStartedAgain()
+    {
+        var known = GameClient.ComeBack(server).World.DataFolder;
+        var held = Array.ConvertAll(["AppOptions.dat", "preferences.json"], name => File.Open(Path.Combine(known, name), FileMode.Open, FileAccess.Read, FileShare.None));
+        var (game, failures) = (new GameClient(server, hasScreens: true), 0);
+        game.World.Failed = (_, _) => failures++;
+        game.Until(() => failures > 0, "the failure");
+        Array.ForEach(held, static file => file.Dispose());
+        game.Until(() => game.World.Find<TitleMenu>() is not null, "the menu");
+        game.Press<TitleMenu>("Start", static menu => menu.Chosen is not null);
+        Assert.Equal("ろく", NameAtHome(game));
+    }
+
+    [Fact]
     public void AFaultOfTheServerLeadsBackToTheTitleAndInAgain()
     {
         var game = GameClient.ComeBack(server);

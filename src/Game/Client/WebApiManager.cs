@@ -13,7 +13,6 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     private Session session = new();
     private ApiTransport transport = null!;
     private ApiErrors errors = null!;
-    private bool isReady;
 
     public static Session Session => Instance.session;
 
@@ -79,12 +78,6 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
         errors = new ApiErrors(this);
     }
 
-    protected override void Started()
-    {
-        isReady = true;
-        ReadAddress();
-    }
-
     private void ReadAddress()
     {
         if (ResourceManager.LoadAsset<TextAsset>("apiserver") is { } file) BaseURL = JsonFields.Read<ApiServerInfo>(file.Text)?.url ?? BaseURL;
@@ -99,7 +92,6 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
 
     private IEnumerator<Wait?> CoAsk(ApiCall call)
     {
-        yield return Wait.Until(() => isReady);
         var letter = transport.Write(call.Request);
         var isSecondReply = false;
         var pauseEnd = 0.0;

@@ -12,12 +12,13 @@ public abstract class EngineSingleton<T> : EngineBehaviour where T : EngineSingl
     public static bool IsInstanced => Stored.Exists();
 
     /// <summary>The instance. If there is none, it is found in the scene, made from its template, or created on a new object.</summary>
+    /// <exception cref="InvalidOperationException">It has failed while it was created. The next caller creates it again.</exception>
     public static T Instance
     {
         get
         {
             if (Stored is { IsGone: false } live) return live;
-            var made = World.Current.Find<T>(includeInactive: true) ?? FromTemplate() ?? new Node(typeof(T).FullName!).Add<T>();
+            var made = World.Current.Find<T>(includeInactive: true) ?? Make();
             Stored = made;
             KeepAcrossScenes(made.Node);
             return made;
@@ -30,6 +31,15 @@ public abstract class EngineSingleton<T> : EngineBehaviour where T : EngineSingl
     {
         if (Stored.Exists()) Stored!.Node.Destroy();
         World.Current.Services.Remove(typeof(T));
+    }
+
+    private static T Make()
+    {
+        var made = FromTemplate() ?? new Node(typeof(T).FullName!).Add<T>();
+        if (!made.HasFailed) return made;
+        made.Node.Destroy();
+        World.Current.Services.Remove(typeof(T));
+        throw new InvalidOperationException($"{typeof(T).Name} can't be created.");
     }
 
     private static T? FromTemplate() => InstantiateTemplate(EngineConfig.GetSingletonTemplate(typeof(T)))?.Get<T>();

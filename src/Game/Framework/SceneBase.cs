@@ -122,7 +122,8 @@ public abstract class SceneBase : EngineBehaviour
         // At the title the routine may fail again at once, so this waits for a moment.
         if (World.SceneName == GameSetup.FirstScene) yield return Wait.Seconds(RetryPause);
         if (Engine.HasSetup) AppClient.Instance.FadeToTitle();
-        else World.LoadScene(GameSetup.FirstScene);
+        else if (PrevSceneName != GameSetup.FirstScene) World.LoadScene(GameSetup.FirstScene);
+        else World.End(new InvalidOperationException("The engine has failed twice while it was started."));
         while (true) yield return null;
     }
 

@@ -29,6 +29,7 @@ public sealed partial class World
     private bool hasGone;
     private long failedFrame;
     private int failedFrames;
+    private Exception? reasonToEnd;
 
     private Preferences? preferences;
     private readonly System.Diagnostics.Stopwatch clock = System.Diagnostics.Stopwatch.StartNew();
@@ -138,7 +139,11 @@ public sealed partial class World
         Current = this;
         Advance(seconds);
         foreach (var part in parts) Do(part);
+        if (reasonToEnd is { } reason) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(reason);
     }
+
+    /// <summary>Throws an exception at the end of this frame. In the program it ends the game with a message.</summary>
+    public void End(Exception reason) => reasonToEnd = reason;
 
     /// <summary>Adds seconds that no frame plays to <see cref="WallTime"/>.</summary>
     public void LeaveOut(double seconds) => WallTime += seconds;
