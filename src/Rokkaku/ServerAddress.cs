@@ -22,9 +22,9 @@ internal sealed class ServerAddress(string content, PackedContent packed, LogFil
     public AssetSource Start()
     {
         var file = Path.Combine(content, "builtin", Setting);
-        using var setting = JsonDocument.Parse(ReliableFile.Retry(() => File.ReadAllText(file)));
+        using var setting = JsonDocument.Parse(ReliableFile.ReadText(file));
         if (setting.RootElement.GetProperty("url").GetString() != Local)
-            return new AssetSource(Setting, [new AssetFile(file, () => ReliableFile.Retry(() => File.ReadAllBytes(file)))]);
+            return new AssetSource(Setting, [new AssetFile(file, () => ReliableFile.ReadBytes(file))]);
         server = GameServerHost.Start(new GameServerOptions
         {
             DataFolder = Folders.DefaultData,

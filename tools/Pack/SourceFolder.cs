@@ -5,6 +5,7 @@ using Rokkaku.Art.Puppets;
 using Rokkaku.Pack.Lists;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Figures;
+using Rokkaku.Platform.Storage;
 
 namespace Rokkaku.Pack;
 
@@ -53,7 +54,7 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
             else if (File.Exists(Path.Combine(folder, entry.Draw)))
             {
                 listed.Add(entry.Draw);
-                yield return PictureOf(name, entry, File.ReadAllText(Path.Combine(folder, entry.Draw)));
+                yield return PictureOf(name, entry, ReliableFile.ReadText(Path.Combine(folder, entry.Draw)));
             }
             else list.Report(name, $"there is no file \"{entry.Draw}\" beside the list");
         }
@@ -105,13 +106,13 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
     {
         if (IsBuiltIn)
         {
-            yield return CopyOf($"{FigureMovements.AssetName}.poses", File.ReadAllBytes(Path.Combine(kits.Content, "figures/poses.json")));
-            yield return CopyOf("ciphers.json", File.ReadAllBytes(Path.Combine(kits.Content, "settings/ciphers.json")));
+            yield return CopyOf($"{FigureMovements.AssetName}.poses", ReliableFile.ReadBytes(Path.Combine(kits.Content, "figures/poses.json")));
+            yield return CopyOf("ciphers.json", ReliableFile.ReadBytes(Path.Combine(kits.Content, "settings/ciphers.json")));
         }
         else if (Name != TextBundle) yield break;
         foreach (var file in Directory.EnumerateFiles(Path.Combine(kits.Content, "master"), "*.json"))
             if (Path.GetFileName(file) is var name && !name.StartsWith("m_", StringComparison.Ordinal))
-                yield return CopyOf(name, File.ReadAllBytes(file));
+                yield return CopyOf(name, ReliableFile.ReadBytes(file));
     }
 
     private static byte[] CutOut((string, PaperFigure)[] moods)
@@ -134,11 +135,11 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
             var place = Path.GetRelativePath(folder, file).Replace('\\', '/');
             if (place is Pictures or Figures or Sounds || listed.Contains(place) || Path.GetFileName(file)[0] == '.') continue;
             if (place.EndsWith(".svg", StringComparison.Ordinal))
-                yield return PictureOf(Path.GetFileNameWithoutExtension(file), new() { Draw = place }, File.ReadAllText(file));
+                yield return PictureOf(Path.GetFileNameWithoutExtension(file), new() { Draw = place }, ReliableFile.ReadText(file));
             else if (place.Contains('{'))
-                foreach (var (name, text) in kits.Marks.Expand(place, File.ReadAllText(file)))
+                foreach (var (name, text) in kits.Marks.Expand(place, ReliableFile.ReadText(file)))
                     yield return CopyOf(name, Encoding.UTF8.GetBytes(text));
-            else yield return CopyOf(place, File.ReadAllBytes(file));
+            else yield return CopyOf(place, ReliableFile.ReadBytes(file));
         }
     }
 

@@ -15,7 +15,7 @@ public sealed class AssetSource(string name, IEnumerable<AssetFile> files)
     public static AssetSource FromFolder(string folder)
     {
         var files = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
-        return new AssetSource(Path.GetFileName(folder), files.Select(f => new AssetFile(f, () => ReliableFile.Retry(() => File.ReadAllBytes(f)))));
+        return new AssetSource(Path.GetFileName(folder), files.Select(f => new AssetFile(f, () => ReliableFile.ReadBytes(f))));
     }
 
     public static AssetSource FromArchive(string name, byte[] bytes) => FromArchive(name, new MemoryStream(bytes, writable: false));

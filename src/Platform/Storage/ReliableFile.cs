@@ -13,6 +13,12 @@ public static class ReliableFile
     /// <exception cref="UnauthorizedAccessException">The file is there, but can't be read.</exception>
     public static byte[]? Read(string file) => Retry(() => Exists(file) ? File.ReadAllBytes(file) : null);
 
+    /// <inheritdoc cref="Retry{T}"/>
+    public static byte[] ReadBytes(string file) => Retry(() => File.ReadAllBytes(file));
+
+    /// <inheritdoc cref="Retry{T}"/>
+    public static string ReadText(string file) => Retry(() => File.ReadAllText(file));
+
     /// <summary>Whether a file is there. Unlike File.Exists, it throws when the system can't tell.</summary>
     public static bool Exists(string file) => new FileInfo(file).Attributes != None;
 

@@ -11,7 +11,7 @@ internal static partial class MasterRows
     {
         var file = Path.Combine(folder, table + ".json");
         if (!ReliableFile.Exists(file)) return [];
-        using var rows = JsonDocument.Parse(File.ReadAllBytes(file));
+        using var rows = JsonDocument.Parse(ReliableFile.ReadBytes(file));
         return [.. rows.RootElement.Clone().EnumerateArray()];
     }
 
