@@ -106,7 +106,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     protected override void Update()
     {
-        boot ??= StartRoutine(CoRetry(CoBoot));
+        if (boot is null or { HasFailed: true }) boot = StartRoutine(CoRetry(CoBoot));
         TickStamina();
         if (isFade) Fade();
         else if (isRestart)
