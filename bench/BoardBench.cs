@@ -10,7 +10,7 @@ internal static class BoardBench
 
     public static void Run()
     {
-        var state = BoardMaster.Make();
+        var state = BoardTestData.Make();
         Play(state, 0);
         Play(state, 1);
         var (frames, bytes, seconds) = (0L, 0L, 0.0);
@@ -21,9 +21,9 @@ internal static class BoardBench
             bytes += battleBytes;
             seconds += battleSeconds;
         }
-        Figure.Print("board speed", frames * BoardWorld.Step / seconds, "x real time", "at least 500");
-        Figure.Print("board frame", seconds * 1e6 / frames, "us", $"{Battles} battles, {frames} frames");
-        Figure.Print("board allocations", (double)bytes / frames, "bytes a frame", "below 1000");
+        Measurement.Print("board speed", frames * BoardWorld.Step / seconds, "x real time", "at least 500");
+        Measurement.Print("board frame", seconds * 1e6 / frames, "us", $"{Battles} battles, {frames} frames");
+        Measurement.Print("board allocations", (double)bytes / frames, "bytes a frame", "below 1000");
     }
 
     private static (long Frames, long Bytes, double Seconds) Play(Rules.State.PlayerState state, int seed)

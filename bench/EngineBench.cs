@@ -16,15 +16,15 @@ internal static class EngineBench
         var scene = new FullScene(window, device);
         scene.Step();
         window.Gl.Finish();
-        Figure.Print("first frame", start.Elapsed.TotalMilliseconds, "ms", "from the start of the measurement");
-        var bare = new BareBuffer(window.Gl, device.Batcher.QuadCount);
+        Measurement.Print("first frame", start.Elapsed.TotalMilliseconds, "ms", "from the start of the measurement");
+        var bare = new BareRenderer(window.Gl, device.Batcher.QuadCount);
         var engineTime = Measure(window, scene.Step, out var garbage);
         var bareTime = Measure(window, bare.Draw, out _);
-        Figure.Print("quads", device.Batcher.QuadCount, "", $"in {device.Batcher.DrawCalls} draw calls");
-        Figure.Print("frame", engineTime, "ms", "processor time of all cores");
-        Figure.Print("bare buffer", bareTime, "ms", "the same vertices, drawn directly");
-        Figure.Print("ratio", engineTime / bareTime, "", "at most 1.5");
-        Figure.Print("garbage", garbage, "bytes a frame", "should be 0");
+        Measurement.Print("quads", device.Batcher.QuadCount, "", $"in {device.Batcher.DrawCalls} draw calls");
+        Measurement.Print("frame", engineTime, "ms", "processor time of all cores");
+        Measurement.Print("bare buffer", bareTime, "ms", "the same vertices, drawn directly");
+        Measurement.Print("ratio", engineTime / bareTime, "", "at most 1.5");
+        Measurement.Print("garbage", garbage, "bytes a frame", "should be 0");
     }
 
     private static double Measure(Window window, Action draw, out double garbage)

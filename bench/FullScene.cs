@@ -21,15 +21,15 @@ internal sealed class FullScene
     {
         this.device = device;
         (world.Screen.Width, world.Screen.Height) = (window.Width, window.Height);
-        world.Assets = PaperDoll.Assets();
+        world.Assets = TestFigure.Assets();
         _ = new SceneRenderer(world, device);
         var canvas = new Node("Canvas");
         canvas.Add<CanvasScaler>();
         canvas.Add<Canvas>();
-        var sprites = Enumerable.Range(0, 40).Select(Paint).ToArray();
+        var sprites = Enumerable.Range(0, 40).Select(MakeSprite).ToArray();
         for (var i = 0; i < Pictures; i++) Add(canvas, 32).Add<Image>().Sprite = sprites[i % sprites.Length];
         for (var i = 0; i < Texts; i++) AddText(Add(canvas, 200), i);
-        for (var i = 0; i < Figures; i++) Add(canvas, 1).Add(new FigureView { Figure = PaperDoll.Make(), Start = "walk" });
+        for (var i = 0; i < Figures; i++) Add(canvas, 1).Add(new FigureView { Figure = TestFigure.Make(), StartMovement = "walk" });
     }
 
     public void Step()
@@ -52,12 +52,12 @@ internal sealed class FullScene
     private Node Add(Node canvas, float size)
     {
         var node = new Node("Thing", canvas);
-        node.UseRect().Size = new Vector2(size);
+        node.GetOrAddRect().Size = new Vector2(size);
         moving.Add(node);
         return node;
     }
 
-    private Sprite Paint(int index)
+    private Sprite MakeSprite(int index)
     {
         using var bitmap = new SKBitmap(64, 64);
         using var canvas = new SKCanvas(bitmap);

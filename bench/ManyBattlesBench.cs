@@ -20,6 +20,6 @@ internal static class ManyBattlesBench
                 return battles;
             },
             static _ => { });
-        Figure.Print("battles that went wrong", faults, $"of {Battles}", "should be 0");
+        Measurement.Print("battles that went wrong", faults, $"of {Battles}", "should be 0");
     }
 }

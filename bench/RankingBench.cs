@@ -16,12 +16,12 @@ internal static class RankingBench
             using var game = new ServerGame(Together + 1, ranked);
             var clients = game.Login();
             Look(clients[0], Ranking, Looks).GetAwaiter().GetResult();
-            Figure.Print($"ranking, {ranked} in it", Median(Look(clients[0], Ranking, Looks).GetAwaiter().GetResult()), "ms", "should be the same for both");
+            Measurement.Print($"ranking, {ranked} in it", Median(Look(clients[0], Ranking, Looks).GetAwaiter().GetResult()), "ms", "should be the same for both");
             var all = clients[1..].Select(client => Task.Run(() => Look(client, Ranking, Looks / 10))).ToArray();
             var other = Median(Look(clients[0], Other, Looks / 10).GetAwaiter().GetResult());
-            Figure.Print($"  {Together} requests at once",
+            Measurement.Print($"  {Together} requests at once",
                 Median(Task.WhenAll(all).GetAwaiter().GetResult().SelectMany(static times => times)), "ms", "should be the same for both");
-            Figure.Print("  another request meanwhile", other, "ms", "");
+            Measurement.Print("  another request meanwhile", other, "ms", "");
         }
     }
 

@@ -12,9 +12,9 @@ internal static class RulesBench
     public static void Run()
     {
         var texts = ReadTables();
-        Figure.Print("tables", texts.Count, "files", $"{texts.Values.Sum(text => text.Length) / 1024} KiB of content");
-        Figure.Print("load, first", Figure.Time(() => Load(texts)), "ms", "below 150");
-        Figure.Print("load, again", Figure.Median(() => Load(texts)), "ms", "below 150");
+        Measurement.Print("tables", texts.Count, "files", $"{texts.Values.Sum(text => text.Length) / 1024} KiB of content");
+        Measurement.Print("load, first", Measurement.Time(() => Load(texts)), "ms", "below 150");
+        Measurement.Print("load, again", Measurement.Median(() => Load(texts)), "ms", "below 150");
         var master = Load(texts);
         MeasureSnapshot(master);
         MeasureLookUp(master.CharacterDatabase);
@@ -27,7 +27,7 @@ internal static class RulesBench
     private static MasterDatabase Load(Dictionary<string, byte[]> texts)
     {
         var (reply, master) = (new MasterReply(), new MasterDatabase());
-        foreach (var key in JsonFields.KeysOf(typeof(MasterReply)).Where(texts.ContainsKey)) JsonFields.ReadField(reply, key, texts[key]);
+        foreach (var key in RecordSerializer.KeysOf(typeof(MasterReply)).Where(texts.ContainsKey)) RecordSerializer.ReadField(reply, key, texts[key]);
 
         master.Setup(reply);
         return master;
@@ -35,12 +35,12 @@ internal static class RulesBench
 
     private static void MeasureSnapshot(MasterDatabase master)
     {
-        var text = JsonFields.Write(FullSnapshot.Of(master));
+        var text = RecordSerializer.Write(FullSnapshot.Of(master));
         var player = new PlayerState(new MasterDatabase(), TimeProvider.System);
-        Figure.Print("player, new", Figure.Time(() => Start(player, master)), "ms", "set up before the snapshot is loaded");
+        Measurement.Print("player, new", Measurement.Time(() => Start(player, master)), "ms", "set up before the snapshot is loaded");
         var beside = $"below 10; {text.Length / 1024} KiB of rows";
-        Figure.Print("snapshot, first", Figure.Time(() => Merge(player, text)), "ms", beside);
-        Figure.Print("snapshot, again", Figure.Median(() => Merge(player, text)), "ms", beside);
+        Measurement.Print("snapshot, first", Measurement.Time(() => Merge(player, text)), "ms", beside);
+        Measurement.Print("snapshot, again", Measurement.Median(() => Merge(player, text)), "ms", beside);
     }
 
     /// <summary>Sets the player's state up as the game does: with master data before any of the player's rows.</summary>
@@ -50,16 +50,16 @@ internal static class RulesBench
         foreach (var (table, _) in player.Tables) table.Setup();
     }
 
-    private static void Merge(PlayerState player, byte[] text) => player.Load(JsonFields.Read<PlayerSnapshot>(text)!);
+    private static void Merge(PlayerState player, byte[] text) => player.Load(RecordSerializer.Read<PlayerSnapshot>(text)!);
 
     private static void MeasureLookUp(CharacterDatabase characters)
     {
         var (first, last) = (characters.GetUnitData()[0].UnitId, characters.GetUnitData()[^1].UnitId);
-        Figure.Print("look-up, first unit", TimeOf(characters, first), "ns", "should equal that of the last unit");
-        Figure.Print("look-up, last unit", TimeOf(characters, last), "ns", "should equal that of the first unit");
+        Measurement.Print("look-up, first unit", TimeOf(characters, first), "ns", "should equal that of the last unit");
+        Measurement.Print("look-up, last unit", TimeOf(characters, last), "ns", "should equal that of the first unit");
     }
 
-    private static double TimeOf(CharacterDatabase characters, ulong id) => 1e6 / LookUps * Figure.Time(() =>
+    private static double TimeOf(CharacterDatabase characters, ulong id) => 1e6 / LookUps * Measurement.Time(() =>
     {
         for (var i = 0; i < LookUps; i++) characters.GetUnitData(id);
     });

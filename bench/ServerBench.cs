@@ -18,7 +18,7 @@ internal static class ServerBench
             var active = clients[..players];
             Compare("player snapshot", "api/base/player.json", active, _ => "{}");
             Compare("date", "api/base/date.json", active, _ => "{}");
-            Compare("write", "api/chain/set.json", active, ServerGame.NextPurchase);
+            Compare("write", "api/chain/set.json", active, ServerGame.NextChange);
         }
     }
 
@@ -37,10 +37,10 @@ internal static class ServerBench
         }
         var (ours, theirs) = (Sum(ourTimes), Sum(bareTimes));
         var title = $"{name}, {clients.Length} players";
-        Figure.Print(title, ours.Rate, "requests/s",
+        Measurement.Print(title, ours.Rate, "requests/s",
             FormattableString.Invariant($"bare endpoint {theirs.Rate:0}, ratio {ours.Rate / theirs.Rate:0.00}, {reply.Length} bytes"));
-        Figure.Print("  median", ours.Median, "ms", FormattableString.Invariant($"bare endpoint {theirs.Median:0.00}"));
-        Figure.Print("  99th percentile", ours.Late, "ms", FormattableString.Invariant($"bare endpoint {theirs.Late:0.00}"));
+        Measurement.Print("  median", ours.Median, "ms", FormattableString.Invariant($"bare endpoint {theirs.Median:0.00}"));
+        Measurement.Print("  99th percentile", ours.Late, "ms", FormattableString.Invariant($"bare endpoint {theirs.Late:0.00}"));
     }
 
     private static (double Rate, double Median, double Late) Sum(List<double> times)

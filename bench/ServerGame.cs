@@ -38,12 +38,12 @@ internal sealed class ServerGame : IDisposable
     }
 
     /// <summary>Returns the body of a request that changes a few of the player's rows. It differs from one number to the next.</summary>
-    public static string NextPurchase(int n) =>
+    public static string NextChange(int n) =>
         $$"""{"chain_card_id": {{ChainCard}}, "leader_unit_id": {{IdOf(n % 2)}}, "sub_unit_id": {{IdOf(1 - (n % 2))}}}""";
 
     public ServerClient[] Login()
     {
-        var clients = Enumerable.Range(0, players).Select(n => new ServerClient(host.Address, NameOf(n), ciphers.CreateTransport())).ToArray();
+        var clients = Enumerable.Range(0, players).Select(n => new ServerClient(host.Address, NameOf(n), ciphers.CreateTransportCipher())).ToArray();
         Task.WaitAll([.. clients.Select(client => client.Login())]);
         return clients;
     }
@@ -71,7 +71,7 @@ internal sealed class ServerGame : IDisposable
             m_chain_card = [new StoryCardInfo { ChainCardId = ChainCard, CardType = StoryCardType.ChainBattle1, BattleCount = 5 }],
         };
         Directory.CreateDirectory(Path.Combine(folder, "master"));
-        foreach (var (name, table) in JsonNode.Parse(JsonFields.Write(master))!.AsObject())
+        foreach (var (name, table) in JsonNode.Parse(RecordSerializer.Write(master))!.AsObject())
         {
             if (name.StartsWith("m_", StringComparison.Ordinal) && table is not null)
                 File.WriteAllText(Path.Combine(folder, "master", name + ".json"), table.ToJsonString());
@@ -98,7 +98,7 @@ internal sealed class ServerGame : IDisposable
     private void AddPlayers(GameServerOptions options, int ranked)
     {
         using var world = new GameWorld(options);
-        var snapshot = JsonNode.Parse(JsonFields.Write(FullSnapshot.Of(world.Master.Data)))!.AsObject();
+        var snapshot = JsonNode.Parse(RecordSerializer.Write(FullSnapshot.Of(world.Master.Data)))!.AsObject();
         var tables = snapshot.Where(table => table.Value is JsonArray || table.Key == "u_player")
             .Select(table => KeyValuePair.Create(table.Key, System.Text.Encoding.UTF8.GetBytes(table.Value!.ToJsonString()))).ToList();
         world.Store.WriteAsync(connection =>
@@ -109,7 +109,7 @@ internal sealed class ServerGame : IDisposable
                 PlayerStore.WriteTables(connection, n + 1, tables);
             }
 
-            var contest = Contest.At(world.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(world.Now))[0];
+            var contest = Contest.FindRecent(world.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(world.Now))[0];
             for (var n = 0; n < players + ranked; n++) Scores.Enter(connection, contest, RankingRowOf(n + 1));
         }).GetAwaiter().GetResult();
     }

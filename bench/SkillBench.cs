@@ -26,7 +26,7 @@ internal static class SkillBench
         {
             var without = Play(unit, 0, false, battles);
             var (first, last) = (Play(unit, 0, true, battles), Play(unit, int.MaxValue / 2, true, battles));
-            Figure.Print($"{unit.UnitId}", 100 * (first.Score / without.Score - 1), "% more", FormattableString.Invariant(
+            Measurement.Print($"{unit.UnitId}", 100 * (first.Score / without.Score - 1), "% more", FormattableString.Invariant(
                 $"score at skill level 1, {100 * (last.Score / without.Score - 1):0} % at level 5; used {first.Uses:0.0} and {last.Uses:0.0} times a battle: {unit.SkillName}"));
         });
     }
@@ -47,7 +47,7 @@ internal static class SkillBench
             var board = (unit.SkillSetId is 164 or 167 ? new BoardWorld(seed, state, plan) : new BoardWorld(seed, state, plan.UnitIds, plan)).Start();
             var leader = board.Stage.Skills.GetPlayerSkill(0)!;
             if (!isUsed) board.Stage.Gauges.BanSkill(board.Charas[0], true, false);
-            new HintPlayer(board, seed) { Pause = Pause, UsesSkills = true, PlaysGames = true }.Play(MaxFrames);
+            new HintPlayer(board, seed) { Pause = Pause, UsesSkills = true, PlaysSmallGames = true }.Play(MaxFrames);
             score += board.Stage.BattleResult.Score;
             uses += leader.SkillUseCount;
         }

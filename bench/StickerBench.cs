@@ -24,7 +24,7 @@ internal static class StickerBench
             var team = FindTeam(state.Master, sticker);
             var (without, _) = Play(state, team, null);
             var (with, uses) = Play(state, team, sticker);
-            Figure.Print($"{sticker.StickerId}", 100 * ((with / without) - 1), "% more damage",
+            Measurement.Print($"{sticker.StickerId}", 100 * ((with / without) - 1), "% more damage",
                 FormattableString.Invariant($"takes effect {uses:0.0} times a battle: {sticker.Name}"));
         });
     }
@@ -49,7 +49,8 @@ internal static class StickerBench
         var (damage, seconds, uses) = (0.0, 0.0, 0.0);
         for (var seed = 0; seed < Battles; seed++)
         {
-            var (board, time) = VillainBench.Fight(state, enemy, seed, team, sticker is null ? null : stage => stage.Skills.BindSticker(sticker));
+            var (board, time) = VillainBench.Fight(state, enemy, seed, team, sticker is null
+                ? null : stage => stage.Skills.CreateStickerSkill(sticker));
             (damage, seconds) = (damage + (board.Stage.BossPortrait.MaxLife - board.Stage.BossPortrait.Life), seconds + time);
             uses += board.Stage.PassiveSkillList.Sum(static skill => skill.Owner.Sticker is null ? 0 : skill.SkillUseCount);
         }

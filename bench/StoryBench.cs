@@ -9,7 +9,7 @@ namespace Rokkaku.Bench;
 /// Measures how hard each story card is: how often a simulated player who follows the hints wins its last battle, with characters at the level that
 /// they have on first arrival. A slow player, like a child, should nearly always win the first stories and two or three times in five the last ones;
 /// for a player of usual speed the battle shouldn't be over at once. "stories 24" plays all battles of card 24. The missions of the story follow,
-/// see <see cref="WishBench"/>.
+/// see <see cref="MissionBench"/>.
 /// </summary>
 internal static class StoryBench
 {
@@ -42,10 +42,10 @@ internal static class StoryBench
         foreach (var (n, (card, step, exp)) in visits.Index())
         {
             var (calm, usual) = (outcomes[n, 0], outcomes[n, 1]);
-            Figure.Print($"{card.Id} {card.CardType}", 100.0 * calm.Wins / Battles, "% won if slow", FormattableString.Invariant(
+            Measurement.Print($"{card.Id} {card.CardType}", 100.0 * calm.Wins / Battles, "% won if slow", FormattableString.Invariant(
                 $"{100.0 * usual.Wins / Battles:0} % at usual speed, in {usual.Seconds:0} s; leader at level {LevelOf(characters, exp[0])}, {characters.Enemies.GetEnemyData(step.EnemyId)?.Name} at {step.EnemyLevel}: {card.Text}"));
         }
-        WishBench.Run(Array.FindAll(all, static visit => visit.IsStory));
+        MissionBench.Run(Array.FindAll(all, static visit => visit.IsStory));
     }
 
     /// <summary>Returns the experience of the six characters when the story first reaches an enemy of that level.</summary>
@@ -64,7 +64,7 @@ internal static class StoryBench
         var (exp, story) = (new ulong[LineUp.Length], new List<Visit>());
         var cards = master.StoryCardDatabase.GetCardAll().Where(static card =>
             card.MissionIds is { Length: > 0 } && !card.IsFreeBattle && !card.IsScoreAttack && !card.IsBingoCard).ToArray();
-        foreach (var card in cards.Where(IsStory).GroupBy(static card => card.GroupId).SelectMany(static group => ReadingOrder.Of([.. group])))
+        foreach (var card in cards.Where(IsStory).GroupBy(static card => card.GroupId).SelectMany(static group => ReadingOrder.SortCards([.. group])))
         {
             foreach (var step in card.MissionIds!)
             {

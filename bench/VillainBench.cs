@@ -35,12 +35,12 @@ internal static class VillainBench
         foreach (var enemy in villains)
         {
             var all = outcomes[(enemy.EnemyId, default)];
-            Figure.Print($"{enemy.EnemyId}", 100.0 * all.Wins / Battles, "% won",
+            Measurement.Print($"{enemy.EnemyId}", 100.0 * all.Wins / Battles, "% won",
                 FormattableString.Invariant($"after {all.Seconds:0} s at level {LevelOf(enemy)}: {enemy.Name}"));
             foreach (var (slot, skill) in enemy.SkillData.Index())
             {
                 var without = outcomes[(enemy.EnemyId, AttackOf(slot))];
-                Figure.Print($"  skill {slot + 1}", 100 * (1 - (all.Damage / without.Damage)), "% slower", FormattableString.Invariant(
+                Measurement.Print($"  skill {slot + 1}", 100 * (1 - (all.Damage / without.Damage)), "% slower", FormattableString.Invariant(
                     $"used {all.Uses[slot]:0.0} times a battle, {100.0 * without.Wins / Battles:0} % won without it: {skill.SkillName}"));
             }
         }
@@ -95,8 +95,8 @@ internal static class VillainBench
         prepare?.Invoke(board.Stage);
         board.Start();
         var left = 0f;
-        board.Watch = () => left = board.Stage.BossPortrait.Life > 0 ? board.Stage.Clock.RemainingTime : left;
-        new HintPlayer(board, seed) { Pause = pause, Looks = looks, UsesSkills = true, PlaysGames = true }.Play(MaxFrames);
+        board.FrameDone = () => left = board.Stage.BossPortrait.Life > 0 ? board.Stage.Clock.RemainingTime : left;
+        new HintPlayer(board, seed) { Pause = pause, ConsideredPieces = looks, UsesSkills = true, PlaysSmallGames = true }.Play(MaxFrames);
         return (board, board.Stage.Clock.MaxBattleTime - left);
     }
 }

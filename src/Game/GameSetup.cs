@@ -12,7 +12,7 @@ public static class GameSetup
     public static XmlAssets Prepare(World world)
     {
         world.BuildScene = name => BuildScene(world, name);
-        return AssetKinds.Register(world.Assets, new TypeNames(typeof(GameSetup).Assembly));
+        return AssetReaders.Register(world.Assets, new ComponentTypes(typeof(GameSetup).Assembly));
     }
 
     // A scene is the template of the same name. Its controller learns the name of the scene from that of the root.

@@ -5,7 +5,7 @@ public static class Folders
     public static string DefaultData => Path.Combine(Rules.UserFolder.Root, "server");
 
     /// <summary>Whether a file can't be opened because another program holds it, and not because of its disk.</summary>
-    public static bool IsTaken(IOException failure)
+    public static bool IsInUse(IOException failure)
     {
         const int linux = 11, mac = 35, windows = unchecked((int)0x80070020);
         return failure.HResult is linux or mac or windows;

@@ -12,7 +12,7 @@ public sealed class GameServerOptions
     public string? BundleFolder { get; init; }
 
     /// <summary>A zip file with the pictures of the pages, if there are any.</summary>
-    public string? PagePictures { get; init; }
+    public string? PagePicturesFile { get; init; }
 
     /// <summary>The port to listen on; 0 chooses a free one.</summary>
     public int Port { get; init; }
@@ -30,7 +30,7 @@ public sealed class GameServerOptions
     public TimeSpan SessionLifetime { get; init; } = TimeSpan.FromHours(12);
 
     /// <summary>Called for each new player, to give them more than usual for testing.</summary>
-    public Action<PlayerRows, MasterDatabase>? Outfit { get; init; }
+    public Action<PlayerRows, MasterDatabase>? PrepareNewPlayer { get; init; }
 
     /// <summary>Called with the text of each failure that players can't solve themselves.</summary>
     public Action<string> Log { get; init; } = _ => { };

@@ -38,7 +38,7 @@ public sealed class GameWorld : IDisposable
         master = new(() =>
         {
             var content = new MasterContent(this);
-            Neighbours.MoveIn(this, content);
+            ServerPlayer.CreateAll(this, content);
             return content;
         });
         reading = Task.Run(() => master.Value);
@@ -83,13 +83,13 @@ public sealed class GameWorld : IDisposable
     {
         try
         {
-            return Patience.Try(() =>
+            return BriefRetry.Run(() =>
             {
                 Directory.CreateDirectory(folder);
                 return new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }, static failure => failure is IOException or UnauthorizedAccessException);
         }
-        catch (IOException failure) when (Folders.IsTaken(failure))
+        catch (IOException failure) when (Folders.IsInUse(failure))
         {
             throw new IOException($"ほかの ゲームか サーバーが、あそんだ きろくを つかっています。\nAnother game or game server uses the data in {folder}.");
         }

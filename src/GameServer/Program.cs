@@ -29,7 +29,7 @@ try
         DataFolder = arguments.GetValueOrDefault("--data") ?? Folders.DefaultData,
         ContentFolder = Folders.FindContent(),
         BundleFolder = packed is null ? null : Path.Combine(packed, PackedNames.Bundles),
-        PagePictures = packed is null ? null : Path.Combine(packed, PackedNames.PagePictures),
+        PagePicturesFile = packed is null ? null : Path.Combine(packed, PackedNames.PagePictures),
         CertificateFile = arguments.GetValueOrDefault("--certificate"),
         Log = Log,
     });

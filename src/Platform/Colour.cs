@@ -13,16 +13,16 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
 
     public static Colour operator *(Colour a, Colour b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-    public static Colour Mix(Colour a, Colour b, float share) => FromVector(Vector4.Lerp(a.ToVector(), b.ToVector(), share));
+    public static Colour Lerp(Colour a, Colour b, float share) => FromVector(Vector4.Lerp(a.ToVector(), b.ToVector(), share));
 
     public Vector4 ToVector() => new(R, G, B, A);
 
     public static Colour FromVector(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
 
     /// <summary>Packs the colour into four bytes, red in the lowest, as vertices hold it.</summary>
-    public uint ToBytes() => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
+    public uint ToRgba32() => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
-    /// <summary>Multiplies two colours that <see cref="ToBytes"/> has packed.</summary>
+    /// <summary>Multiplies two colours that <see cref="ToRgba32"/> has packed.</summary>
     public static uint Multiply(uint a, uint b)
     {
         uint product = 0;

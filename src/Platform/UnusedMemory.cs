@@ -26,7 +26,7 @@ public static partial class UnusedMemory
     public static event Action<bool>? Collecting;
 
     /// <summary>Makes the C library return large blocks as soon as they are freed, from now on.</summary>
-    public static void ReturnEarly() => Ask(static () =>
+    public static void ConfigureAllocator() => CallLibrary(static () =>
     {
         _ = SetOption(MapThreshold, Large);
         _ = SetOption(TrimThreshold, FrameWork);
@@ -36,13 +36,13 @@ public static partial class UnusedMemory
     /// Collects garbage and returns it to the system, if enough has piled up since the last time. Call it after making many large
     /// texts or sounds: the runtime by itself lets gigabytes of them pile up.
     /// </summary>
-    public static void CollectLarge()
+    public static void CollectIfGrown()
     {
         if (GC.GetTotalMemory(false) < Volatile.Read(ref kept) + Pile) return;
         Collect(static () =>
         {
             GC.Collect();
-            Ask(static () => _ = Trim(0));
+            CallLibrary(static () => _ = Trim(0));
         });
         Volatile.Write(ref kept, GC.GetTotalMemory(false));
     }
@@ -51,7 +51,7 @@ public static partial class UnusedMemory
     public static void ReturnAll() => Collect(static () =>
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        Ask(static () => _ = Trim(0));
+        CallLibrary(static () => _ = Trim(0));
     });
 
     /// <summary>Collects garbage, but keeps the freed memory for the game.</summary>
@@ -67,7 +67,7 @@ public static partial class UnusedMemory
         }
     }
 
-    private static void Ask(Action work)
+    private static void CallLibrary(Action work)
     {
         if (!OperatingSystem.IsLinux()) return;
         try

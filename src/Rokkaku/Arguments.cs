@@ -9,7 +9,7 @@ internal sealed record Arguments
     public string? Screenshot { get; init; }
 
     /// <summary>The seconds between the start of the first scene and the picture.</summary>
-    public double After { get; init; } = 3;
+    public double ScreenshotDelay { get; init; } = 3;
 
     /// <summary>The scene to begin with. Developers can choose any scene.</summary>
     public string Scene { get; init; } = Game.GameSetup.FirstScene;
@@ -29,7 +29,7 @@ internal sealed record Arguments
                 case ["--scene", var scene]: arguments = arguments with { Scene = scene }; break;
                 case ["--tools", var names]: arguments = arguments with { Tools = names.Split(',') }; break;
                 case ["--after", var text] when double.TryParse(text, CultureInfo.InvariantCulture, out var seconds):
-                    arguments = arguments with { After = seconds };
+                    arguments = arguments with { ScreenshotDelay = seconds };
                     break;
                 default: return null;
             }

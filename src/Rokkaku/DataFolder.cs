@@ -13,7 +13,7 @@ internal static class DataFolder
     /// Locks the folder until the result is disposed, because two running games would overwrite each other's options, downloads and log.
     /// </summary>
     /// <exception cref="IOException">The folder can't be used. The message says why in a sentence.</exception>
-    public static IDisposable Take()
+    public static IDisposable Lock()
     {
         var file = PathOf("in-use");
         try
@@ -24,7 +24,7 @@ internal static class DataFolder
                 return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             });
         }
-        catch (IOException failure) when (Folders.IsTaken(failure))
+        catch (IOException failure) when (Folders.IsInUse(failure))
         {
             throw new IOException($"ゲームは もう ひらいています。\nAnother game is open that keeps its things in {Root}.");
         }

@@ -62,13 +62,13 @@ internal sealed class PackingScreen : Component
     {
         var label = Add<Label>("Text", new Vector2(0, height), new Vector2(480, 60));
         (label.Text, label.Size, label.Weight, label.Colour) = (text, size, 800, Parse("#4E342B"));
-        (label.Align, label.Place) = (TextAlign.Centre, TextPlace.Middle);
+        (label.Align, label.Place) = (TextAlign.Centre, TextVerticalAlign.Middle);
     }
 
     private T Add<T>(string name, Vector2 place, Vector2 size) where T : Component, new()
     {
         var node = new Node(name, Node);
-        (node.UseRect().SizeDelta, node.Rect!.AnchoredPosition) = (size, place);
+        (node.GetOrAddRect().SizeDelta, node.Rect!.AnchoredPosition) = (size, place);
         return node.Add<T>();
     }
 
@@ -76,7 +76,7 @@ internal sealed class PackingScreen : Component
     {
         var drawing = Catalogue.Find(name)!;
         var size = new Vector2((float)drawing.Width, (float)drawing.Height) * Sharpness;
-        return new Sprite(name, (int)size.X, (int)size.Y, () => Art.Draw.Bitmap(drawing.Svg, Sharpness), Sharpness);
+        return new Sprite(name, (int)size.X, (int)size.Y, () => Art.SvgRenderer.Bitmap(drawing.Svg, Sharpness), Sharpness);
     }
 
     private static Colour Parse(string colour) => Colour.TryParse(colour, out var parsed) ? parsed : Colour.White;

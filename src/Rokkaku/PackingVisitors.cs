@@ -14,7 +14,7 @@ internal sealed class PackingVisitors : Component
     private const float Stay = 2.6f, Rising = 0.4f, Scale = 0.62f;
     private const float Up = -114, Hidden = -330, Aside = 148;
 
-    private readonly string[] names = [.. Troupe.Characters.Keys];
+    private readonly string[] names = [.. CharacterData.Characters.Keys];
     private Image? face;
     private Task<Sprite>? next;
     private int seen;
@@ -24,7 +24,7 @@ internal sealed class PackingVisitors : Component
     {
         Node.Add<Mask>();
         var node = new Node("Face", Node);
-        node.UseRect();
+        node.GetOrAddRect();
         face = node.Add<Image>();
         face.IsOn = false;
         Invite();
@@ -54,7 +54,7 @@ internal sealed class PackingVisitors : Component
         var name = "peeping_" + names[seen % names.Length];
         next = Task.Factory.StartNew(() =>
         {
-            var picture = Draw.Bitmap(Catalogue.Find(name)!.Svg);
+            var picture = SvgRenderer.Bitmap(Catalogue.Find(name)!.Svg);
             return new Sprite(name, picture.Width, picture.Height, () => picture);
         }, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
     }

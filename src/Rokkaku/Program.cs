@@ -13,7 +13,7 @@ try
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
     using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
-    using var data = DataFolder.Take();
+    using var data = DataFolder.Lock();
     log = new LogFile(DataFolder.PathOf("log.txt"));
     using var game = new RunningGame(arguments, log);
     return game.Run();
@@ -34,5 +34,5 @@ catch (Exception failure)
 static void Close(PosixSignalContext signal)
 {
     signal.Cancel = true;
-    Window.Close();
+    Window.RequestClose();
 }

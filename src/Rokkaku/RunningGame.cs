@@ -27,7 +27,7 @@ internal sealed class RunningGame : IDisposable
     private readonly GameLoop loop;
     private readonly AudioDevice? sound;
     private readonly ServerAddress server;
-    private BundleMaking? making;
+    private BundleBuilder? making;
 
     public RunningGame(Arguments arguments, LogFile log)
     {
@@ -40,17 +40,17 @@ internal sealed class RunningGame : IDisposable
         world.IsDeveloperBuild = true;
 #endif
         world.Log = world.Assets.Log = log.Write;
-        world.Failed = (failure, place) => log.Write($"{place}: {failure}");
+        world.FailureHandler = (failure, place) => log.Write($"{place}: {failure}");
         packing = new Node("Packing").Add<PackingScreen>();
         packing.IsOn = released is null;
         // The server and the packing don't need a window, so they run while it opens.
-        sources = Task.WhenAll(Task.Run(server.Start), Task.Run(() => PackFirst(packing.SetProgress)));
+        sources = Task.WhenAll(Task.Run(server.Start), Task.Run(() => PackForStart(packing.SetProgress)));
         loop = new GameLoop(world, new WindowOptions());
         sound = AudioDevice.Open(world.GetMixer());
     }
 
     /// <summary>Whether the game begins at the title. Developers who begin elsewhere skip the download.</summary>
-    private bool IsAtTitle => arguments.Scene == GameSetup.FirstScene && !arguments.Tools.Contains(nameof(SceneSelect));
+    private bool StartsAtTitle => arguments.Scene == GameSetup.FirstScene && !arguments.Tools.Contains(nameof(SceneSelect));
 
     public int Run()
     {
@@ -60,9 +60,9 @@ internal sealed class RunningGame : IDisposable
         world.LoadScene(arguments.Scene);
         if (world.IsDeveloperBuild && arguments.Tools.Length > 0) new Node("DeveloperTools").Add<DeveloperTools>().Names = arguments.Tools;
         var isSeen = true;
-        if (arguments.Screenshot is { } file) isSeen = Screenshot.Take(loop, arguments.After, file);
+        if (arguments.Screenshot is { } file) isSeen = Screenshot.Take(loop, arguments.ScreenshotDelay, file);
         else loop.Run();
-        if (making?.Work is { IsFaulted: true } failed) failed.GetAwaiter().GetResult();
+        if (making?.BuildTask is { IsFaulted: true } failed) failed.GetAwaiter().GetResult();
         return isSeen ? 0 : 1;
     }
 
@@ -98,24 +98,24 @@ internal sealed class RunningGame : IDisposable
         GameSetup.Prepare(world);
         foreach (var source in sources.GetAwaiter().GetResult()) world.Assets.Add(source);
         // A game that begins at the title downloads the bundles. Otherwise they are loaded directly.
-        if (!IsAtTitle) foreach (var bundle in packed.Bundles) world.Assets.Add(AssetSource.FromArchive(bundle));
+        if (!StartsAtTitle) foreach (var bundle in packed.Bundles) world.Assets.Add(AssetSource.FromArchive(bundle));
         using var icon = world.Assets.Load<Sprite>("window_icon")?.ReadPixels();
         if (icon is not null) loop.Window.Icon = icon;
         return true;
     }
 
-    private AssetSource PackFirst(Action<float> tell)
+    private AssetSource PackForStart(Action<float> tell)
     {
         // A game that doesn't begin at the title needs everything at once.
-        Pack(IsAtTitle ? PackStep.Title : PackStep.Everything, tell);
+        Pack(StartsAtTitle ? PackStep.Title : PackStep.Everything, tell);
         return AssetSource.FromArchive(packed.BuiltIn);
     }
 
     /// <summary>Packs the bundles while the title is open. Players can't leave the title without them, so a failure ends the game.</summary>
     private void MakeBundles()
     {
-        world.Services[typeof(BundleMaking)] = making = new BundleMaking(tell => Pack(PackStep.Behind, tell));
-        making.Work.ContinueWith(_ => Window.Close(), TaskContinuationOptions.OnlyOnFaulted);
+        world.Services[typeof(BundleBuilder)] = making = new BundleBuilder(tell => Pack(PackStep.Background, tell));
+        making.BuildTask.ContinueWith(_ => Window.RequestClose(), TaskContinuationOptions.OnlyOnFaulted);
     }
 
     private void Pack(PackStep step, Action<float> tell)

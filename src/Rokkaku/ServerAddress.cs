@@ -30,7 +30,7 @@ internal sealed class ServerAddress(string content, PackedContent packed, LogFil
             DataFolder = Folders.DefaultData,
             ContentFolder = content,
             BundleFolder = packed.BundleFolder,
-            PagePictures = packed.PagePictures,
+            PagePicturesFile = packed.PagePictures,
             Log = log.Write,
         });
         return new AssetSource(Setting, [new AssetFile(file, () => JsonSerializer.SerializeToUtf8Bytes(new { url = server.Address }))]);

@@ -33,7 +33,7 @@ internal static class Screens
     }
 
     /// <summary>Waits until clicks are accepted: they are ignored just after something has appeared.</summary>
-    public static void Settle(World world)
+    public static void WaitForClicks(World world)
     {
         for (var frame = 0; !InputManager.AcceptsClicks; frame++)
         {

@@ -4,7 +4,7 @@ public sealed class BattleRulesTests : IDisposable
 {
     private const ulong Third = 30010000;
 
-    private readonly TestServer server = new() { Outfit = static (rows, _) => rows.Units.Add(new() { unit_id = Third, unit_level = 1 }) };
+    private readonly TestServer server = new() { PrepareNewPlayer = static (rows, _) => rows.Units.Add(new() { unit_id = Third, unit_level = 1 }) };
     private readonly TestClient client;
     private readonly ClientMirror mirror;
     private readonly Fighter fighter;
@@ -29,7 +29,7 @@ public sealed class BattleRulesTests : IDisposable
     public void ABattlePaysOnceHoweverOftenItsResultComes()
     {
         fighter.Start(story, 11);
-        var result = fighter.MakeUp(isVictory: true);
+        var result = fighter.MakeResult(isVictory: true);
         var first = fighter.End(story, result, requestId: "5");
         Assert.Equal(first.ToJsonString(), fighter.End(story, result, requestId: "5").ToJsonString());
         Assert.Equal((453, 3), Outcome(fighter.End(story, result)));
@@ -40,7 +40,7 @@ public sealed class BattleRulesTests : IDisposable
     public void VictoryAndDefeatPayByTheirRules()
     {
         fighter.Start(story, 11);
-        var result = fighter.MakeUp(isVictory: true);
+        var result = fighter.MakeResult(isVictory: true);
         result.score = 100;
         var reply = fighter.End(story, result);
         // The enemy pays 100 coins, the house 10, and the rush 4 x 1 + 1 x 5.
@@ -50,7 +50,7 @@ public sealed class BattleRulesTests : IDisposable
 
         server.Clock.Time += TimeSpan.FromHours(1);
         fighter.Start(story, 11);
-        result = fighter.MakeUp(isVictory: false);
+        result = fighter.MakeResult(isVictory: false);
         (result.reduce_hp, result.score) = (50, 100);
         reply = fighter.End(story, result);
         Assert.Equal(119, (int)reply["u_player"]!["coin"]!);
@@ -70,7 +70,7 @@ public sealed class BattleRulesTests : IDisposable
         server.Restart();
         client.Login();
         fighter.Start(story, 11);
-        var fallen = fighter.End(story, fighter.MakeUp(isVictory: true))["drop_info"]!.AsArray().CountBy(static drop => (int)drop!["reward_type"]!).ToDictionary();
+        var fallen = fighter.End(story, fighter.MakeResult(isVictory: true))["drop_info"]!.AsArray().CountBy(static drop => (int)drop!["reward_type"]!).ToDictionary();
         // The tolerance is five standard deviations.
         Assert.All(lots, row => Assert.Equal(
             row.Lot * drops / 10.0, fallen.GetValueOrDefault((int)row.Type), 5 * Math.Sqrt(drops * row.Lot * (10 - row.Lot) / 100.0)));
@@ -80,7 +80,7 @@ public sealed class BattleRulesTests : IDisposable
     public void TheLastLessonIsWonHoweverLittleABeginnerDoes()
     {
         Assert.Equal(200, Status(fighter.Start(story, 11, enemy: TestMaster.Lesson)));
-        var result = fighter.MakeUp(isVictory: true);
+        var result = fighter.MakeResult(isVictory: true);
         (result.score, result.normal_max_damage, result.normal_sum_damage) = (200, 200, 200);
         Assert.Equal(200, Status(fighter.End(story, result)));
     }
@@ -101,13 +101,13 @@ public sealed class BattleRulesTests : IDisposable
     [Theory]
     [InlineData(TestMaster.Tower, 71, 1)]
     [InlineData(TestMaster.EventChain, 0, 2)]
-    public void WhatTakesPointsTakesThemAlsoFromWhoeverLoses(int id, int mission, int price)
+    public void EventPointsArePaidEvenAfterADefeat(int id, int mission, int price)
     {
         var card = mirror.CardOf(id);
         using var poor = server.Connect("install-b").Register();
         Assert.Equal((455, 2), Outcome(new Fighter(server, poor, 7).Start(card, mission, loop: 1)));
         fighter.Start(card, mission, loop: 1);
-        fighter.End(card, fighter.MakeUp(isVictory: false));
+        fighter.End(card, fighter.MakeResult(isVictory: false));
         Assert.Equal(price, (int)client.Post("api/base/player.json")["u_event_point"]!.AsArray().Single()!["consume_event_point_num"]!);
     }
 
@@ -120,7 +120,7 @@ public sealed class BattleRulesTests : IDisposable
         Assert.Equal(status, Status(fighter.Start(mirror.CardOf(card), mission, loop: 1)));
 
     [Fact]
-    public void NobodyFightsWithStrangers()
+    public void TheLineUpMustBelongToThePlayer()
     {
         ulong[] strangers = [20010000, .. TestMaster.LineUp.Skip(1)];
         Assert.Equal(454, Status(fighter.Start(story, 11, units: strangers)));
@@ -148,7 +148,7 @@ public sealed class BattleRulesTests : IDisposable
         {
             server.Clock.Time += TimeSpan.FromHours(1);
             Assert.Equal(200, Status(fighter.Start(story, 11)));
-            var result = fighter.MakeUp(isVictory: true);
+            var result = fighter.MakeResult(isVictory: true);
             trick(result);
             Assert.Equal((453, 2), Outcome(fighter.End(story, result)));
         }
@@ -187,7 +187,7 @@ public sealed class BattleRulesTests : IDisposable
     {
         fighter.Start(story, 11);
         server.Clock.Time -= TimeSpan.FromHours(9);
-        Assert.Equal(200, Status(fighter.End(story, fighter.MakeUp(isVictory: true))));
+        Assert.Equal(200, Status(fighter.End(story, fighter.MakeResult(isVictory: true))));
     }
 
     [Fact]
@@ -195,7 +195,7 @@ public sealed class BattleRulesTests : IDisposable
     {
         var card = mirror.CardOf(TestMaster.ScoreAttack);
         fighter.Start(card, 31);
-        var result = fighter.MakeUp(isVictory: true);
+        var result = fighter.MakeResult(isVictory: true);
         result.score++;
         Assert.Equal((453, 2), Outcome(fighter.End(card, result)));
     }
@@ -207,7 +207,7 @@ public sealed class BattleRulesTests : IDisposable
         var card = mirror.CardOf(TestMaster.ScoreAttack);
         fighter.Start(card, 31);
         server.Clock.Time += TimeSpan.FromMinutes(10);
-        var result = fighter.MakeUp(isVictory: true);
+        var result = fighter.MakeResult(isVictory: true);
         (result.score, result.normal_sum_damage) = (8_388_608, 8_388_608);
         (result.delete_piece_leader, result.delete_block) = (4000, 5000);
         result.ex_str = result.DigestOf(TestMaster.LineUp);
@@ -236,8 +236,8 @@ public sealed class BattleRulesTests : IDisposable
     public void ARefusedResultLeavesTheBattleToTheClientWhichLeavesIt()
     {
         fighter.Start(story, 11);
-        Assert.Equal((453, 3), Outcome(fighter.End(mirror.CardOf(TestMaster.Bingo), fighter.MakeUp(isVictory: true))));
-        Assert.Equal(200, Status(fighter.End(story, fighter.MakeUp(isVictory: true))));
+        Assert.Equal((453, 3), Outcome(fighter.End(mirror.CardOf(TestMaster.Bingo), fighter.MakeResult(isVictory: true))));
+        Assert.Equal(200, Status(fighter.End(story, fighter.MakeResult(isVictory: true))));
     }
 
     [Fact]
@@ -245,7 +245,7 @@ public sealed class BattleRulesTests : IDisposable
     {
         var (chain, tower) = (mirror.CardOf(TestMaster.Chain), mirror.CardOf(TestMaster.Tower));
         fighter.Start(chain, 8010);
-        fighter.End(chain, fighter.MakeUp(isVictory: true));
+        fighter.End(chain, fighter.MakeResult(isVictory: true));
         // Neither character of the pair can fight for another link, with any partner.
         Assert.All(
             new ulong[][] { [TestMaster.Leader, Third], [Third, TestMaster.Leader], [TestMaster.Sub, Third], [Third, TestMaster.Sub] },
@@ -256,7 +256,7 @@ public sealed class BattleRulesTests : IDisposable
         client.Post(new ApiUnitTowerSet { deck_id = 1, leader_unit_id = TestMaster.Leader, sub_unit_id = TestMaster.Sub });
         client.Post(new ApiDeckTowerSet { deck_id = 1 });
         Assert.Equal(200, Status(fighter.Start(tower, 71, loop: 1)));
-        fighter.End(tower, fighter.MakeUp(isVictory: true));
+        fighter.End(tower, fighter.MakeResult(isVictory: true));
         var reset = client.Post("api/tower/reset.json", """{"tower_card_id": 921, "loop_count": 1}""");
         Assert.False((bool)reset["u_tower_card"]!.AsArray().Single()!["clear_flag"]!);
         Assert.Empty(reset["u_tower_card_clear_unit"]!.AsArray());
@@ -264,7 +264,7 @@ public sealed class BattleRulesTests : IDisposable
         // The floor's mission has paid already.
         Assert.Equal(200, Status(fighter.Start(tower, 71, loop: 1)));
         var points = EventPointsGained();
-        fighter.End(tower, fighter.MakeUp(isVictory: true));
+        fighter.End(tower, fighter.MakeResult(isVictory: true));
         Assert.Equal(points, EventPointsGained());
     }
 

@@ -2,7 +2,7 @@ namespace Rokkaku.GameServer.Tests;
 
 public sealed class BattleTests : IDisposable
 {
-    private readonly TestServer server = new() { Outfit = TestMaster.FillTowerDecks };
+    private readonly TestServer server = new() { PrepareNewPlayer = TestMaster.FillTowerDecks };
     private readonly TestClient client;
     private readonly ClientMirror mirror;
     private readonly Fighter fighter;
@@ -36,7 +36,7 @@ public sealed class BattleTests : IDisposable
         for (var battle = 0; battle < 44; battle++)
         {
             server.Clock.Time += TimeSpan.FromMinutes(30);
-            if (battle % 11 == 10) server.Kill();
+            if (battle % 11 == 10) server.RestartAsAfterKill();
             client.Login();
             mirror.State.player.Stamina = 5;
             var card = mirror.CardOf(cards[battle % cards.Length]);
@@ -56,7 +56,7 @@ public sealed class BattleTests : IDisposable
         var reply = fighter.Start(card, mirror.StepOf(card).MissionId, mirror.LoopOf(card.Id), units);
         if (Status(reply) != 200) return false;
         mirror.Begin(card, reply);
-        var result = fighter.MakeUp(isVictory, units);
+        var result = fighter.MakeResult(isVictory, units);
         reply = fighter.End(card, result);
         Assert.Equal((200, 0), Outcome(reply));
         mirror.Finish(card, result.ToRecord(units), reply);

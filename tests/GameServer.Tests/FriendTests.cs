@@ -140,7 +140,7 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
-    public void WhoHasJustMovedInKnowsSomebodyAlready()
+    public void ANewPlayerHasFriendsAlready()
     {
         using var client = server.Connect("install-a").Register();
         var friends = client.Ask(new ApiFriendIds());

@@ -24,15 +24,16 @@ public sealed class GiftTests : IDisposable
         (PlayCountEvent, 2, 1, 0),
     ];
 
-    private readonly TestServer server = new() { Outfit = Promises.Equip };
+    private readonly TestServer server = new() { PrepareNewPlayer = PromisedRewards.Equip };
     private readonly TestClient client, friend;
     private readonly ClientMirror mirror;
     private readonly Fighter fighter;
 
     public GiftTests()
     {
-        Promises.WriteTo(server);
-        server.Write("master/m_challenge.json", JsonFields.WriteText<M_Challenge[]>([.. Promises.Challenges, .. counts.SelectMany(ChallengesOf)]));
+        PromisedRewards.WriteTo(server);
+        server.Write("master/m_challenge.json",
+            RecordSerializer.WriteText<M_Challenge[]>([.. PromisedRewards.Challenges, .. counts.SelectMany(ChallengesOf)]));
         (friend, client) = (server.Connect("install-b").Register(), server.Connect("install-a").Register());
         (mirror, fighter) = (new ClientMirror(client, server.Clock), new Fighter(server, client, 7));
     }
@@ -51,8 +52,8 @@ public sealed class GiftTests : IDisposable
         [
             ("the first day", "104 105 106", () => client.Ask(new ApiDate())),
             ("the same day", "", () => client.Ask(new ApiDate())),
-            ("a challenge", "111 112 113", () => client.Ask(new ApiChallengeGet { challenge_id = 1, Variant = (int)ChallengeCategory.Permanent })),
-            ("one of an event", "103 2*orb friend", () => client.Ask(new ApiChallengeGet { challenge_id = 1, Variant = (int)ChallengeCategory.Event })),
+            ("a challenge", "111 112 113", () => client.Ask(new ApiChallengeGet { challenge_id = 1, PathIndex = (int)ChallengeCategory.Permanent })),
+            ("one of an event", "103 2*orb friend", () => client.Ask(new ApiChallengeGet { challenge_id = 1, PathIndex = (int)ChallengeCategory.Event })),
             ("a wish", "1 2 3 5000*best", () => Win(1, 1)),
             ("the last villain of a story", "4 5 6", () => Win(1, 2)),
             ("the same once more", "", () => Win(1, 2)),
@@ -81,8 +82,8 @@ public sealed class GiftTests : IDisposable
             ("a bag", "117 118 119 5*diamond 50*bought", () => Buy(1)),
             ("a second one", "", () => Buy(1)),
             ("ten who know everything", "10*46 121", () => Draw(1, GachaKind.Coin10)),
-            ("ten for nine special tickets", "", () => Draw(1, GachaKind.Ticket10, Promises.SpecialTicket)),
-            ("one for one of them", "46", () => Draw(1, GachaKind.Ticket, Promises.SpecialTicket)),
+            ("ten for nine special tickets", "", () => Draw(1, GachaKind.Ticket10, PromisedRewards.SpecialTicket)),
+            ("one for one of them", "46", () => Draw(1, GachaKind.Ticket, PromisedRewards.SpecialTicket)),
             ("somebody who learns by it", "3*orb 5*skill", () => Draw(2, GachaKind.Coin)),
             ("the last one of a box", "122 3*orb 5*skill lesson", () => Draw(2, GachaKind.Coin)),
             ("a step", "10*46 123", () => Draw(3, GachaKind.Dia10)),
@@ -139,7 +140,7 @@ public sealed class GiftTests : IDisposable
         Assert.All(counts, row => Assert.Equal(
             $"{row.Type}: {row.Count} {row.OfVictories}{(row.Subject > 0 ? " 0" : "")}",
             $"{row.Type}: {string.Join(' ', ChallengesOf(row).Select(challenge => told[challenge.challenge_id]))}"));
-        Assert.Equal(100, told[Promises.BestOfOneBattle]);
+        Assert.Equal(100, told[PromisedRewards.BestOfOneBattle]);
         Assert.Equal(Enum.GetValues<ChallengeTypeId>().Skip(1), counts.Select(static row => row.Type));
     }
 
@@ -165,7 +166,7 @@ public sealed class GiftTests : IDisposable
     private void Fight(int card, int mission, bool isVictory, Action<ApiPuzzleResultScoreAttack> tell, int loop = 0, int coinBoost = 0)
     {
         Assert.Equal((200, 0), TestClient.Outcome(fighter.Start(mirror.CardOf(card), mission, loop, coinBoost: coinBoost)));
-        var result = fighter.MakeUp(isVictory);
+        var result = fighter.MakeResult(isVictory);
         // Only characters of high levels can deal this much damage.
         result.normal_sum_damage = 5_000_000;
         tell(result);

@@ -80,7 +80,7 @@ public sealed class HomeTests : IDisposable
         const ulong raised = 10020001, ranked = 20010001;
         using var game = new TestServer(isRealGame: true)
         {
-            Outfit = (rows, _) =>
+            PrepareNewPlayer = (rows, _) =>
             {
                 rows.Units.Add(new U_Unit { unit_id = raised, second_rank = 2 });
                 rows.Orbs.Add(new U_UnitOrb { unit_id = raised, orb_count = 99 });
@@ -141,7 +141,7 @@ public sealed class HomeTests : IDisposable
         using var client = small.Connect("install-a").Register();
         client.Ask(new ApiFriendLike { public_id = id });
         Assert.Equal(1, client.Ask(new ApiChallengeList()).m_challenge!.Single().challenge_id);
-        var next = client.Ask(new ApiChallengeGet { challenge_id = 1, Variant = (int)ChallengeCategory.Permanent }).m_challenge![^1];
+        var next = client.Ask(new ApiChallengeGet { challenge_id = 1, PathIndex = (int)ChallengeCategory.Permanent }).m_challenge![^1];
         Assert.Equal((2, 1), (next.challenge_id, next.progress));
     }
 
@@ -171,7 +171,7 @@ public sealed class HomeTests : IDisposable
     [InlineData(4, false, true)]
     public void EventsWaitUntilTheHouseHasGrownButTakeNothingAway(int level, bool hasBegun, bool isShown)
     {
-        using var small = new TestServer { Outfit = (rows, _) => rows.Player.mansion_level = level };
+        using var small = new TestServer { PrepareNewPlayer = (rows, _) => rows.Player.mansion_level = level };
         small.Write("master/m_challenge_event.json",
             $$"""[{"challenge_event_id": 1, "challenge_type": {{(int)ChallengeTypeId.LikeCount}}, "param1": 5}]""");
         using var friend = small.Connect("install-b").Register();
@@ -197,7 +197,7 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
-    public void WhoIsBackIsNotCalledHomeWithoutHerParcel()
+    public void AnExpeditionThatIsBackCantBeCancelled()
     {
         using var client = server.Connect("install-a").Register();
         client.Ask(new ApiExploreStart { explore_id = 1, explore_num = 1, unit_id1 = TestMaster.Leader });
@@ -270,7 +270,7 @@ public sealed class HomeTests : IDisposable
     [Theory]
     [InlineData(3, false)]
     [InlineData(20, true)]
-    public void WhoComesBackAfterLongIsWelcomed(int days, bool isWelcomed)
+    public void TheComebackBonusStartsAfterTwoWeeks(int days, bool isWelcomed)
     {
         const int comeback = 3;
         using var client = server.Connect("install-a").Register();
@@ -301,7 +301,7 @@ public sealed class HomeTests : IDisposable
     [Fact]
     public void ANewHallAlsoComesToThoseWhoArePastItsLevel()
     {
-        using var small = new TestServer { Outfit = static (rows, _) => (rows.Player.mansion_level, rows.Player.mansion_exp) = (3, 25) };
+        using var small = new TestServer { PrepareNewPlayer = static (rows, _) => (rows.Player.mansion_level, rows.Player.mansion_exp) = (3, 25) };
         small.Write("master/m_mansion_level.json", """
             [{"MansionLevel": 1, "Next": 10, "RoomNo": 101}, {"MansionLevel": 2, "Next": 20, "RoomNo": 102, "PRMRoomNo": 1, "Reward1": 1},
              {"MansionLevel": 3, "Next": 30}, {"MansionLevel": 4, "Next": 40, "PRMRoomNo": 2}]
@@ -317,11 +317,11 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
-    public void WhoMovesOutTakesTheEventAlong()
+    public void MovingOutRemovesTheRoomsEvent()
     {
         using var shared = new TestServer(isRealGame: true)
         {
-            Outfit = (rows, _) =>
+            PrepareNewPlayer = (rows, _) =>
             {
                 (rows.Rooms.All[0].roommate_unit_id, rows.Rooms.All[0].bonds_event_id) = (rows.Units.All[1].unit_id, 1);
                 rows.Rooms.Add(new U_Room { room_no = 102, is_release = true });
@@ -329,7 +329,7 @@ public sealed class HomeTests : IDisposable
         };
         using var client = shared.Connect("install-a").Register();
         var mate = client.Ask(new ApiPlayer()).u_room![0].roommate_unit_id;
-        var rooms = client.Ask(new ApiRoomUnit { Variant = 1, room_unit_list = [new() { room_no = 102, unit_id = mate }] }).u_room!;
+        var rooms = client.Ask(new ApiRoomUnit { PathIndex = 1, room_unit_list = [new() { room_no = 102, unit_id = mate }] }).u_room!;
         Assert.Equal((0ul, 0), rooms.Single(room => room.room_no == 101) is var left ? (left.roommate_unit_id, left.bonds_event_id) : default);
         using var other = shared.Connect("install-b").Register();
         Assert.Equal(0, other.Ask(new ApiRoomRoommate { room_no = 101 }).u_room!.Single().bonds_event_id);

@@ -19,7 +19,7 @@ public sealed class HomeWalkTests : IDisposable
     public void WhateverPlayersDoAtHomeTheGameKnowsWhatTheServerKnows()
     {
         var rounds = int.Parse(Environment.GetEnvironmentVariable("WALK_ROUNDS") ?? $"{UsualRounds}", CultureInfo.InvariantCulture);
-        var walkers = Enumerable.Range(1, Players).Select(seed => new Walker(server, seed)).ToArray();
+        var walkers = Enumerable.Range(1, Players).Select(seed => new SimulatedPlayer(server, seed)).ToArray();
         foreach (var walker in walkers) walker.Others = [.. walkers.Select(other => other.Id), 10000001];
         var hours = new Random(1);
         for (var round = 0; round < rounds; round++)
@@ -39,6 +39,6 @@ public sealed class HomeWalkTests : IDisposable
             typeof(ApiExploreStart), typeof(ApiUnitSet), typeof(ApiStickerSet),
             typeof(ApiRoomApproachItem), typeof(ApiVisitEvent), typeof(ApiFriendFollow), typeof(ApiPartyInvite), typeof(ApiPlayerName),
         ];
-        Assert.Empty(expected.Except(walkers.SelectMany(walker => walker.Granted)));
+        Assert.Empty(expected.Except(walkers.SelectMany(walker => walker.SucceededRequests)));
     }
 }

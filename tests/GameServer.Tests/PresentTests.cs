@@ -19,7 +19,8 @@ public sealed class PresentTests : IDisposable
         const int points = 50;
         using var small = new TestServer
         {
-            Outfit = static (rows, _) => rows.EventPoints.Add(new() { event_point_id = TestMaster.EventPoint, get_event_point_num = points }),
+            PrepareNewPlayer = static (rows,
+                _) => rows.EventPoints.Add(new() { event_point_id = TestMaster.EventPoint, get_event_point_num = points }),
         };
         small.Write("master/m_item.json", """[{"ItemId": 100100}]""");
         small.Write("master/m_challenge.json",
@@ -59,7 +60,7 @@ public sealed class PresentTests : IDisposable
     {
         using var small = new TestServer
         {
-            Outfit = static (rows, _) =>
+            PrepareNewPlayer = static (rows, _) =>
             {
                 (rows.Player.boost_ticket_1, rows.Player.coin, rows.Player.stamina_over) = (98, 99_999_998, 98);
                 rows.EventPoints.Add(new() { event_point_id = TestMaster.EventPoint, get_event_point_num = 50 });
@@ -169,9 +170,9 @@ public sealed class PresentTests : IDisposable
     /// The player can't hold all coins, and gets more of them while the clock says 1980. Both must still be there on the right day.
     /// </summary>
     [Fact]
-    public void AClockThatWasBehindTakesNoHeapAway()
+    public void AClockThatWasBehindDeletesNoPresents()
     {
-        using var small = new TestServer { Outfit = static (rows, _) => rows.Player.coin = 99_999_999 };
+        using var small = new TestServer { PrepareNewPlayer = static (rows, _) => rows.Player.coin = 99_999_999 };
         small.Write("master/m_reward_management.json", """[{"RewardManagementId": 1, "Num": 5}, {"RewardManagementId": 2, "Num": 5}]""");
         using var client = small.Connect("install-a").Register();
         var now = small.Clock.Time;
@@ -191,7 +192,7 @@ public sealed class PresentTests : IDisposable
         const ulong friend = 60010000, chair = 100999;
         using var small = new TestServer
         {
-            Outfit = static (rows, _) =>
+            PrepareNewPlayer = static (rows, _) =>
             {
                 foreach (var (n, type, id) in new[]
                 {

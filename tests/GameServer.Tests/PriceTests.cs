@@ -52,12 +52,12 @@ public sealed class PriceTests : IDisposable
     private readonly TestServer server;
     private Action<PlayerRows> equip = static _ => { };
 
-    public PriceTests() => server = new(isRealGame: true) { Outfit = (rows, _) => equip(rows) };
+    public PriceTests() => server = new(isRealGame: true) { PrepareNewPlayer = (rows, _) => equip(rows) };
 
     public void Dispose() => server.Dispose();
 
     [Fact]
-    public void WhoeverLacksOneGetsNothingAndWhoeverPaysGetsSomething() => Assert.All(prices, price =>
+    public void PricesMustBePaidInFull() => Assert.All(prices, price =>
     {
         equip = rows => Equip(rows, price, (NumberOf(price.Num) * price.Times) - 1);
         using var client = server.Connect($"install-{Array.IndexOf(prices, price)}").Register();
@@ -68,7 +68,7 @@ public sealed class PriceTests : IDisposable
         var before = client.Post(new ApiPlayer());
         Assert.Equal(200, Status(client.Post(price.Request)));
         var after = client.Post(new ApiPlayer());
-        Assert.False(Holdings.Take(RowsOf(after), price.Type, price.Id, 1), "There is something left.");
+        Assert.False(Holdings.TrySpend(RowsOf(after), price.Type, price.Id, 1), "There is something left.");
         Assert.NotEqual(before.Find(price.Gain)!.ToJsonString(), after.Find(price.Gain)!.ToJsonString());
     });
 

@@ -14,7 +14,7 @@ public sealed class RefusalTests : IDisposable
     private const int Tower = 301, Floor = 30101;
     private const string Token = "token";
 
-    private readonly TestServer server = new(isRealGame: true) { Outfit = static (rows, _) => Equip(rows) };
+    private readonly TestServer server = new(isRealGame: true) { PrepareNewPlayer = static (rows, _) => Equip(rows) };
     private readonly TestClient client;
 
     public RefusalTests() => client = server.Connect("install-a").Register();
@@ -42,7 +42,7 @@ public sealed class RefusalTests : IDisposable
             new ApiItemPurchase { item_id_list = [100830] },
             new ApiPrmItemPurchase { prm_item_id_list = [200040] },
             // Things that have no price in diamonds, or none in these event points.
-            new ApiGasha { Variant = 2, gasha_id = 1, gasha_token = Token },
+            new ApiGasha { PathIndex = 2, gasha_id = 1, gasha_token = Token },
             Trade(shop: 1, line: 5, point: 2),
             // There is neither a visitor nor a party.
             new ApiVisitEvent(),
@@ -104,13 +104,13 @@ public sealed class RefusalTests : IDisposable
 
     /// <summary>The box contained one character, and isn't refilled.</summary>
     [Fact]
-    public void AnEmptyBoxCostsNothing()
+    public void AnEmptyBoxTakesNoPrice()
     {
-        using var small = new TestServer { Outfit = static (rows, _) => rows.Player.coin = 9 };
+        using var small = new TestServer { PrepareNewPlayer = static (rows, _) => rows.Player.coin = 9 };
         small.Write("master/m_gasha.json", """[{"gasha_id": 3, "gasha_type": 3, "consume_coin": 1, "loop_count": 1}]""");
         small.Write("master/m_gasha_box.json", """[{"gasha_box_id": 1, "gasha_id": 3, "unit_id": 20010000, "unit_count": 1}]""");
         using var player = small.Connect("install-a").Register();
-        var draw = new ApiGasha { Variant = 16, gasha_id = 3, gasha_token = player.Ask(new ApiGashaList()).gasha_token };
+        var draw = new ApiGasha { PathIndex = 16, gasha_id = 3, gasha_token = player.Ask(new ApiGashaList()).gasha_token };
         draw.gasha_token = player.Ask(draw).gasha_token;
         Assert.NotNull(draw.gasha_token);
         player.AssertRefuses(draw);

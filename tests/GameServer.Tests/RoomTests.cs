@@ -34,14 +34,14 @@ public sealed class RoomTests : IDisposable
 
     private readonly TestServer server = new(isRealGame: true)
     {
-        Outfit = (rows, _) =>
+        PrepareNewPlayer = (rows, _) =>
         {
             foreach (var unit in (ulong[])[Hinoko, Don, Moegi, Nami])
-                rows.Units.Edit(row => row.unit_id == unit,
+                rows.Units.FindToChange(row => row.unit_id == unit,
                     () => new() { unit_id = unit, created_at = "2026-01-01 00:00:00" }).skill_level = unit == Nami ? 1 : 5;
             foreach (var (number, owner) in ((int, ulong)[])[(101, Hinoko), (102, Don), (103, Nami), (104, 0)])
             {
-                var room = rows.Rooms.Edit(row => row.room_no == number, () => new() { room_no = number });
+                var room = rows.Rooms.FindToChange(row => row.room_no == number, () => new() { room_no = number });
                 (room.is_release, room.unit_id, room.roommate_unit_id) = (number < 104, owner, 0);
             }
 
@@ -69,7 +69,7 @@ public sealed class RoomTests : IDisposable
     [Fact]
     public void WhoeverMovesInWithSomebodyLeavesTheirRoomEmpty()
     {
-        var rooms = client.Ask(new ApiRoomRoommate { Variant = 1, room_no = 101, roommate_unit_id = Don }).u_room!;
+        var rooms = client.Ask(new ApiRoomRoommate { PathIndex = 1, room_no = 101, roommate_unit_id = Don }).u_room!;
         Assert.Equal(
             [(101, Hinoko, Don), (102, 0ul, 0ul)],
             rooms.OrderBy(room => room.room_no).Select(room => (room.room_no, room.unit_id, room.roommate_unit_id)));
@@ -85,7 +85,7 @@ public sealed class RoomTests : IDisposable
             halls.OrderBy(hall => hall.prm_room_no).Select(hall => (hall.prm_room_no, hall.unit_id1, hall.unit_id2, hall.unit_id3)));
         // Cottages are homes, and each place in them is set separately.
         client.Ask(new ApiPrmRoomUnitReserve { prm_room_unit_list = [new(1001, 2, Hinoko), new(1001, 4, Moegi)] });
-        var reply = client.Ask(new ApiRoomUnit { Variant = 1, room_unit_list = [new() { room_no = 102, unit_id = Hinoko }] });
+        var reply = client.Ask(new ApiRoomUnit { PathIndex = 1, room_unit_list = [new() { room_no = 102, unit_id = Hinoko }] });
         Assert.Equal(Hinoko, reply.u_room!.Single(room => room.room_no == 102).unit_id);
         var cottage = client.Ask(new ApiPlayer()).u_prm_room!.Single(room => room.prm_room_no == 1001);
         Assert.Equal((0ul, Moegi), (cottage.unit_id2, cottage.unit_id4));

@@ -44,7 +44,7 @@ public sealed class SessionTests : IDisposable
         Assert.Equal((200, 0), Outcome(fighter.Start(card, 11)));
         server.Write($"master/{table}.json", rows);
         server.Restart();
-        Assert.Equal((200, 0), Outcome(fighter.End(card, fighter.MakeUp(isVictory: true))));
+        Assert.Equal((200, 0), Outcome(fighter.End(card, fighter.MakeResult(isVictory: true))));
         Assert.Equal((431, 1), Outcome(fighter.Start(card, 11)));
         // Requests that depend on current prices, parcels or characters.
         Assert.All(
@@ -87,7 +87,7 @@ public sealed class SessionTests : IDisposable
         for (var battle = 0; battle < 2; battle++)
         {
             fighter.Start(card, 31);
-            fighter.End(card, fighter.MakeUp(isVictory: true));
+            fighter.End(card, fighter.MakeResult(isVictory: true));
         }
 
         Assert.Equal(1, (int)client.Post("api/base/date.json")["challenge_count"]!);
@@ -112,7 +112,7 @@ public sealed class SessionTests : IDisposable
             foreach (var points in new[] { score, 10UL })
             {
                 fighter.Start(card, 31, units: team);
-                var result = fighter.MakeUp(isVictory: true);
+                var result = fighter.MakeResult(isVictory: true);
                 result.score = points;
                 result.ex_str = result.DigestOf(team);
                 Assert.Equal(200, Status(fighter.End(card, result)));

@@ -53,7 +53,7 @@ public sealed class SettingTests : IDisposable
         (new ApiExploreRetire { explore_num = 1 }, "explore_info: "),
     ];
 
-    private readonly TestServer server = new(isRealGame: true) { Outfit = Equip };
+    private readonly TestServer server = new(isRealGame: true) { PrepareNewPlayer = Equip };
 
     public void Dispose() => server.Dispose();
 
@@ -77,7 +77,7 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverIsKeptOfTheFirstParcelMovesIn()
+    public void TheFirstDrawnCharacterIsAddedWhenKept()
     {
         using var real = new TestServer(isRealGame: true);
         using var client = real.Connect("install-a").Register();

@@ -91,7 +91,7 @@ public class StoredPlayerTests
     public void WhateverAPlayerHasStoredIsStillRead()
     {
         var problems = new List<JsonProblem>();
-        JsonFields.Read<Tables>(Stored, problems);
+        RecordSerializer.Read<Tables>(Stored, problems);
         Assert.True(problems.Count == 0, $"""
             All players have this on their disks, and lose it with the next update. Give it its old name again.
             {string.Join('\n', problems)}

@@ -73,7 +73,7 @@ public sealed class StoryTests : IDisposable
     {
         var card = mirror.CardOf(70);
         var end = DateTimeOffset.FromUnixTimeSeconds(
-            card.PeriodAt(server.Clock.Time.ToUnixTimeSeconds() + UnixTime.JapanSeconds).End - UnixTime.JapanSeconds);
+            card.PeriodAt(server.Clock.Time.ToUnixTimeSeconds() + UnixTime.JapanOffset).End - UnixTime.JapanOffset);
         server.Clock.Time = end;
         client.Login();
         var (first, stepsPaid) = Fight(card, TimeSpan.FromMinutes(minutes));
@@ -92,7 +92,7 @@ public sealed class StoryTests : IDisposable
         var before = (int)client.Post("api/base/player.json")["u_player"]!["coin"]!;
         Assert.Equal((200, 0), TestClient.Outcome(fighter.Start(card, card.MissionIds![0].MissionId, enemy: card.MissionIds[0].EnemyId)));
         server.Clock.Time += pause;
-        var result = fighter.MakeUp(isVictory: false);
+        var result = fighter.MakeResult(isVictory: false);
         result.score = TooSmallForASecondStep;
         result.ex_str = result.DigestOf(TestMaster.LineUp);
         var reply = fighter.End(card, result);
@@ -104,13 +104,13 @@ public sealed class StoryTests : IDisposable
     /// A player who replays the last step of a finished story card for its mission stays there, and doesn't move on to the next card.
     /// </summary>
     [Fact]
-    public void WhoComesBackForTheLastWishStays()
+    public void ReplayingTheLastStepKeepsItSelected()
     {
         var (card, next) = (mirror.Story.First(), mirror.Story.ElementAt(1));
         foreach (var step in card.MissionIds!) fighter.Win(mirror, card, step);
         Assert.Equal([next.Id, next.MissionIds![0].MissionId], mirror.State.CurrentStorycard);
         fighter.Start(card, card.LastMissionId, enemy: card.MissionIds[^1].EnemyId);
-        var chosen = fighter.End(card, fighter.MakeUp(isVictory: true))["u_story_card_set"]!;
+        var chosen = fighter.End(card, fighter.MakeResult(isVictory: true))["u_story_card_set"]!;
         Assert.Equal((card.Id, card.LastMissionId), ((int)chosen["story_card_id"]!, (int)chosen["mission_id"]!));
     }
 

@@ -129,7 +129,7 @@ public sealed class TransportTests : IDisposable
     {
         using var client = server.Connect("install-a").Register();
         server.SetDiskFull(true);
-        using var body = server.Ciphers.CreateTransport();
+        using var body = server.Ciphers.CreateTransportCipher();
         using (var lost = client.Send(Date, body.Encrypt("{}"), requestId: "5")) Assert.Equal(HttpStatusCode.InsufficientStorage, lost.StatusCode);
         server.SetDiskFull(false);
 
@@ -147,7 +147,7 @@ public sealed class TransportTests : IDisposable
     }
 
     [Fact]
-    public void HelpThatWasSeenIsForgottenByNoBodyWithoutIt()
+    public void ARequestWithoutFlagsKeepsTheSeenHelp()
     {
         using var client = server.Connect("install-a").Register();
         client.Post(new ApiTutorialSpot { tutorial_spot = 6 });

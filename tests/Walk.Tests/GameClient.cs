@@ -66,7 +66,7 @@ internal sealed class GameClient
     public float Frame { get; set; } = 1 / 60f;
 
     /// <summary>Registers a player, starts the game again, and presses the start button.</summary>
-    public static GameClient ComeBack(TestServer server)
+    public static GameClient StartAsKnownPlayer(TestServer server)
     {
         var first = new GameClient(server);
         first.Start();
@@ -81,7 +81,7 @@ internal sealed class GameClient
         return game;
     }
 
-    public void Until(Func<bool> condition, string what)
+    public void WaitUntil(Func<bool> condition, string what)
     {
         var end = DateTime.Now.AddSeconds(60);
         for (var frame = 0; !condition(); frame++)
@@ -91,31 +91,31 @@ internal sealed class GameClient
             World.Step(Frame);
             Thread.Sleep(1);
         }
-        Assert.DoesNotContain(Log, IsSilence);
+        Assert.DoesNotContain(Log, IsMissingSound);
     }
 
     /// <summary>Whether a line of the log reports a missing sound.</summary>
-    public static bool IsSilence(string line) => line.StartsWith(AudioManager.MissingSound, StringComparison.Ordinal);
+    public static bool IsMissingSound(string line) => line.StartsWith(AudioManager.MissingSound, StringComparison.Ordinal);
 
     /// <summary>Closes all news, and waits until the buttons of the house work.</summary>
-    public void CloseNews() => Until(() =>
+    public void CloseNews() => WaitUntil(() =>
     {
         FindWindow<ModalWindow>()?.Close();
-        return HomeScene.Instance is { IsShowingNews: false, Buttons.HearsAnything: true };
+        return HomeScene.Instance is { IsShowingNews: false, Buttons.AcceptsPresses: true };
     }, "the house");
 
     public T Send<T>(T request) where T : ApiCall
     {
-        Until(() => request.IsDone, typeof(T).Name);
+        WaitUntil(() => request.IsDone, typeof(T).Name);
         return request;
     }
 
     /// <summary>Waits until the house has had its first news. Before that, badges and guests may still change by themselves.</summary>
     public void WaitForHouse() =>
-        Until(() => HomeScene.Instance?.Pages.Current is Mansion && AppClient.Day.WebApiIntervalCount > 0, "the house");
+        WaitUntil(() => HomeScene.Instance?.Pages.Current is Mansion && AppClient.DayWatch.WebApiIntervalCount > 0, "the house");
 
     /// <summary>Waits for a screen, and presses one of its buttons until that has worked.</summary>
-    public void Press<T>(string button, Func<T, bool> hasWorked) where T : EngineBehaviour => Until(() =>
+    public void Press<T>(string button, Func<T, bool> hasWorked) where T : EngineBehaviour => WaitUntil(() =>
     {
         if (World.Find<T>() is not { } screen) return false;
         Screens.Press(screen, button);
@@ -127,15 +127,15 @@ internal sealed class GameClient
 
     public void Answer(int button)
     {
-        Until(() => FindWindow<CommonDialog>() is not null, "a question");
+        WaitUntil(() => FindWindow<CommonDialog>() is not null, "a question");
         FindWindow<CommonDialog>()!.Close(button);
     }
 
     /// <summary>Does what the start button does.</summary>
     public void Start()
     {
-        Until(() => AppClient.IsApiStartDone, "the server's welcome");
-        Until(() => { ResourceManager.IsReadyToSetupMaster = true; return AppClient.IsDataReady; }, "the master data");
+        WaitUntil(() => AppClient.IsApiStartDone, "the server's welcome");
+        WaitUntil(() => { ResourceManager.IsReadyToSetupMaster = true; return AppClient.IsDataReady; }, "the master data");
     }
 
     public void Register(string name)
@@ -149,16 +149,16 @@ internal sealed class GameClient
     public void EnterGame()
     {
         ResourceManager.Instance.StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
-        Until(() => ResourceManager.IsPlayerDataReady, "the player");
-        Until(() => AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done, "the day's news");
+        WaitUntil(() => ResourceManager.IsPlayerDataReady, "the player");
+        WaitUntil(() => AppClient.DayWatch.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done, "the day's news");
     }
 
     /// <summary>Replaces the server by a folder that contains only this reply.</summary>
-    public void Refuse(string path, int status, int error)
+    public void ReplyOnlyWith(string path, int status, int error)
     {
         var file = Path.Combine(World.DataFolder, path);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, ClientSettings.Ciphers.CreateTransport().Encrypt(
+        File.WriteAllText(file, ClientSettings.Ciphers.CreateTransportCipher().Encrypt(
             $$"""{"date": "2030-01-01 00:00:00", "status_code": {{status}}, "error_code": {{error}}}"""));
         WebApiManager.BaseURL = $"file://{World.DataFolder}/";
     }

@@ -13,7 +13,7 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>Plays the real game from its home page through a battle and back.</summary>
 public sealed class HomeBattleTests : IDisposable
 {
-    private readonly TestServer server = new(isRealGame: true) { Outfit = TestServer.SkipLessons };
+    private readonly TestServer server = new(isRealGame: true) { PrepareNewPlayer = TestServer.SkipLessons };
 
     private int coins, diamonds, stamina;
 
@@ -27,8 +27,8 @@ public sealed class HomeBattleTests : IDisposable
 
     private GameClient EnterBattle()
     {
-        var game = GameClient.ComeBack(server);
-        game.Until(() => game.World.Find<UIHeader>()?.PlayerName is { Text: not "" }, "the door of the house");
+        var game = GameClient.StartAsKnownPlayer(server);
+        game.WaitUntil(() => game.World.Find<UIHeader>()?.PlayerName is { Text: not "" }, "the door of the house");
         (coins, diamonds, stamina) = (ResourceManager.PlayerData.Coins, ResourceManager.PlayerData.TotalDiamonds, ResourceManager.PlayerData.Stamina);
 
         game.Press<HeaderFooter>("Battle", _ =>
@@ -43,8 +43,8 @@ public sealed class HomeBattleTests : IDisposable
             GameClient.FindWindow<ModalWindow>()?.Close();
             return WebApiManager.Session.IsInPuzzle;
         });
-        game.Until(() => game.World.Find<PuzzleStage>() is not null, "the stage");
-        game.Until(() => game.World.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing }, "the beginning");
+        game.WaitUntil(() => game.World.Find<PuzzleStage>() is not null, "the stage");
+        game.WaitUntil(() => game.World.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing }, "the beginning");
         return game;
     }
 
@@ -55,9 +55,9 @@ public sealed class HomeBattleTests : IDisposable
         var game = EnterBattle();
         var stage = game.World.Find<PuzzleStage>()!;
         stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
-        game.Until(() => GameClient.FindWindow<CommonDialog>() is not null, "the server's no");
+        game.WaitUntil(() => GameClient.FindWindow<CommonDialog>() is not null, "the server's no");
         game.Answer(0);
-        game.Until(() => HomeScene.Instance?.Pages.CurrentId == PageId.Mansion, "the way home");
+        game.WaitUntil(() => HomeScene.Instance?.Pages.CurrentId == PageId.Mansion, "the way home");
         var record = ResourceManager.PlayerData.LastBattleResult!;
         Assert.Equal((true, 0, 0, coins), (record.IsRetire, record.CoinGain, record.PointGain, ResourceManager.PlayerData.Coins));
         Assert.Equal(101, ResourceManager.StoryCardDatabase.GetCurrentMission()?.MissionId);
@@ -70,12 +70,12 @@ public sealed class HomeBattleTests : IDisposable
         var game = EnterBattle();
         AppClient.AppOptions.EnemyOverrideID = 30380000;
         game.World.LoadScene(nameof(PuzzleScene));
-        game.Until(() => GameClient.FindWindow<CommonDialog>() is not null, "the server's no");
+        game.WaitUntil(() => GameClient.FindWindow<CommonDialog>() is not null, "the server's no");
         game.Answer(0);
-        game.Until(() => game.World.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing }, "the beginning");
+        game.WaitUntil(() => game.World.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing }, "the beginning");
         var stage = game.World.Find<PuzzleStage>()!;
         stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
-        game.Until(() => game.World.Find<BattleEndWindow>() is { IsDone: true }, "the bow");
+        game.WaitUntil(() => game.World.Find<BattleEndWindow>() is { IsDone: true }, "the bow");
         Assert.Equal(
             (true, 0, 0, coins),
             (stage.BattleResult.IsVictory, stage.BattleResult.CoinGain, stage.BattleResult.PointGain, ResourceManager.PlayerData.Coins));
@@ -94,23 +94,23 @@ public sealed class HomeBattleTests : IDisposable
         game.Answer(0);
         game.Press<PauseWindow>("GiveUp", _ => GameClient.FindWindow<CommonDialog>() is not null);
         game.Answer(1);
-        Screens.Settle(game.World);
+        Screens.WaitForClicks(game.World);
         Screens.PressBack(game.World);
         // Closing the window also asks the player, but only once at a time.
-        game.Until(() => !game.World.Find<PuzzleStage>()!.IsPaused, "the end of the pause");
-        Assert.True(game.World.Closing!());
+        game.WaitUntil(() => !game.World.Find<PuzzleStage>()!.IsPaused, "the end of the pause");
+        Assert.True(game.World.PreventsClosing!());
         Assert.True(game.World.Find<PuzzleStage>()!.IsPaused);
         // A key that is held asks again and again, for the first time after a second.
         game.World.Step(61, 1 / 60f);
-        Assert.True(game.World.Closing());
+        Assert.True(game.World.PreventsClosing());
         game.World.Step(91, 1 / 60f);
-        Assert.False(game.World.Closing());
+        Assert.False(game.World.PreventsClosing());
         game.Answer(1);
-        Screens.Settle(game.World);
+        Screens.WaitForClicks(game.World);
         Assert.False(game.World.IsQuitRequested);
-        Screens.Settle(game.World);
+        Screens.WaitForClicks(game.World);
         Screens.PressBack(game.World);
-        game.Until(() => !game.World.Find<PuzzleStage>()!.IsPaused, "the end of the pause");
+        game.WaitUntil(() => !game.World.Find<PuzzleStage>()!.IsPaused, "the end of the pause");
         ResourceManager.PlayerData.StaminaTimer = DateTime.UtcNow.AddHours(-1);
         game.World.Step(1 / 60f);
         Assert.Equal(stamina - 1, ResourceManager.PlayerData.Stamina);
@@ -119,10 +119,10 @@ public sealed class HomeBattleTests : IDisposable
         stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
         // A victory must not get lost because the server's disk is full for a while.
         server.SetDiskFull(true);
-        game.Until(() => GameClient.FindWindow<CommonDialog>() is not null, "a word about the lost result");
+        game.WaitUntil(() => GameClient.FindWindow<CommonDialog>() is not null, "a word about the lost result");
         server.SetDiskFull(false);
         game.Answer(0);
-        game.Until(() => HomeScene.Instance?.Pages.CurrentId == PageId.BattleResult, "the way home");
+        game.WaitUntil(() => HomeScene.Instance?.Pages.CurrentId == PageId.BattleResult, "the way home");
         game.Press<HeaderFooter>("BattleOk", _ => HomeScene.Instance?.Pages.CurrentId == PageId.BattleResultUnit);
         Assert.True(ResourceManager.PlayerData.Coins > coins);
         Assert.Equal(stamina - 1, ResourceManager.PlayerData.Stamina);
@@ -130,8 +130,8 @@ public sealed class HomeBattleTests : IDisposable
         Assert.Equal(diamonds, ResourceManager.PlayerData.TotalDiamonds);
         // The book first shows what has changed, and only then leads on.
         game.Press<HeaderFooter>("BattleOk", _ => HomeScene.Instance?.Pages.CurrentId == PageId.StoryCard);
-        game.Until(() => GameClient.FindWindow<StoryCardRewardWindow>() is not null, "the reward of the wish");
-        game.Until(() => ResourceManager.PlayerData.TotalDiamonds > diamonds, "its diamonds in the purse");
+        game.WaitUntil(() => GameClient.FindWindow<StoryCardRewardWindow>() is not null, "the reward of the wish");
+        game.WaitUntil(() => ResourceManager.PlayerData.TotalDiamonds > diamonds, "its diamonds in the purse");
         game.Press<HeaderFooter>("BattleOk", _ =>
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
@@ -140,7 +140,7 @@ public sealed class HomeBattleTests : IDisposable
         // Players who ask for tips see the pair that has won.
         var card = ResourceManager.StoryCardDatabase.GetCurrentCard()!;
         Game.Framework.Ui.Windows.Ask<BattleTipsWindow>(window => window.Plan = new() { Card = card, Step = card.MissionIds![0] });
-        game.Until(() => GameClient.FindWindow<BattleTipsWindow>() is { First.IsActive: true }, "the pair that has won");
+        game.WaitUntil(() => GameClient.FindWindow<BattleTipsWindow>() is { FirstRow.IsActive: true }, "the pair that has won");
         Assert.False(GameClient.FindWindow<BattleTipsWindow>()!.Node.FindDeep("Empty")!.IsActive);
         GameClient.FindWindow<BattleTipsWindow>()!.Close();
         // The way back from the last page before the battle leads through the book, where help windows may open.

@@ -8,7 +8,7 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>What the client does before and after the requests of the house, with the real server and its content.</summary>
 public sealed class HomeRequestTests : IDisposable
 {
-    private readonly TestServer server = new(isRealGame: true) { Outfit = static (rows, _) => rows.Player.free_dia = 1000 };
+    private readonly TestServer server = new(isRealGame: true) { PrepareNewPlayer = static (rows, _) => rows.Player.free_dia = 1000 };
     private readonly GameClient game;
 
     public HomeRequestTests()
@@ -42,7 +42,7 @@ public sealed class HomeRequestTests : IDisposable
 
     /// <summary>The badge of the expeditions must count neither those that are still away nor those that the player has received.</summary>
     [Fact]
-    public void OnlyParcelsThatWaitAreCounted()
+    public void OnlyExpeditionsThatAreBackAreCounted()
     {
         Ask(new ApiExploreStart { explore_id = 1, explore_num = 1, unit_id1 = PlayerState.DefaultUnit.Leader });
         Assert.Equal(0, Count());
@@ -60,15 +60,15 @@ public sealed class HomeRequestTests : IDisposable
 
     /// <summary>The connection breaks after the server has opened the parcel, and the client repeats the request.</summary>
     [Fact]
-    public void WhoeverGetsNoAnswerPaysOnce()
+    public void ARepeatedRequestIsPaidOnce()
     {
         var (premium, diamonds) = (FindPremium(), ResourceManager.PlayerData.TotalDiamonds);
-        using var line = new BadLine(server.Address);
+        using var line = new BreakingProxy(server.Address);
         WebApiManager.BaseURL = line.Address;
         var draw = WebApiManager.Post(ApiGasha.Of(premium, new GachaKindInfo { kind = GachaKind.Dia }));
-        game.Until(static () => GameClient.FindWindow<CommonDialog>() is not null, "word of the bad line");
+        game.WaitUntil(static () => GameClient.FindWindow<CommonDialog>() is not null, "word of the bad line");
         WebApiManager.BaseURL = server.Address;
-        game.Until(() =>
+        game.WaitUntil(() =>
         {
             GameClient.FindWindow<CommonDialog>()?.Close();
             return draw.IsDone;
@@ -82,7 +82,7 @@ public sealed class HomeRequestTests : IDisposable
     public void AReplyThatCantBeTakenInIsPaidOnce()
     {
         var (failures, diamonds) = (new List<Exception>(), ResourceManager.PlayerData.TotalDiamonds);
-        game.World.Failed = (failure, _) => failures.Add(failure);
+        game.World.FailureHandler = (failure, _) => failures.Add(failure);
         var meal = WebApiManager.Post(new Meal());
         game.Answer(0);
         Assert.Equal(WebApiStatus.OK, game.Send(meal).StatusCode);
@@ -93,7 +93,7 @@ public sealed class HomeRequestTests : IDisposable
     [Fact]
     public void ARequestThatFailsInsideTheGameIsDone()
     {
-        game.World.Failed = static (_, _) => { };
+        game.World.FailureHandler = static (_, _) => { };
         Assert.Equal(0, (int)game.Send(WebApiManager.Post(new Unwritable())).StatusCode);
     }
 
@@ -101,11 +101,11 @@ public sealed class HomeRequestTests : IDisposable
     public void FollowersAreAskedForOnceUntilOneIsSentAway()
     {
         Ask(new ApiFriendFollow { public_id = 10000001 });
-        var first = game.Send(WebApiManager.Session.AskFollowers());
+        var first = game.Send(WebApiManager.Session.RequestFollowers());
         Assert.Contains(10000001, first.Response.follower_ids!);
-        Assert.Same(first, WebApiManager.Session.AskFollowers());
+        Assert.Same(first, WebApiManager.Session.RequestFollowers());
         Ask(new ApiFriendUnfollower { public_id = 10000001 });
-        Assert.DoesNotContain(10000001, game.Send(WebApiManager.Session.AskFollowers()).Response.follower_ids!);
+        Assert.DoesNotContain(10000001, game.Send(WebApiManager.Session.RequestFollowers()).Response.follower_ids!);
     }
 
     [Fact]

@@ -27,13 +27,13 @@ public sealed class HouseTests : IDisposable
     private const int LastRoom = 108, KingsWall = 200011, Shell = 3;
     private const long Sticker = 1000001;
 
-    private readonly TestServer server = new(isRealGame: true) { Outfit = (rows, _) => Settle(rows) };
+    private readonly TestServer server = new(isRealGame: true) { PrepareNewPlayer = (rows, _) => Settle(rows) };
     private readonly GameClient game;
 
     public HouseTests()
     {
-        game = GameClient.ComeBack(server);
-        game.Until(() => HomeScene.Instance?.Pages.Current is Mansion, "the house");
+        game = GameClient.StartAsKnownPlayer(server);
+        game.WaitUntil(() => HomeScene.Instance?.Pages.Current is Mansion, "the house");
         game.CloseNews();
     }
 
@@ -50,7 +50,7 @@ public sealed class HouseTests : IDisposable
         static Node? Card() => GameClient.FindWindow<PurchaseWindow>()?.Node.FindDeep("List")?.GetAllInChildren<Selectable>()
             .Find(static card => card.Node.FindDeep("Price") is not null)?.Node;
         Game.Framework.Ui.Windows.Ask<PurchaseWindow>(null, "DiaPurchaseWindow");
-        game.Until(() => Card() is not null, "something for sale");
+        game.WaitUntil(() => Card() is not null, "something for sale");
         Assert.Contains(Card()!.GetAllInChildren<Graphic>(), part => part.IsTouchable && part.Node.GetInParents<Selectable>()?.Node == Card());
     }
 
@@ -61,13 +61,13 @@ public sealed class HouseTests : IDisposable
         var window = Game.Framework.Ui.Windows.Ask<BirthdayWindow>().Window!;
         foreach (var digits in (string[])["19901340", "29900401", "19900401"])
         {
-            game.Until(() => window.Field!.IsFocused, "the cake");
+            game.WaitUntil(() => window.Field!.IsFocused, "the cake");
             window.Field!.Text = digits;
             game.World.Input.Press(Key.Enter);
             game.Answer(0);
         }
 
-        game.Until(() => window.Field!.IsFocused, "the cake");
+        game.WaitUntil(() => window.Field!.IsFocused, "the cake");
     }
 
     /// <summary>The player gets three tickets and can hold one more. She has looked at the list of taken presents before.</summary>
@@ -82,7 +82,7 @@ public sealed class HouseTests : IDisposable
         game.Press<PresentBoxWindow>("Taken", static box => Shows(box, "Empty"));
         game.Press<PresentBoxWindow>("Arrived", static box => Shows(box, "Action"));
         Assert.Equal("icon_boost1", GameClient.FindWindow<PresentBoxWindow>()!.Node.FindDeep("Icon")!.Get<Image>()!.Sprite?.Name);
-        var note = new PresentNote();
+        var note = new PresentBoxNotice();
         game.Press<PresentBoxWindow>("Action", static _ => GameClient.FindWindow<CommonDialog>() is not null);
         game.Answer(0);
         Assert.NotEqual("", note.ToString());
@@ -96,7 +96,7 @@ public sealed class HouseTests : IDisposable
     {
         _ = new PointerSystem(game.World);
         HomeScene.Instance!.Pages.RegisterNextPage(PageId.StickerSelect);
-        game.Until(() => HomeScene.Instance.Pages is { IsStill: true, Current: StickerSelect { IsReady: true } }, "the stickers");
+        game.WaitUntil(() => HomeScene.Instance.Pages is { IsIdle: true, Current: StickerSelect { IsReady: true } }, "the stickers");
         game.CloseNews();
         var page = (StickerSelect)HomeScene.Instance.Pages.Current!;
         var (icon, canvas) = (page.Album!.GetInChildren<StickerIcon>()!, page.Album.GetInParents<Canvas>()!);
@@ -111,7 +111,7 @@ public sealed class HouseTests : IDisposable
 
         void Touch(TouchPhase phase, Vector2 place)
         {
-            game.World.Input.Touch(1, phase, place);
+            game.World.Input.ReportTouch(1, phase, place);
             game.World.Step(Screens.Frame);
             game.World.Input.NextFrame(game.World.RealTime);
         }
@@ -122,13 +122,13 @@ public sealed class HouseTests : IDisposable
     public void APageThatFailsLeadsHome()
     {
         var failures = new List<string>();
-        game.World.Failed = (_, place) => failures.Add(place);
+        game.World.FailureHandler = (_, place) => failures.Add(place);
         HomeScene.Instance!.Pages.RegisterNextPage(PageId.PremiumRoom);
-        game.Until(() => failures.Count > 0 && HomeScene.Instance.Pages is { IsStill: true, CurrentId: PageId.Mansion }, "the house");
+        game.WaitUntil(() => failures.Count > 0 && HomeScene.Instance.Pages is { IsIdle: true, CurrentId: PageId.Mansion }, "the house");
         Assert.Contains(nameof(PremiumRoom), failures);
-        Screens.Settle(game.World);
+        Screens.WaitForClicks(game.World);
         HomeScene.Instance.Buttons.OnClicked(HomeScene.ButtonId.FurnitureShop);
-        game.Until(() => HomeScene.Instance.Pages is { IsStill: true, CurrentId: PageId.ShopMenu }, "the next page");
+        game.WaitUntil(() => HomeScene.Instance.Pages is { IsIdle: true, CurrentId: PageId.ShopMenu }, "the next page");
     }
 
     /// <summary>When a room is left, the buttons of the house appear under the finger.</summary>
@@ -154,10 +154,10 @@ public sealed class HouseTests : IDisposable
     [Fact]
     public void AHouseWhoseLeadingRoutineFailsReturnsToTheTitle()
     {
-        game.World.Failed = static (_, _) => { };
-        HomeScene.Instance!.Lead(Fail());
+        game.World.FailureHandler = static (_, _) => { };
+        HomeScene.Instance!.StartOrReturnToTitle(Fail());
         game.Press<TitleMenu>("Start", static menu => menu.Chosen is not null);
-        game.Until(static () => HomeScene.Instance?.Pages.Current is Mansion, "the house");
+        game.WaitUntil(static () => HomeScene.Instance?.Pages.Current is Mansion, "the house");
 
         static IEnumerator<Wait?> Fail()
         {
@@ -170,33 +170,34 @@ public sealed class HouseTests : IDisposable
     public void AWindowThatFailsBeforeItOpensIsGone()
     {
         game.CloseNews();
-        game.World.Failed = static (_, _) => { };
-        var asked = HomeScene.Hold(Game.Framework.Ui.Windows.Ask<BirthdayWindow>(static _ => throw new InvalidOperationException("Nobody knows it")));
+        game.World.FailureHandler = static (_, _) => { };
+        var asked = HomeScene.FreezeHouseBehind(
+            Game.Framework.Ui.Windows.Ask<BirthdayWindow>(static _ => throw new InvalidOperationException("Nobody knows it")));
         game.World.Step(Screens.Frame);
         Assert.Equal((null, null), (asked.Window, GameClient.FindWindow<ModalWindow>()));
-        game.Until(static () => HomeScene.Instance!.Buttons.HearsAnything, "the buttons of the house");
+        game.WaitUntil(static () => HomeScene.Instance!.Buttons.AcceptsPresses, "the buttons of the house");
     }
 
     /// <summary>Whatever fails on a page, the player must get back to the house.</summary>
     [Fact]
-    public void WhereverAPageFailsOneComesHome()
+    public void AFailingPageLeadsHome()
     {
         var failures = new List<string>();
-        game.World.Failed = (failure, _) => failures.Add(failure.GetBaseException().Message);
-        AssetKinds.Register(game.World.Assets, new TypeNames(typeof(PageBase).Assembly, typeof(FailingPage).Assembly));
+        game.World.FailureHandler = (failure, _) => failures.Add(failure.GetBaseException().Message);
+        AssetReaders.Register(game.World.Assets, new ComponentTypes(typeof(PageBase).Assembly, typeof(FailingPage).Assembly));
         game.World.Assets.Add(
             new AssetSource("page", [new AssetFile("Help.xml", static () => "<Object><FailingPage /></Object>"u8.ToArray())]),
-            isFirst: true);
+            isDownloaded: true);
         var pages = HomeScene.Instance!.Pages;
         foreach (var hook in FailingPage.Hooks)
         {
             FailingPage.Fault = hook;
             pages.RegisterNextPage(PageId.Help);
-            game.Until(() => pages is { IsStill: true, Current: FailingPage } || failures.Contains(hook), hook);
-            game.Until(() =>
+            game.WaitUntil(() => pages is { IsIdle: true, Current: FailingPage } || failures.Contains(hook), hook);
+            game.WaitUntil(() =>
             {
                 if (pages.Current is FailingPage) HomeScene.Instance.Buttons.OnClicked(HomeScene.ButtonId.Back);
-                return failures.Contains(hook) && pages is { IsStill: true, Current: Mansion };
+                return failures.Contains(hook) && pages is { IsIdle: true, Current: Mansion };
             }, $"the house after {hook}");
             GameClient.FindWindow<ModalWindow>()?.Close();
         }
@@ -211,16 +212,16 @@ public sealed class HouseTests : IDisposable
         // Pressing twice must open the room only once.
         Page.OnClicked(HomeScene.ButtonId.BattleOk);
         Page.OnClicked(HomeScene.ButtonId.BattleOk);
-        game.Until(() => GameClient.FindWindow<RoomUnlock>() is not null, "the room");
+        game.WaitUntil(() => GameClient.FindWindow<RoomUnlock>() is not null, "the room");
         GameClient.FindWindow<RoomUnlock>()!.Close();
-        game.Until(() => GameClient.FindWindow<RoomUnlock>() is null, "the end of the window");
+        game.WaitUntil(() => GameClient.FindWindow<RoomUnlock>() is null, "the end of the window");
         Assert.False(House.FindRoom(LastRoom)!.IsUnlock);
-        game.Until(() =>
+        game.WaitUntil(() =>
         {
             Page.OnClicked(HomeScene.ButtonId.Back);
             return Page.Current is null;
         }, "the way back");
-        game.Until(() => GameClient.FindWindow<CommonDialog>() is not null, "word of the floor");
+        game.WaitUntil(() => GameClient.FindWindow<CommonDialog>() is not null, "word of the floor");
         Assert.Equal((AppText.Common("MansionUpgrade", 2), 2), (GameClient.FindWindow<CommonDialog>()!.Info.GetDescText(), House.Floors));
         game.Answer(0);
         Assert.True(House.FindRoom(201)!.IsLock);
@@ -248,14 +249,14 @@ public sealed class HouseTests : IDisposable
     {
         var (room, visit) = (House.FindRoom(103)!, Page.Get<RoomVisit>()!);
         Page.Zoom(room);
-        game.Until(() => visit.IsTalking, "the talk");
+        game.WaitUntil(() => visit.IsTalking, "the talk");
         Page.OnClicked(HomeScene.ButtonId.BattleOk);
         for (var frame = 0; frame < 120; frame++) game.World.Step(Screens.Frame);
         Assert.Equal((0ul, true), (visit.Stage!.View!.Residents!.Guest!.Id, room.IsEvent));
-        game.Until(() =>
+        game.WaitUntil(() =>
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
-            Page.Above?.OnClicked(HomeScene.ButtonId.Back);
+            Page.PageAbove?.OnClicked(HomeScene.ButtonId.Back);
             return !room.IsEvent;
         }, "what the visitor has brought");
     }
@@ -268,20 +269,20 @@ public sealed class HouseTests : IDisposable
         Page.Zoom(room);
         foreach (var side in (int[])[0, 1, -1])
         {
-            game.Until(() => visit is { Stage.IsMoving: false } && (visit.Room != room || visit.IsTalking), "the talk");
-            Page.GoOn(side, 0);
+            game.WaitUntil(() => visit is { Stage.IsMoving: false } && (visit.Room != room || visit.IsTalking), "the talk");
+            Page.GoToNeighbour(side, 0);
         }
-        game.Until(() => visit is { Stage.IsMoving: false, IsTalking: true }, "the same talk");
+        game.WaitUntil(() => visit is { Stage.IsMoving: false, IsTalking: true }, "the same talk");
         Page.OnClicked(HomeScene.ButtonId.CharaChange);
-        Assert.Null(Page.Above);
-        game.Until(() =>
+        Assert.Null(Page.PageAbove);
+        game.WaitUntil(() =>
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
             return !room.IsEvent && !visit.IsAtWork;
         }, "what the visitor has brought");
         Assert.Equal(0, AskServer().charaRoomTable.FindData(103)!.Event);
         Page.OnClicked(HomeScene.ButtonId.CharaChange);
-        Assert.IsType<CharacterList>(Page.Above);
+        Assert.IsType<CharacterList>(Page.PageAbove);
     }
 
     /// <summary>The player hasn't tapped on the talk, and leaves by the back key or to the next room.</summary>
@@ -297,10 +298,10 @@ public sealed class HouseTests : IDisposable
         Leave();
         // A quick player presses twice.
         Leave();
-        game.Until(() =>
+        game.WaitUntil(() =>
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
-            return !visit.IsAtWork && HomeScene.Instance!.Buttons.HearsAnything;
+            return !visit.IsAtWork && HomeScene.Instance!.Buttons.AcceptsPresses;
         }, "what the visitor has brought");
         Assert.Equal((room, true), (Page.Current, ResourceManager.PlayerData.MansionExp > exp));
         Leave();
@@ -309,7 +310,7 @@ public sealed class HouseTests : IDisposable
         void Leave()
         {
             if (byKey) Screens.PressBack(game.World);
-            else Page.GoOn(1, 0);
+            else Page.GoToNeighbour(1, 0);
         }
     }
 
@@ -318,40 +319,40 @@ public sealed class HouseTests : IDisposable
     public void GuestsComeWhileThePlayerIsAtHome()
     {
         var (room, visit, others) = (House.FindRoom(101)!, Page.Get<RoomVisit>()!, 0);
-        game.Until(() => room.IsEvent, "the first guest");
+        game.WaitUntil(() => room.IsEvent, "the first guest");
         Page.Zoom(room);
-        game.Until(() =>
+        game.WaitUntil(() =>
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
             visit.SkipCutIn();
             return !room.IsEvent && !visit.IsAtWork;
         }, "what the guest has brought");
         foreach (var other in House.Rooms.Where(other => other.Room != room)) other.Room.Changed += () => others++;
-        var answers = AppClient.Day.WebApiIntervalCount;
+        var answers = AppClient.DayWatch.WebApiIntervalCount;
         server.Clock.Time += TimeSpan.FromHours(7);
-        AppClient.Day.ReqWebApiInterval = 1;
-        game.Until(() => AppClient.Day.WebApiIntervalCount > answers, "the server's answer");
+        AppClient.DayWatch.ReqWebApiInterval = 1;
+        game.WaitUntil(() => AppClient.DayWatch.WebApiIntervalCount > answers, "the server's answer");
         for (var frame = 0; frame < 10; frame++) game.World.Step(Screens.Frame);
         Assert.False(room.IsEvent);
         Page.Zoom(null);
         Assert.False(room.IsEvent);
-        game.Until(() => room.IsEvent, "the next guest");
-        Assert.Equal((0, answers + 1), (others, AppClient.Day.WebApiIntervalCount));
+        game.WaitUntil(() => room.IsEvent, "the next guest");
+        Assert.Equal((0, answers + 1), (others, AppClient.DayWatch.WebApiIntervalCount));
     }
 
     [Fact]
     public void AGiftIsTakenAlsoWhenMidnightComesMeanwhile()
     {
         var failures = new List<string>();
-        game.World.Failed = (failure, _) => failures.Add(failure.Message);
+        game.World.FailureHandler = (failure, _) => failures.Add(failure.Message);
         Page.Zoom(House.FindRoom(101));
-        game.Until(() =>
+        game.WaitUntil(() =>
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
-            if (Page.Above is null) Page.OnClicked(HomeScene.ButtonId.BattleOk);
-            return Page.Above is GiftSelect;
+            if (Page.PageAbove is null) Page.OnClicked(HomeScene.ButtonId.BattleOk);
+            return Page.PageAbove is GiftSelect;
         }, "the gifts");
-        var gifts = (GiftSelect)Page.Above!;
+        var gifts = (GiftSelect)Page.PageAbove!;
         // The help window of the page has been read and stored, so only the gift can tell the client of the new day.
         for (var frame = 0; frame < 120; frame++)
         {
@@ -363,10 +364,10 @@ public sealed class HouseTests : IDisposable
         server.Clock.Time += TimeSpan.FromHours(13);
         gifts.OnClicked(HomeScene.ButtonId.BattleOk);
         game.Press<GiftConfirmWindow>("Ok", window => window.IsClosing);
-        game.Until(() => !gifts.IsAtWork || failures.Count > 0, "the thanks");
+        game.WaitUntil(() => !gifts.IsAtWork || failures.Count > 0, "the thanks");
         Assert.Empty(failures);
         Assert.True(gifts.Giving!.HasGiven);
-        game.Until(static () => AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done && !WebApiManager.Session.IsDateChanged,
+        game.WaitUntil(static () => AppClient.DayWatch.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done && !WebApiManager.Session.IsDateChanged,
             "the new day");
         // The gift counts for the new day.
         Assert.Equal(1, WebApiManager.Session.GetApproachCount(Hinoko));
@@ -374,29 +375,29 @@ public sealed class HouseTests : IDisposable
         // The page is still open at the next midnight.
         var prompt = gifts.Prompt!.Text;
         server.Clock.Time += TimeSpan.FromDays(1);
-        game.World.LeaveOut(TimeSpan.FromDays(1).TotalSeconds);
-        game.Until(() => gifts.Prompt.Text != prompt, "another day's gifts");
+        game.World.AddSkippedTime(TimeSpan.FromDays(1).TotalSeconds);
+        game.WaitUntil(() => gifts.Prompt.Text != prompt, "another day's gifts");
     }
 
     /// <summary>Chooses a character in the list of possible residents, and agrees to all questions.</summary>
     private void Choose(HomeScene.ButtonId way, ulong unit)
     {
-        game.Until(() =>
+        game.WaitUntil(() =>
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
-            if (Page.Above is null) Page.OnClicked(way);
-            return Page.Above is CharacterList;
+            if (Page.PageAbove is null) Page.OnClicked(way);
+            return Page.PageAbove is CharacterList;
         }, "the list");
-        var list = (CharacterList)Page.Above!;
+        var list = (CharacterList)Page.PageAbove!;
         for (var frame = 0; frame < 60; frame++)
         {
             game.World.Step(Screens.Frame);
             GameClient.FindWindow<ModalWindow>()?.Close();
         }
 
-        game.Until(() => Screens.Press(list, $"Friend{unit}"), "the friend in it");
+        game.WaitUntil(() => Screens.Press(list, $"Friend{unit}"), "the friend in it");
         list.OnClicked(HomeScene.ButtonId.BattleOk);
-        game.Until(() =>
+        game.WaitUntil(() =>
         {
             GameClient.FindWindow<CommonDialog>()?.Close(1);
             return !list.Exists();
@@ -422,7 +423,8 @@ public sealed class HouseTests : IDisposable
         var coins = ResourceManager.PlayerData.Coins;
         server.Clock.Time += TimeSpan.FromHours(13);
         Assert.Equal([9], EndTalkInHall());
-        game.Until(() => AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done && !WebApiManager.Session.IsDateChanged, "the new day");
+        game.WaitUntil(() => AppClient.DayWatch.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done
+            && !WebApiManager.Session.IsDateChanged, "the new day");
         var known = AskServer();
         Assert.Equal((known.mansionStatus.Exp, known.player.Coins), (ResourceManager.PlayerData.MansionExp, ResourceManager.PlayerData.Coins));
         Assert.True(known.player.Coins > coins);
@@ -439,9 +441,9 @@ public sealed class HouseTests : IDisposable
         Screens.Press(game.World.Find<FurnitureShelf>()!, "ShelfCell");
         HomeScene.Instance.Buttons.OnClicked(HomeScene.ButtonId.BattleOk);
         Screens.Press(game.World.Find<FurnitureShelf>()!, "ShelfCell");
-        game.Until(() => game.World.Find<FurnitureShelf>() is null, "the whole hall");
+        game.WaitUntil(() => game.World.Find<FurnitureShelf>() is null, "the whole hall");
         Assert.Equal(KingsWall, AppClient.AppSettings.prmRoomTable.FindData(1)!.items[0]);
-        game.Until(() => AskServer().prmRoomTable.FindData(1)!.items[0] == KingsWall, "the server's hall");
+        game.WaitUntil(() => AskServer().prmRoomTable.FindData(1)!.items[0] == KingsWall, "the server's hall");
     }
 
     /// <summary>
@@ -450,23 +452,23 @@ public sealed class HouseTests : IDisposable
     private List<int> EndTalkInHall(bool byKey = false)
     {
         Page.Select(PageId.PremiumRoom, AppClient.AppSettings.prmRoomTable.FindData(1)!);
-        game.Until(() => HomeScene.Instance!.Pages.Current is PremiumRoom, "the hall");
+        game.WaitUntil(() => HomeScene.Instance!.Pages.Current is PremiumRoom, "the hall");
         var (hall, isDown, levels) = (HomeScene.Instance!.Pages.Current!, false, new List<int>());
         // The player can't leave before the end of the talk, so there are no other buttons.
-        Assert.Empty(hall.OwnFrame!.Ways);
-        game.Until(() =>
+        Assert.Empty(hall.OwnHeaderFooter!.Buttons);
+        game.WaitUntil(() =>
         {
-            if (GameClient.FindWindow<MansionUp>() is { IsClosing: false } up) levels.Add(up.Level);
+            if (GameClient.FindWindow<MansionLevelUp>() is { IsClosing: false } up) levels.Add(up.Level);
             GameClient.FindWindow<ModalWindow>()?.Close();
             game.World.Input.NextFrame(game.World.RealTime);
             isDown = !isDown;
             if (byKey) Screens.PressBack(game.World);
-            else game.World.Input.Touch(
+            else game.World.Input.ReportTouch(
                 1, isDown ? TouchPhase.Began : TouchPhase.Ended, new Vector2(game.World.Screen.Width, game.World.Screen.Height) / 2);
-            return hall.OwnFrame!.Ways.Length > 0;
+            return hall.OwnHeaderFooter!.Buttons.Length > 0;
         }, "the end of the talk");
         // Buttons are ignored while a finger is still down.
-        game.World.Input.Cancel();
+        game.World.Input.ReleaseAll();
         game.World.Input.NextFrame(game.World.RealTime);
         game.World.Input.NextFrame(game.World.RealTime);
         return levels;
@@ -485,9 +487,9 @@ public sealed class HouseTests : IDisposable
         // The server's reply has already added the experience.
         status.AddExp((ulong)exp);
         var gain = HomeScene.Instance!.StartRoutine(MansionGain.CoShow(exp, 30));
-        game.Until(() =>
+        game.WaitUntil(() =>
         {
-            if (GameClient.FindWindow<MansionUp>() is { IsClosing: false } window)
+            if (GameClient.FindWindow<MansionLevelUp>() is { IsClosing: false } window)
             {
                 seen.Add(window.Level);
                 window.Close();
@@ -503,24 +505,25 @@ public sealed class HouseTests : IDisposable
     private static void Settle(PlayerRows rows)
     {
         TestServer.SkipLessons(rows, null!);
-        rows.Stickers.Edit(static row => row.sticker_id == Sticker, static () => new() { sticker_id = Sticker });
+        rows.Stickers.FindToChange(static row => row.sticker_id == Sticker, static () => new() { sticker_id = Sticker });
         (rows.Player.mansion_exp, rows.Player.mansion_level) = (2380, 8);
         foreach (var unit in (ulong[])[Hinoko, Don, Moegi, Neighbour])
         {
-            var row = rows.Units.Edit(row => row.unit_id == unit,
+            var row = rows.Units.FindToChange(row => row.unit_id == unit,
                 () => new() { unit_id = unit, max_release_level = 20, created_at = "2026-01-01 00:00:00" });
             (row.skill_level, row.skill_exp) = (5, 2000);
         }
 
         rows.Player.boost_ticket_1 = 98;
         rows.Presents.Add(new() { box_no = 1, expiry_date = "2199-12-31 23:59:59", reward_type = (int)RewardTypeId.BoostTicket1, num = 3 });
-        var hall = rows.PremiumRooms.Edit(row => row.prm_room_no == 1, () => new() { prm_room_no = 1 });
+        var hall = rows.PremiumRooms.FindToChange(row => row.prm_room_no == 1, () => new() { prm_room_no = 1 });
         (hall.is_release, hall.unit_id1, hall.prm_bonds_event_id) = (true, Hinoko, 1);
         rows.PremiumItems.Add(new() { prm_item_id = KingsWall });
-        rows.ApproachItems.Edit(static row => row.approach_item_id == Shell, static () => new() { approach_item_id = Shell }).approach_item_num = 3;
+        rows.ApproachItems.FindToChange(static row => row.approach_item_id == Shell,
+            static () => new() { approach_item_id = Shell }).approach_item_num = 3;
         for (var number = 101; number <= LastRoom; number++)
         {
-            var room = rows.Rooms.Edit(row => row.room_no == number, () => new() { room_no = number });
+            var room = rows.Rooms.FindToChange(row => row.room_no == number, () => new() { room_no = number });
             if (number == 103) (room.visit_unit_id, room.bonds_event_id) = (Hinoko, 1);
             (room.is_release, room.unit_id, room.roommate_unit_id) = (
                 number < LastRoom,

@@ -17,7 +17,7 @@ public sealed class MissingPartsTests : IDisposable
     /// <summary>The assets that every battle needs.</summary>
     private static readonly string[] Needed = ["PuzzleScene", "PuzzleSceneAssets", "PuzzleStage", "HexList", "BattlePiece"];
 
-    private readonly TestServer server = new(isRealGame: true) { Outfit = TestServer.SkipLessons };
+    private readonly TestServer server = new(isRealGame: true) { PrepareNewPlayer = TestServer.SkipLessons };
 
     public void Dispose() => server.Dispose();
 
@@ -63,7 +63,7 @@ public sealed class MissingPartsTests : IDisposable
             if (world.SceneName != nameof(PuzzleScene)) return true;
             world.Input.NextFrame(world.RealTime);
             // The player taps now and then, and the villain is soon beaten.
-            if (frame % 4 < 2) world.Input.Touch(frame / 4, frame % 4 == 0 ? TouchPhase.Began : TouchPhase.Ended, world.Screen.Size / 2);
+            if (frame % 4 < 2) world.Input.ReportTouch(frame / 4, frame % 4 == 0 ? TouchPhase.Began : TouchPhase.Ended, world.Screen.Size / 2);
             if (world.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing, Rush.IsRushTime: false } stage)
                 stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
         }

@@ -96,10 +96,10 @@ public sealed class PageWalkTests : IDisposable
 
     private readonly TestServer server = new(isRealGame: true)
     {
-        Outfit = (rows, master) =>
+        PrepareNewPlayer = (rows, master) =>
         {
             TestServer.SkipLessons(rows, master);
-            Riches.Give(rows, master);
+            RichPlayer.Give(rows, master);
         },
     };
 
@@ -112,7 +112,7 @@ public sealed class PageWalkTests : IDisposable
     [Fact]
     public void AllButtonsHearAFingerAndAllWordsAreTrue()
     {
-        var game = GameClient.ComeBack(server);
+        var game = GameClient.StartAsKnownPlayer(server);
         game.World.IsDeveloperBuild = true;
         game.World.Services[typeof(PointerSystem)] = new PointerSystem(game.World);
         game.WaitForHouse();
@@ -127,10 +127,10 @@ public sealed class PageWalkTests : IDisposable
 
         faults.UnionWith(Expected.Where(text => seen.GetValueOrDefault(text.Key) != text.Value)
             .Select(text => $"{text.Key}: {seen.GetValueOrDefault(text.Key)} in place of {text.Value}"));
-        faults.UnionWith(game.Log.Where(static line => line.Contains(": no part ") || GameClient.IsSilence(line)));
+        faults.UnionWith(game.Log.Where(static line => line.Contains(": no part ") || GameClient.IsMissingSound(line)));
         Assert.True(faults.Count == 0, string.Join("\n", faults));
 
-        void Take(params string[] pages) => new ReachWalk(game.World, Step, fault => faults.Add(fault), pages) { Seen = where => Read(game.World, where) }.Take();
+        void Take(params string[] pages) => new PageWalk(game.World, Step, fault => faults.Add(fault), pages) { Seen = where => Read(game.World, where) }.Take();
 
         void Step()
         {
@@ -145,16 +145,16 @@ public sealed class PageWalkTests : IDisposable
     [Fact]
     public void AListInAnotherOrderBeginsAtItsStart()
     {
-        var game = GameClient.ComeBack(server);
+        var game = GameClient.StartAsKnownPlayer(server);
         game.WaitForHouse();
         var pages = HomeScene.Instance!.Pages;
         pages.Current!.Select(PageId.ExplorePrepare, new ExpeditionPlan(ResourceManager.ExploreDatabase.GetExploreData(1)!, 1, []));
-        game.Until(() => pages is { IsStill: true, Current: ExplorePrepare }, "an expedition");
+        game.WaitUntil(() => pages is { IsIdle: true, Current: ExplorePrepare }, "an expedition");
         var list = pages.Current!.GetInChildren<ScrollView>()!;
         list.NormalizedPosition = default;
         game.World.Step(2, Screens.Frame);
         var friend = list.GetInChildren<ButtonBase>()!;
-        Screens.Settle(game.World);
+        Screens.WaitForClicks(game.World);
         Screens.Press(friend, friend.Node.Name);
         Assert.True(friend.Node.FindDeep("Chosen")!.IsActive);
         Assert.Equal(0, list.NormalizedPosition.Y, 0.01);
@@ -162,7 +162,7 @@ public sealed class PageWalkTests : IDisposable
         pages.Current.OnClicked(HomeScene.ButtonId.SortButton);
         game.Press<SortWindow>(nameof(UnitSortId.Power), static window => window.Key == UnitSortId.Power);
         GameClient.FindWindow<SortWindow>()!.Close();
-        game.Until(static () => GameClient.FindWindow<SortWindow>() is null, "the new order");
+        game.WaitUntil(static () => GameClient.FindWindow<SortWindow>() is null, "the new order");
         game.World.Step(2, Screens.Frame);
         Assert.Equal(1, list.NormalizedPosition.Y, 0.01);
     }

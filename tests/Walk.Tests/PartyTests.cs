@@ -13,7 +13,7 @@ public sealed class PartyTests : IDisposable
 
     private readonly TestServer server = new(isRealGame: true)
     {
-        Outfit = (rows, master) =>
+        PrepareNewPlayer = (rows, master) =>
         {
             TestServer.SkipLessons(rows, master);
             (rows.PartyPoint.party_point, rows.PartyPoint.invite_card) = (Points, 0);
@@ -35,7 +35,7 @@ public sealed class PartyTests : IDisposable
         Assert.True(RooftopSummary.PartyTime > TimeSpan.FromMinutes(30));
 
         WaitForTheEnd(game);
-        game.Until(() =>
+        game.WaitUntil(() =>
         {
             CloseWindows(game);
             return IsAt(game, RooftopUI.State.Top);
@@ -45,16 +45,16 @@ public sealed class PartyTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverWasSentHomeMissesOnlyThatParty()
+    public void RemovedGuestsComeToTheNextParty()
     {
         var game = GoToTheRoof();
         Begin(game);
         // The server's reply for a party without guests does the same.
-        HomeScene.Instance!.PassersBy = [];
+        HomeScene.Instance!.UninvitedDancers = [];
         GoTo(game, PageId.Mansion);
         WaitForTheEnd(game);
         GoTo(game, PageId.Rooftop);
-        game.Until(() => IsAt(game, RooftopUI.State.Top), "the empty roof");
+        game.WaitUntil(() => IsAt(game, RooftopUI.State.Top), "the empty roof");
         Begin(game);
         Assert.NotEmpty(game.World.Find<RooftopScene>()!.Guests);
     }
@@ -66,10 +66,10 @@ public sealed class PartyTests : IDisposable
         var game = GoToTheRoof();
         var page = game.World.Find<RooftopHome>()!;
         game.Press<RooftopUI>("Deco", roof => IsTrueWithoutWindows(game, () => roof.Current == RooftopUI.State.Deco));
-        game.Until(() => Tap(1) == 2, "another decoration");
+        game.WaitUntil(() => Tap(1) == 2, "another decoration");
         game.Press<RooftopUI>("OK", roof => IsTrueWithoutWindows(game, () => roof.IsAtWork));
         Tap(2);
-        game.Until(() => page.UI is { IsAtWork: false }, "the answer");
+        game.WaitUntil(() => page.UI is { IsAtWork: false }, "the answer");
         Assert.Equal((RooftopUI.State.Top, 2, 2), (page.UI!.Current, RooftopHome.SavedDecoItem, page.DecoItem.PartyDecoItemId));
 
         int Tap(int place)
@@ -83,10 +83,10 @@ public sealed class PartyTests : IDisposable
     private static void GoTo(GameClient game, PageId page)
     {
         HomeScene.Instance!.Pages.RegisterNextPage(page);
-        game.Until(() =>
+        game.WaitUntil(() =>
         {
             CloseWindows(game);
-            return HomeScene.Instance.Pages is { IsStill: true } pages && pages.CurrentId == page;
+            return HomeScene.Instance.Pages is { IsIdle: true } pages && pages.CurrentId == page;
         }, $"{page}");
     }
 
@@ -94,7 +94,7 @@ public sealed class PartyTests : IDisposable
     {
         game.Press<RooftopUI>("Party", _ => IsTrueWithoutWindows(game, () => GameClient.FindWindow<RooftopStartWindow>() is not null));
         game.Press<RooftopStartWindow>("Ok", window => window.IsClosing);
-        game.Until(() => IsAt(game, RooftopUI.State.Party), "the party");
+        game.WaitUntil(() => IsAt(game, RooftopUI.State.Party), "the party");
     }
 
     private void WaitForTheEnd(GameClient game)
@@ -121,8 +121,8 @@ public sealed class PartyTests : IDisposable
 
     private GameClient GoToTheRoof()
     {
-        var game = GameClient.ComeBack(server);
-        game.Until(() =>
+        var game = GameClient.StartAsKnownPlayer(server);
+        game.WaitUntil(() =>
         {
             CloseWindows(game);
             if (HomeScene.Instance is { Pages.CurrentId: PageId.Mansion } home) home.Pages.RegisterNextPage(PageId.Rooftop);

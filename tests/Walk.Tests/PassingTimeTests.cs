@@ -12,13 +12,13 @@ namespace Rokkaku.Walk.Tests;
 /// <summary>What changes with time while the player does nothing.</summary>
 public sealed class PassingTimeTests : IDisposable
 {
-    private readonly TestServer server = new(isRealGame: true) { Outfit = TestServer.SkipLessons };
+    private readonly TestServer server = new(isRealGame: true) { PrepareNewPlayer = TestServer.SkipLessons };
     private readonly GameClient game;
 
     public PassingTimeTests()
     {
-        game = GameClient.ComeBack(server);
-        game.Until(() => HomeScene.Instance?.Pages.Current is Mansion, "the house");
+        game = GameClient.StartAsKnownPlayer(server);
+        game.WaitUntil(() => HomeScene.Instance?.Pages.Current is Mansion, "the house");
         game.CloseNews();
     }
 
@@ -30,41 +30,41 @@ public sealed class PassingTimeTests : IDisposable
         game.Send(WebApiManager.Post(new ApiExploreList()));
         game.Send(WebApiManager.Post(new ApiExploreStart { explore_id = 1, explore_num = 1, unit_id1 = PlayerState.DefaultUnit.Leader }));
         HomeScene.Instance!.Pages.RegisterNextPage(PageId.Explore);
-        game.Until(static () => FindCard() is not null, "the postcard");
+        game.WaitUntil(static () => FindCard() is not null, "the postcard");
         var time = FindCard()!.FindDeep("Time")!.GetInChildren<Label>()!.Text;
         Pass(TimeSpan.FromMinutes(10));
-        game.Until(() => FindCard()!.FindDeep("Time")!.GetInChildren<Label>()!.Text != time, "less time");
+        game.WaitUntil(() => FindCard()!.FindDeep("Time")!.GetInChildren<Label>()!.Text != time, "less time");
         Assert.False(IsBack());
         Assert.Equal(0, WebApiManager.Session.ExploreCount);
 
         Pass(TimeSpan.FromHours(1));
         Assert.Equal(1, WebApiManager.Session.ExploreCount);
-        game.Until(IsBack, "a parcel");
+        game.WaitUntil(IsBack, "a parcel");
 
         static Node? FindCard() => (HomeScene.Instance!.Pages.Current as Explore)?.Cards?.Find("JourneyCard");
         static bool IsBack() => FindCard()?.FindDeep("Action") is { IsActive: true };
     }
 
     [Fact]
-    public void MidnightComesAlsoForSomebodyWhoAsksForNothing()
+    public void ANewDayBeginsWithoutAnyInput()
     {
         var day = WebApiManager.Session.DayOfNews;
         Pass(day.AddDays(1) - AppClient.Now - TimeSpan.FromMinutes(1));
         game.World.Step(60, 1 / 60f);
-        Assert.Equal(DayWatch.ReqWebApiDateState.Done, AppClient.Day.ReqWebApiDate);
+        Assert.Equal(DayWatch.ReqWebApiDateState.Done, AppClient.DayWatch.ReqWebApiDate);
         Pass(TimeSpan.FromMinutes(2));
-        game.Until(static () => GameClient.FindWindow<LoginBonusWindow>() is not null, "the gift of the new day");
+        game.WaitUntil(static () => GameClient.FindWindow<LoginBonusWindow>() is not null, "the gift of the new day");
         Assert.Equal(day.AddDays(1), WebApiManager.Session.DayOfNews);
     }
 
     [Fact]
-    public void ANoStaysANoAlsoWhenARiceBallComesMeanwhile()
+    public void AQuestionStaysTheSameWhenStaminaRecoversMeanwhile()
     {
         var player = ResourceManager.PlayerData;
         player.SetStamina(0);
         player.StaminaTimer = DateTime.UtcNow;
         HomeScene.Instance!.Pages.RegisterNextPage(PageId.BattlePrepare);
-        game.Until(static () => HomeScene.Instance.Pages.Current is BattlePrepare { IsReady: true }, "the battle's page");
+        game.WaitUntil(static () => HomeScene.Instance.Pages.Current is BattlePrepare { IsReady: true }, "the battle's page");
         game.Press<HeaderFooter>("BattleOk", static _ =>
         {
             if (GameClient.FindWindow<ModalWindow>() is { } help and not CommonDialog) help.Close();
@@ -73,34 +73,34 @@ public sealed class PassingTimeTests : IDisposable
         var words = GameClient.FindWindow<CommonDialog>()!.Node.FindDeep("Text")!.GetInChildren<Label>()!;
         var hungry = words.Text;
         player.StaminaTimer = DateTime.UtcNow.AddSeconds(-player.StaminaRecoveryTime);
-        game.Until(() => player.Stamina == 1 && words.Text != hungry, "a rice ball");
+        game.WaitUntil(() => player.Stamina == 1 && words.Text != hungry, "a rice ball");
         game.Answer(0);
         game.World.Step(120, 1 / 60f);
         Assert.Equal((false, PageId.BattlePrepare), (HomeScene.Instance.IsLeaving, HomeScene.Instance.Pages.CurrentId));
     }
 
     [Fact]
-    public void TheSignOfAnEventGoesWithIt()
+    public void AnEventsSignDisappearsAtItsEnd()
     {
-        var place = game.World.Find<CampaignPlace>()!.Node;
+        var place = game.World.Find<CurrentEventSign>()!.Node;
         var card = place.GetInChildren<UICampaign>()!.Card;
         var end = DateTime.UnixEpoch.AddSeconds(card.PeriodAt(UnixTime.SecondsOf(AppClient.Now)).End);
         Pass(end - AppClient.Now - TimeSpan.FromMinutes(1));
         game.World.Step(60, 1 / 60f);
         Assert.Same(card, place.GetInChildren<UICampaign>()?.Card);
         Pass(TimeSpan.FromMinutes(2));
-        game.Until(() => place.GetInChildren<UICampaign>()?.Card != card, "another sign");
+        game.WaitUntil(() => place.GetInChildren<UICampaign>()?.Card != card, "another sign");
     }
 
     [Fact]
     public void AContestClosesWhileOneLooks()
     {
         HomeScene.Instance!.Pages.RegisterNextPage(PageId.Ranking);
-        game.Until(static () => Status() == RankingStatus.Open, "the contest");
+        game.WaitUntil(static () => Status() == RankingStatus.Open, "the contest");
         var contest = ResourceManager.StoryCardDatabase.GetCardAllByType(StoryCardType.ScoreAttack).Single();
         var end = DateTime.UnixEpoch.AddSeconds(contest.PeriodAt(UnixTime.SecondsOf(AppClient.Now)).End);
         Pass(end - AppClient.Now + TimeSpan.FromMinutes(1));
-        game.Until(static () => Status() == RankingStatus.Closed, "its end");
+        game.WaitUntil(static () => Status() == RankingStatus.Closed, "its end");
 
         static RankingStatus? Status() => HomeScene.Instance!.Pages.Current!.Node.GetInChildren<RankingCard>()?.Ranking.ranking_status;
     }
@@ -109,6 +109,6 @@ public sealed class PassingTimeTests : IDisposable
     private void Pass(TimeSpan time)
     {
         server.Clock.Time += time;
-        game.World.LeaveOut(time.TotalSeconds);
+        game.World.AddSkippedTime(time.TotalSeconds);
     }
 }

@@ -25,7 +25,7 @@ public sealed class PlayedBattleTests
     [InlineData(BattleMode.Chain)]
     [InlineData(BattleMode.EventChain)]
     [InlineData(BattleMode.Tower)]
-    public void TheServerBelievesThemAndFindsTheSameCoins(BattleMode mode)
+    public void TheServerAcceptsPlayedResultsAndFindsTheSameCoins(BattleMode mode)
     {
         var random = new Random((int)mode);
         for (var n = 0; n < Battles; n++)
@@ -75,10 +75,10 @@ public sealed class PlayedBattleTests
         stage.BattleResult.RemainingEnemyHPRate = 1 - ((float)stage.BossPortrait.Life / stage.BossPortrait.MaxLife);
         result.Fill(stage.BattleResult);
         var check = new ResultCheck(
-            board.World.Frame * BoardWorld.Step, stage.StageInfo.Plan.Power.With(0),
+            board.World.Frame * BoardWorld.Step, stage.StageInfo.Plan.Power.GetHitPower(0),
             stage.StageInfo.IsForScore ? 0 : stage.StageInfo.BossHP, plan.Enemy.BonusScore,
             state.Master.GlobalDatabase.GetGlobalSettings().BattleTimeOf(plan.Enemy));
-        Assert.True(check.IsPossible(result), $"{check} {JsonFields.WriteText<object>(result)}");
+        Assert.True(check.IsPossible(result), $"{check} {RecordSerializer.WriteText<object>(result)}");
         Assert.Equal(
             stage.BattleResult.RushCoin,
             BattleAward.RushCoinsOf(state.Master.BattleDatabase.GetScoreConfig(), result.chain_info, result.shape_bonus_info));

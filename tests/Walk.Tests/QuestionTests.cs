@@ -38,12 +38,12 @@ public sealed class QuestionTests : IDisposable
         (PageId.Rooftop, ["Cancel"], "Ok"),
     ];
 
-    private readonly TestServer server = new(isRealGame: true) { Outfit = Settle };
+    private readonly TestServer server = new(isRealGame: true) { PrepareNewPlayer = Settle };
     private readonly GameClient game;
 
     public QuestionTests()
     {
-        game = GameClient.ComeBack(server);
+        game = GameClient.StartAsKnownPlayer(server);
         game.WaitForHouse();
         game.Frame = 0.1f;
     }
@@ -54,7 +54,7 @@ public sealed class QuestionTests : IDisposable
 
     /// <summary>Whether the window or page in front accepts presses.</summary>
     private static bool IsCalm => InputManager.AcceptsClicks
-        && (Window is { } window ? window is { IsReady: true, IsAtWork: false } : HomeScene.Instance!.Buttons.HearsAnything);
+        && (Window is { } window ? window is { IsReady: true, IsAtWork: false } : HomeScene.Instance!.Buttons.AcceptsPresses);
 
     public void Dispose() => server.Dispose();
 
@@ -68,11 +68,11 @@ public sealed class QuestionTests : IDisposable
                 Open(page);
                 foreach (var button in way)
                 {
-                    game.Until(() => IsCalm && Press(button), button);
+                    game.WaitUntil(() => IsCalm && Press(button), button);
                     game.World.Step(2, Screens.Frame);
                 }
 
-                game.Until(static () => IsCalm && Window is not null, "the question");
+                game.WaitUntil(static () => IsCalm && Window is not null, "the question");
                 var owned = AskServer();
                 if (answer is null) Screens.PressBack(game.World);
                 else Assert.True(Press(answer == "No" && Window is CommonDialog ? No : answer));
@@ -86,23 +86,23 @@ public sealed class QuestionTests : IDisposable
     private static void Settle(PlayerRows rows, MasterDatabase master)
     {
         TestServer.SkipLessons(rows, master);
-        Riches.Give(rows, master);
+        RichPlayer.Give(rows, master);
         (rows.Player.stamina, rows.Player.tutorial_spot) = (0, (1ul << Enum.GetValues<SpotTutorial.Id>().Length) - 1);
         rows.Items.RemoveAll(static _ => true);
         rows.PremiumItems.RemoveAll(static _ => true);
         rows.Explores.RemoveAll(static _ => true);
         foreach (var orb in rows.Orbs.All) orb.orb_count = 20;
-        rows.Units.Edit(static row => row.unit_id == Hinoko)!.second_rank = 3;
+        rows.Units.FindToChange(static row => row.unit_id == Hinoko)!.second_rank = 3;
     }
 
-    private void Open(PageId page) => game.Until(() =>
+    private void Open(PageId page) => game.WaitUntil(() =>
     {
         if (Window is { IsAtWork: false } window) window.Close();
         if (Window is not null || game.World.FindAll<EngineBehaviour>().Exists(static part => part.IsAtWork)) return false;
         var home = HomeScene.Instance!;
         if (home.Pages.Current is not { IsBusy: false, SellsDiamonds: true }) return false;
         if (home.Pages.CurrentId != page) home.Pages.RegisterNextPage(page);
-        return home.Pages.CurrentId == page && home.Buttons.HearsAnything;
+        return home.Pages.CurrentId == page && home.Buttons.AcceptsPresses;
     }, $"{page}");
 
     private static bool Press(string button)
@@ -113,5 +113,5 @@ public sealed class QuestionTests : IDisposable
         return true;
     }
 
-    private string AskServer() => JsonFields.WriteText<object>(game.Send(WebApiManager.Post(new ApiPlayer())).Response);
+    private string AskServer() => RecordSerializer.WriteText<object>(game.Send(WebApiManager.Post(new ApiPlayer())).Response);
 }

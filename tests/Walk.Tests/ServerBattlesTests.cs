@@ -25,7 +25,7 @@ public sealed class ServerBattlesTests : IDisposable
     /// </summary>
     private const int LongestBattle = 1000 * FramesASecond, Round = 100 * FramesASecond;
 
-    private readonly TestServer server = new(isRealGame: true) { Outfit = Give };
+    private readonly TestServer server = new(isRealGame: true) { PrepareNewPlayer = Give };
 
     public void Dispose() => server.Dispose();
 
@@ -46,7 +46,7 @@ public sealed class ServerBattlesTests : IDisposable
             game.EnterGame();
             var now = UnixTime.SecondsOf(AppClient.Now);
             // Some events pause for a few hours.
-            if (Array.FindAll(modes[n % modes.Length], card => card.IsOffered(now)) is not [var usual, ..] cards) continue;
+            if (Array.FindAll(modes[n % modes.Length], card => card.IsOpenAt(now)) is not [var usual, ..] cards) continue;
             battles--;
             // The cards of the story open one after the other.
             var card = Array.Find(cards, static card => !card.IsCleared) ?? usual;
@@ -68,7 +68,7 @@ public sealed class ServerBattlesTests : IDisposable
     {
         TestServer.SkipLessons(rows, master);
         foreach (var unit in master.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0))
-            rows.Units.Edit(row => row.unit_id == unit.UnitId,
+            rows.Units.FindToChange(row => row.unit_id == unit.UnitId,
                 () => new() { unit_id = unit.UnitId, max_release_level = 20, skill_level = 1 });
     }
 
@@ -94,26 +94,27 @@ public sealed class ServerBattlesTests : IDisposable
     private void Play(GameClient game, BattlePlan plan, int seed)
     {
         var (world, what) = (game.World, $"battle {seed} on card {plan.Card?.Id}");
-        var start = WebApiManager.Post(plan.MakeStart());
-        game.Until(() => start.IsDone, "the start of " + what);
+        var start = WebApiManager.Post(plan.MakeStartRequest());
+        game.WaitUntil(() => start.IsDone, "the start of " + what);
         Assert.Equal(WebApiStatus.OK, start.StatusCode);
         world.LoadScene(nameof(PuzzleScene), plan);
-        game.Until(() => world.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing, IsSettingUpGame: false }, "the beginning of " + what);
-        var board = new BoardWorld(world.Find<PuzzleStage>()!) { Watch = () => server.Clock.Time += TimeSpan.FromSeconds(BoardWorld.Step) };
+        game.WaitUntil(() => world.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing, IsSettingUpGame: false },
+            "the beginning of " + what);
+        var board = new BoardWorld(world.Find<PuzzleStage>()!) { FrameDone = () => server.Clock.Time += TimeSpan.FromSeconds(BoardWorld.Step) };
         var (player, isPractice) = (new HintPlayer(board, seed) { UsesSkills = true }, plan.Card is { IsFreeBattle: true });
         Assert.True(player.Play(isPractice ? Round : LongestBattle) != isPractice, "the end of " + what);
         if (isPractice) GiveUp(game, board.Stage);
-        game.Until(() => world.SceneName != nameof(PuzzleScene), "the way out of " + what);
+        game.WaitUntil(() => world.SceneName != nameof(PuzzleScene), "the way out of " + what);
         // The house does this after a battle. Before that, the client doesn't ask for a new day.
         WebApiManager.Session.IsInPuzzle = false;
-        game.Until(() => AppClient.Day.ReqWebApiInterval == 0, "whoever is at the door");
+        game.WaitUntil(() => AppClient.DayWatch.ReqWebApiInterval == 0, "whoever is at the door");
         // The server has accepted the result, unless the battle was a practice.
         Assert.Equal(isPractice, ResourceManager.PlayerData.LastBattleResult!.IsRetire);
     }
 
     private static void GiveUp(GameClient game, PuzzleStage stage)
     {
-        game.Until(() => { stage.PauseGame(false); return stage.IsPaused; }, "the pause");
+        game.WaitUntil(() => { stage.PauseGame(false); return stage.IsPaused; }, "the pause");
         game.Press<PauseWindow>("GiveUp", _ => GameClient.FindWindow<CommonDialog>() is not null);
         game.Answer(0);
     }

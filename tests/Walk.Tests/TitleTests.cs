@@ -12,7 +12,7 @@ public sealed class TitleTests : IDisposable
 {
     private readonly TestServer server = new()
     {
-        Outfit = (rows, master) =>
+        PrepareNewPlayer = (rows, master) =>
         {
             TestServer.SkipLessons(rows, master);
             rows.Units.Add(new() { unit_id = 40010000 });
@@ -55,7 +55,7 @@ public sealed class TitleTests : IDisposable
         Accept(game);
         GiveName(game, "ろ\u0001く");
         game.Answer(0);
-        game.Until(() => GameClient.FindWindow<PlayerNameInputWindow>() is not null, "the name window");
+        game.WaitUntil(() => GameClient.FindWindow<PlayerNameInputWindow>() is not null, "the name window");
         Assert.Equal("ろ\u0001く", game.World.Find<PlayerNameInputWindow>()!.Name);
         GiveName(game, "ろく");
         Assert.Equal("ろく", NameAtHome(game));
@@ -66,7 +66,7 @@ public sealed class TitleTests : IDisposable
     {
         var game = GameClient.PressStart(server);
         game.Press<TermsOfServiceWindow>("No", window => window.IsClosing);
-        game.Until(() => game.World.Find<TitleMenu>() is { Chosen: null }, "the menu");
+        game.WaitUntil(() => game.World.Find<TitleMenu>() is { Chosen: null }, "the menu");
         game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
         Accept(game);
     }
@@ -83,7 +83,7 @@ public sealed class TitleTests : IDisposable
         NameAtHome(old);
         const ulong seen = 1ul << (int)SpotTutorial.Id.Shop, counted = 1ul << (int)SpotTutorial.Id.BeginnersGuideUnits;
         // The client sends the steps that it has counted on the way in a little later.
-        old.Until(() => (Explained(old) & counted) != 0, "the count of friends");
+        old.WaitUntil(() => (Explained(old) & counted) != 0, "the count of friends");
         old.Send(WebApiManager.Post(new ApiTutorialSpot { tutorial_spot = seen | counted }));
         var (id, code) = (WebApiManager.Session.PublicId, old.Send(WebApiManager.Post(new ApiTransferPublish())).Response.transfer_code!);
 
@@ -106,12 +106,12 @@ public sealed class TitleTests : IDisposable
         var window = other.World.Find<TakeOverDataWindow>()!;
         foreach (var (field, text) in new[] { (window.UserID!, $"{id:D12}"), (window.Password!, code) })
         {
-            other.Until(() => field.IsFocused && !window.IsAtWork, "the field");
+            other.WaitUntil(() => field.IsFocused && !window.IsAtWork, "the field");
             field.Text = text;
             other.World.Input.Press(Platform.Windowing.Key.Enter);
         }
 
-        other.Until(() => window.Success!.IsActive, "the move");
+        other.WaitUntil(() => window.Success!.IsActive, "the move");
         Assert.Equal("ろくすけ", window.Success!.FindDeep("Name")!.GetInChildren<Platform.Ui.Label>(true)!.Text);
         other.Press<TakeOverDataWindow>("Start", _ => window.IsClosing);
         Assert.Equal("ろくすけ", NameAtHome(other));
@@ -121,7 +121,7 @@ public sealed class TitleTests : IDisposable
 
         // The old machine has no account any more, so there is nothing to warn of.
         var empty = new GameClient(server, hasScreens: true);
-        empty.Until(() => empty.World.Find<TitleMenu>() is not null, "the menu");
+        empty.WaitUntil(() => empty.World.Find<TitleMenu>() is not null, "the menu");
         empty.Frame = 0.002f;
         empty.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
         Assert.DoesNotContain(AppText.BuiltIn("TitleWindowTransitionFirst"), GameClient.FindWindow<CommonDialog>()!.Info.GetDescText());
@@ -131,19 +131,19 @@ public sealed class TitleTests : IDisposable
     public void OnceTheServiceHasEndedTheStartButtonTellsSo()
     {
         var game = new GameClient(server, hasScreens: true);
-        game.Until(() => game.World.Find<TitleMenu>() is not null, "the menu");
+        game.WaitUntil(() => game.World.Find<TitleMenu>() is not null, "the menu");
         WebApiManager.Server.ServiceOver = WebApiManager.Server.ServiceHideBtns = true;
         game.Press<TitleMenu>("Start", pressed => pressed.Chosen is not null);
-        game.Until(() => game.World.Find<WebViewWindow>() is not null, "the page about the end");
+        game.WaitUntil(() => game.World.Find<WebViewWindow>() is not null, "the page about the end");
         var menu = game.World.Find<TitleMenu>()!;
-        Assert.False(menu.Doors!.IsActive);
+        Assert.False(menu.TopButtons!.IsActive);
     }
 
     [Fact]
-    public void WhatAMoveIsCanBeReadWithoutAnAnswer()
+    public void TheHelpOnMovingAnAccountNeedsNoServer()
     {
         var game = new GameClient(server, hasScreens: true);
-        game.Until(() => game.World.Find<TitleMenu>() is not null, "the menu");
+        game.WaitUntil(() => game.World.Find<TitleMenu>() is not null, "the menu");
         (AppClient.AppOptions.PublicId, WebApiManager.BaseURL) = (1, "http://127.0.0.1:1/");
         game.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
         Assert.Contains(AppText.BuiltIn("TitleWindowTransitionFirst"), GameClient.FindWindow<CommonDialog>()!.Info.GetDescText());
@@ -153,13 +153,13 @@ public sealed class TitleTests : IDisposable
     [Fact]
     public void AGameThatFailsOnceWhileItStartsIsStartedAgain()
     {
-        var known = GameClient.ComeBack(server).World.DataFolder;
+        var known = GameClient.StartAsKnownPlayer(server).World.DataFolder;
         var held = Array.ConvertAll(["AppOptions.dat", "preferences.json"], name => File.Open(Path.Combine(known, name), FileMode.Open, FileAccess.Read, FileShare.None));
         var (game, failures) = (new GameClient(server, hasScreens: true), 0);
-        game.World.Failed = (_, _) => failures++;
-        game.Until(() => failures > 0, "the failure");
+        game.World.FailureHandler = (_, _) => failures++;
+        game.WaitUntil(() => failures > 0, "the failure");
         Array.ForEach(held, static file => file.Dispose());
-        game.Until(() => game.World.Find<TitleMenu>() is not null, "the menu");
+        game.WaitUntil(() => game.World.Find<TitleMenu>() is not null, "the menu");
         game.Press<TitleMenu>("Start", static menu => menu.Chosen is not null);
         Assert.Equal("ろく", NameAtHome(game));
     }
@@ -167,28 +167,28 @@ public sealed class TitleTests : IDisposable
     [Fact]
     public void AFaultOfTheServerLeadsBackToTheTitleAndInAgain()
     {
-        var game = GameClient.ComeBack(server);
+        var game = GameClient.StartAsKnownPlayer(server);
         NameAtHome(game);
-        game.Until(() => AppClient.Day.WebApiIntervalCount > 0, "the last request on the way in");
-        game.Refuse("api/base/player.json", 500, 0);
+        game.WaitUntil(() => AppClient.DayWatch.WebApiIntervalCount > 0, "the last request on the way in");
+        game.ReplyOnlyWith("api/base/player.json", 500, 0);
         // The game's time also stands still while a battle is paused.
         game.World.TimeScale = 0;
         var calls = Enumerable.Range(0, 2).Select(static _ => WebApiManager.Post(new ApiPlayer())).ToArray();
-        game.Until(() => Array.TrueForAll(calls, static call => call.StatusCode != 0), "both refusals");
+        game.WaitUntil(() => Array.TrueForAll(calls, static call => call.StatusCode != 0), "both refusals");
         game.Answer(0);
-        game.Until(() => GameClient.FindWindow<CommonDialog>() is { IsClosing: false }, "the second fault");
+        game.WaitUntil(() => GameClient.FindWindow<CommonDialog>() is { IsClosing: false }, "the second fault");
         game.Answer(0);
         WebApiManager.BaseURL = server.Address;
-        game.Until(() => game.World.Find<TitleMenu>() is not null, "the title");
+        game.WaitUntil(() => game.World.Find<TitleMenu>() is not null, "the title");
         game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
         Assert.Equal("ろく", NameAtHome(game));
         Assert.Equal((false, 1), (AppClient.IsRestart, AppClient.RestartCount));
     }
 
     [Fact]
-    public void WhoeverPaysByOldTablesTakesNewOnesAtTheTitle()
+    public void OldContentIsUpdatedAtTheTitleBeforePaying()
     {
-        var game = GameClient.ComeBack(server);
+        var game = GameClient.StartAsKnownPlayer(server);
         NameAtHome(game);
         Assert.NotNull(ResourceManager.RewardDatabase.GetReward(1));
         server.Write("master/m_reward.json", """[{"RewardId": 9}]""");
@@ -205,13 +205,13 @@ public sealed class TitleTests : IDisposable
     [Fact]
     public void AFaultAtTheLoginLeavesPlayersTheirOwnGame()
     {
-        var game = GameClient.ComeBack(server);
-        game.Until(() => WebApiManager.Server.MasterResponse is not null, "the master data");
-        game.Refuse("api/base/auth.json", 500, 0);
+        var game = GameClient.StartAsKnownPlayer(server);
+        game.WaitUntil(() => WebApiManager.Server.MasterResponse is not null, "the master data");
+        game.ReplyOnlyWith("api/base/auth.json", 500, 0);
         game.Answer(0);
         WebApiManager.BaseURL = server.Address;
         var left = game.World.Find<TitleMenu>();
-        game.Until(() => game.World.Find<TitleMenu>() is { } menu && menu != left, "the new title");
+        game.WaitUntil(() => game.World.Find<TitleMenu>() is { } menu && menu != left, "the new title");
         // This button asks whether the machine has an account, and so opens a session.
         game.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
         game.Answer(0);
@@ -225,13 +225,13 @@ public sealed class TitleTests : IDisposable
     [InlineData(430, 1)]
     public void TheTitleOpensAlsoWhenTheServerFailsWhileTheCurtainFalls(int status, int error)
     {
-        var game = GameClient.ComeBack(server);
-        game.Until(() => UIManager.FadeController is { CurrentState: FadeController.EState.FadeOut }, "the curtain");
-        game.Refuse("api/base/date.json", status, error);
-        AppClient.Day.ReqWebApiDate = DayWatch.ReqWebApiDateState.Start;
-        game.Until(() => AppClient.RestartCount == 1, "the way back");
+        var game = GameClient.StartAsKnownPlayer(server);
+        game.WaitUntil(() => UIManager.FadeController is { CurrentState: FadeController.EState.FadeOut }, "the curtain");
+        game.ReplyOnlyWith("api/base/date.json", status, error);
+        AppClient.DayWatch.ReqWebApiDate = DayWatch.ReqWebApiDateState.Start;
+        game.WaitUntil(() => AppClient.RestartCount == 1, "the way back");
         WebApiManager.BaseURL = server.Address;
-        game.Until(() => game.World is { SceneName: nameof(TitleScene) }
+        game.WaitUntil(() => game.World is { SceneName: nameof(TitleScene) }
             && UIManager.FadeController is { CurrentState: FadeController.EState.None }, "the open title");
         game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
         Assert.Equal("ろく", NameAtHome(game));
@@ -241,12 +241,12 @@ public sealed class TitleTests : IDisposable
     public void ARefusalWithoutAWordIsNotAskedForAgainAtOnce()
     {
         var game = new GameClient(server, hasScreens: true);
-        game.Until(() => AppClient.IsApiStartDone, "the server's welcome");
-        game.Refuse("api/base/master.json", 430, 1);
+        game.WaitUntil(() => AppClient.IsApiStartDone, "the server's welcome");
+        game.ReplyOnlyWith("api/base/master.json", 430, 1);
         game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
-        game.Until(() => WebApiManager.errorCount >= 2, "the second refusal");
+        game.WaitUntil(() => WebApiManager.errorCount >= 2, "the second refusal");
         var frames = game.World.Frame + 240;
-        game.Until(() => game.World.Frame >= frames, "some seconds more");
+        game.WaitUntil(() => game.World.Frame >= frames, "some seconds more");
         Assert.InRange(WebApiManager.errorCount, 2ul, 6ul);
         WebApiManager.BaseURL = server.Address;
         Accept(game);
@@ -256,7 +256,7 @@ public sealed class TitleTests : IDisposable
     public void ATapEndsTheNoticeAndDoesNotStartTheGame()
     {
         var game = new GameClient(server, hasScreens: true);
-        game.Until(() => game.World.Find<TitleMenu>() is not null, "the menu");
+        game.WaitUntil(() => game.World.Find<TitleMenu>() is not null, "the menu");
         var notice = game.World.Find<RegulationWindow>()!;
         Assert.NotNull(notice.Notice.OrNull());
         Screens.Press(notice, nameof(RegulationWindow.Notice));
@@ -271,7 +271,7 @@ public sealed class TitleTests : IDisposable
 
     private static void GiveName(GameClient game, string name)
     {
-        game.Until(() => game.World.Find<PlayerNameInputWindow>() is { IsClosing: false }, "the name window");
+        game.WaitUntil(() => game.World.Find<PlayerNameInputWindow>() is { IsClosing: false }, "the name window");
         game.World.Find<PlayerNameInputWindow>()!.Name = name;
         game.Press<PlayerNameInputWindow>("Ok", _ => GameClient.FindWindow<CommonDialog>() is not null);
         game.Answer(1);
@@ -279,7 +279,7 @@ public sealed class TitleTests : IDisposable
 
     private static string? NameAtHome(GameClient game)
     {
-        game.Until(() => game.World.SceneName == nameof(HomeScene) && game.World.Find<UIHeader>()?.PlayerName is { Text: not "" }, "the door of the house");
+        game.WaitUntil(() => game.World.SceneName == nameof(HomeScene) && game.World.Find<UIHeader>()?.PlayerName is { Text: not "" }, "the door of the house");
         return game.World.Find<UIHeader>()!.PlayerName!.Text;
     }
 }

@@ -51,7 +51,7 @@ public sealed class WalkTests : IDisposable
             game.World.Step(1 / 60f);
         }
         using var other = server.Connect(AppClient.AppOptions.Uuid).Login();
-        game.Until(() => other.Ask(new ApiPlayer()).u_player!.tutorial_spot == seen.flags, "the last word about it");
+        game.WaitUntil(() => other.Ask(new ApiPlayer()).u_player!.tutorial_spot == seen.flags, "the last word about it");
     }
 
     [Fact]
@@ -111,12 +111,12 @@ public sealed class WalkTests : IDisposable
         game.Register("ろく");
         server.Restart();
         var date = WebApiManager.Post(new ApiDate());
-        game.Until(() => GameClient.FindWindow<CommonDialog>() is not null, "the connection dialog");
+        game.WaitUntil(() => GameClient.FindWindow<CommonDialog>() is not null, "the connection dialog");
         Assert.False(date.IsDone);
         // A restarted test server has another port.
         WebApiManager.BaseURL = server.Address;
         // Other requests have failed, too, and ask after the first one.
-        game.Until(() =>
+        game.WaitUntil(() =>
         {
             GameClient.FindWindow<CommonDialog>()?.Close();
             return date.IsDone;
@@ -133,9 +133,9 @@ public sealed class WalkTests : IDisposable
         game.Register("ろく");
         (WebApiManager.Session.IsInPuzzle, WebApiManager.Session.IsDateChanged) = (true, true);
         game.World.Step(30, 1 / 60f);
-        Assert.Equal((DayWatch.ReqWebApiDateState.Start, true), (AppClient.Day.ReqWebApiDate, WebApiManager.Session.IsDateChanged));
+        Assert.Equal((DayWatch.ReqWebApiDateState.Start, true), (AppClient.DayWatch.ReqWebApiDate, WebApiManager.Session.IsDateChanged));
         WebApiManager.Session.IsInPuzzle = false;
-        game.Until(() => AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done, "the day's news");
+        game.WaitUntil(() => AppClient.DayWatch.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done, "the day's news");
         Assert.False(WebApiManager.Session.IsDateChanged);
     }
 
@@ -147,7 +147,7 @@ public sealed class WalkTests : IDisposable
         game.Register("ろく");
         foreach (var (days, isNew) in ((int, bool)[])[(0, false), (1, true)])
         {
-            WebApiManager.Session.KeepEnvelope(new()
+            WebApiManager.Session.ApplyEnvelope(new()
             {
                 date = DateText.Write(WebApiManager.Session.DayOfNews.AddDays(days).AddHours(20)),
                 date_changed_flag = true,
@@ -169,17 +169,17 @@ public sealed class WalkTests : IDisposable
         _ = new PointerSystem(game.World);
         foreach (var phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended])
         {
-            game.World.Input.Touch(1, phase, Find(popup.Text!));
+            game.World.Input.ReportTouch(1, phase, Find(popup.Text!));
             game.World.Step(Screens.Frame);
             game.World.Input.NextFrame(game.World.RealTime);
         }
         var page = GameClient.FindWindow<WebViewWindow>()!;
-        game.Until(() => page.IsReady && page.GetInChildren<PageView>()!.Content!.Children.Count > 0, "the page");
+        game.WaitUntil(() => page.IsReady && page.GetInChildren<PageView>()!.Content!.Children.Count > 0, "the page");
         Assert.Equal("もっと", page.Node.FindDeep("Ribbon")!.GetInChildren<Label>()!.Text);
 
         // The second click comes while the next page is loading or has just appeared. One step must still lead back.
         var view = page.GetInChildren<PageView>()!;
-        game.Until(() =>
+        game.WaitUntil(() =>
         {
             view.Follow("1.html");
             return view.CanGoBack;
@@ -191,7 +191,7 @@ public sealed class WalkTests : IDisposable
             isThere = true;
             view.Follow("1.html");
         };
-        game.Until(() => isThere, "the next page");
+        game.WaitUntil(() => isThere, "the next page");
         view.GoBack();
         Assert.False(view.CanGoBack);
     }
@@ -222,7 +222,7 @@ public sealed class WalkTests : IDisposable
     {
         var game = new GameClient(server);
         game.Start();
-        game.Refuse("api/base/auth.json", 432, 4);
+        game.ReplyOnlyWith("api/base/auth.json", 432, 4);
         var auth = WebApiManager.Post(new ApiAuth());
         game.Answer(0);
         Assert.Equal(4, game.Send(auth).ErrorCode);

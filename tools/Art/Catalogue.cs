@@ -45,7 +45,7 @@ public static class Catalogue
         Entries["icons"] = IconSheet.Draw;
         Entries["title"] = TitleScreen.Whole;
         Entries["grain"] = () => new(SheetParts.Wall(ScreenWidth, ScreenHeight, "#FFFFFF")) { Grain = Picture.ScreenGrain };
-        Entries["dimmed"] = () => new(Light.Dimmed());
+        Entries["dimmed"] = () => new(Light.WindowBackdrop());
         Entries["curtain"] = () => new(Drapery.Closed());
         Entries["foot_cloth"] = () => Picture.Thing(Drapery.Below(), (0, 960, ScreenWidth, ScreenHeight));
         Entries["curtain_half"] = () => Picture.Thing(Drapery.Half(), (0, 0, 340, 1030));
@@ -149,7 +149,7 @@ public static class Catalogue
         Entries["shelf_glow"] = () => Picture.Thing(Shelves.Glow(), Shelves.GlowField);
         foreach (var (name, mark) in GiftMarks.All) Entries[name] = () => Picture.Thing(mark.Draw(), mark.Field);
         Entries["room_ceiling"] = () => Picture.Thing(NearRoom.Ceiling(), NearRoom.CeilingField);
-        foreach (string who in Troupe.Characters.Keys)
+        foreach (string who in CharacterData.Characters.Keys)
             Entries[$"room_of_{who}"] = () => Picture.Thing(NearRoom.Shell(NearRoom.PaperOf(who)), NearRoom.Field);
     }
 
@@ -161,13 +161,13 @@ public static class Catalogue
         Entries[$"room_{name}"] = () => Picture.Thing(DollHouse.Shell(new(wall, floor, "")), DollHouse.RoomField);
     }
 
-    public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetBook.Names).Concat(StageBook.Names).Concat(LayerBook.Names).Concat(Portraits.Names).Concat(EffectBook.Names).Concat(GameBook.Names).Concat(PageBook.Names).Concat(PartyBook.Names).Concat(ResidenceBook.Names).Concat(ExplanationBook.Names);
+    public static IEnumerable<string> Names => Entries.Keys.Concat(WidgetCatalogue.Names).Concat(ScreenPartCatalogue.Names).Concat(LayerCatalogue.Names).Concat(Portraits.Names).Concat(EffectCatalogue.Names).Concat(GameCatalogue.Names).Concat(PageCatalogue.Names).Concat(PartyCatalogue.Names).Concat(ResidenceCatalogue.Names).Concat(ExplanationCatalogue.Names);
 
     /// <summary>Returns the drawing of that name, or null if there is none.</summary>
     public static Picture? Find(string name)
     {
-        Drawing.Restart();
-        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetBook.Find(name) ?? StageBook.Find(name) ?? Portraits.Find(name) ?? EffectBook.Find(name) ?? GameBook.Find(name) ?? PageBook.Find(name) ?? PartyBook.Find(name) ?? ResidenceBook.Find(name) ?? ExplanationBook.Find(name) ?? LayerBook.Find(name);
+        DrawingState.RestartIds();
+        return Entries.TryGetValue(name, out var draw) ? draw() : WidgetCatalogue.Find(name) ?? ScreenPartCatalogue.Find(name) ?? Portraits.Find(name) ?? EffectCatalogue.Find(name) ?? GameCatalogue.Find(name) ?? PageCatalogue.Find(name) ?? PartyCatalogue.Find(name) ?? ResidenceCatalogue.Find(name) ?? ExplanationCatalogue.Find(name) ?? LayerCatalogue.Find(name);
     }
 
     private static Box Around(double size) => new(-size / 2, -size / 2, size / 2, size / 2);

@@ -21,7 +21,7 @@ public sealed record Picture(string Body, double Width = ScreenWidth, double Hei
         }
     }
 
-    public byte[] Png() => Draw.Png(Svg, Scale);
+    public byte[] Png() => SvgRenderer.Png(Svg, Scale);
 
     /// <summary>Makes an overview sheet. It has less grain than a screen, so that it is easy to read.</summary>
     public static Picture Sheet(string body, double width, double height, double scale = 1) =>

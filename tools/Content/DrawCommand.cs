@@ -27,7 +27,7 @@ internal static class DrawCommand
     /// <summary>Returns an icon for a Windows program: a header, then a PNG 256 pixels wide.</summary>
     private static byte[] Icon(Picture picture)
     {
-        var png = Draw.Png(picture.Svg, 256 / picture.Width);
+        var png = SvgRenderer.Png(picture.Svg, 256 / picture.Width);
         return [0, 0, 1, 0, 1, 0, 0, 0, 0, 0, 1, 0, 32, 0, .. BitConverter.GetBytes(png.Length), 22, 0, 0, 0, .. png];
     }
 }

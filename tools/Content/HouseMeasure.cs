@@ -18,7 +18,7 @@ internal static class HouseMeasure
         while (MansionScene.Instance?.Camera is null) loop.Step();
         for (var i = 0; i < Settling; i++) loop.Step();
         // Drawing is left out, because players' graphics cards do it.
-        loop.Renderer.IsOff = true;
+        loop.Renderer.IsDisabled = true;
         var camera = MansionScene.Instance.Camera;
         var times = Enumerable.Range(0, Frames).Select(_ => Turn(loop, camera)).Order().ToArray();
         Print("a frame, median", times[Frames / 2], "at most 4");

@@ -24,14 +24,14 @@ internal static class PlayCommand
 {
     public static int Run(string[] rest)
     {
-        var situations = Situation.All(rest);
+        var situations = PlayOptions.All(rest);
         var situation = situations[0];
         var (isMeasured, isWalked) = (rest.Contains("measure"), rest.Contains("reach"));
-        var shots = new Shots([.. rest.Where(r => r is not ("measure" or "reach") && !Situation.IsWord(r))], 6);
+        var shots = new Screenshots([.. rest.Where(r => r is not ("measure" or "reach") && !PlayOptions.IsWord(r))], 6);
         situation.IsPlayed = !shots.IsWanted && !isMeasured && !isWalked && situation.Battles == 0;
-        situation.Waits = isMeasured && situation.TriesSkill;
+        situation.IsSkillHeld = isMeasured && situation.TriesSkill;
         var world = World.Current = new World(1) { IsDeveloperBuild = true };
-        world.Failed = (failure, place) => Console.Error.WriteLine($"{place}: {failure}");
+        world.FailureHandler = (failure, place) => Console.Error.WriteLine($"{place}: {failure}");
         world.Log = Console.Error.WriteLine;
         var content = GameSetup.Prepare(world);
         using var server = StartServer(world, situation);
@@ -43,7 +43,7 @@ internal static class PlayCommand
         if (!situation.IsPlayed) AddPlayer(world, situation);
 
         if (situation.IsPlayed) loop.Run();
-        else if (situation.Battles > 0) new Session(loop, situation.Battles, rest).Run();
+        else if (situation.Battles > 0) new MemoryMeasure(loop, situation.Battles, rest).Run();
         else if (isWalked) WalkPages(loop, situation.Pages);
         else if (!isMeasured) TakePictures(loop, situations, shots, rest.Contains(SoundTrack.Word));
         else if (situation.IsAtHome) HouseMeasure.Take(loop);
@@ -52,7 +52,7 @@ internal static class PlayCommand
         return 0;
     }
 
-    private static GameServerHost StartServer(World world, Situation situation)
+    private static GameServerHost StartServer(World world, PlayOptions situation)
     {
         var packed = new PackedContent(PackedContent.FolderFor(ContentFolders.Root));
         var server = GameServerHost.Start(new GameServerOptions
@@ -61,10 +61,10 @@ internal static class PlayCommand
             ContentFolder = ContentFolders.Root,
             // The game doesn't get past its start without a list of bundles.
             BundleFolder = packed.BundleFolder,
-            PagePictures = packed.PagePictures,
+            PagePicturesFile = packed.PagePictures,
             Log = Console.Error.WriteLine,
-            Outfit = situation.Outfit,
-            Clock = new Session.Clock(),
+            PrepareNewPlayer = situation.PreparePlayer,
+            Clock = new MemoryMeasure.Clock(),
             SessionLifetime = TimeSpan.FromDays(9),
         });
         world.Assets.Add(new AssetSource("server", [new AssetFile(
@@ -73,22 +73,22 @@ internal static class PlayCommand
     }
 
     /// <summary>Lets the game play by itself.</summary>
-    private static void AddPlayer(World world, Situation situation)
+    private static void AddPlayer(World world, PlayOptions situation)
     {
-        var finger = new Finger(world);
-        world.ReadingInput += situation.IsAtHome && !situation.IsTaught ? finger.Fight : finger.Move;
-        if (situation.IsTaught) world.ReadingInput += new Newcomer(world).Obey;
+        var finger = new AutoPlayer(world);
+        world.ReadingInput += situation.IsAtHome && !situation.IsTaught ? finger.PlayBattle : finger.Play;
+        if (situation.IsTaught) world.ReadingInput += new TutorialPlayer(world).PressWhatLights;
     }
 
     /// <summary>Opens the pages of the house and reports buttons that can't be reached or do nothing.</summary>
     private static void WalkPages(GameLoop loop, string[] pages)
     {
         var world = loop.World;
-        loop.Renderer.IsOff = true;
+        loop.Renderer.IsDisabled = true;
         // Saves photos in the data folder of this run, because the cameras of the house are pressed, too.
         world.Service(static world => new Gallery(world.DataFolder));
         var frame = 0;
-        new ReachWalk(world, () =>
+        new PageWalk(world, () =>
         {
             // Every tenth frame takes its full time, so that the server can answer. The others don't wait, which makes the run much shorter.
             if (++frame % 10 == 0) loop.Step(1 / 60f);
@@ -101,11 +101,11 @@ internal static class PlayCommand
     }
 
     /// <summary>Takes pictures of each situation. Their moments are counted from the opening of the scene, or from what "from=" names.</summary>
-    private static void TakePictures(GameLoop loop, Situation[] situations, Shots shots, bool isHeard)
+    private static void TakePictures(GameLoop loop, PlayOptions[] situations, Screenshots shots, bool isHeard)
     {
         var (world, situation) = (loop.World, situations[0]);
-        loop.Renderer.IsOff = true;
-        while (world.SceneName != SceneOf(situation) || !situation.HasCome(world)) loop.Step(1 / 60f);
+        loop.Renderer.IsDisabled = true;
+        while (world.SceneName != SceneOf(situation) || !situation.HasMomentCome(world)) loop.Step(1 / 60f);
         if (situation.Taps.Any()) world.ReadingInput += new Taps(world, situation.Taps).Press;
         if (isHeard) SoundTrack.Begin(world);
         shots.Take(loop);
@@ -113,18 +113,18 @@ internal static class PlayCommand
         SoundTrack.Write(world, shots.File);
     }
 
-    private static string SceneOf(Situation situation) =>
+    private static string SceneOf(PlayOptions situation) =>
         situation.Battles > 0 || situation.IsAtHome ? nameof(HomeScene) : nameof(PuzzleScene);
 
-    private static void TakeNext(GameLoop loop, Situation situation, Shots shots)
+    private static void TakeNext(GameLoop loop, PlayOptions situation, Screenshots shots)
     {
         OpenNext(loop, situation);
         loop.World.ReadingInput += () => situation.Apply(loop.World);
-        while (!situation.HasCome(loop.World)) loop.Step(1 / 60f);
+        while (!situation.HasMomentCome(loop.World)) loop.Step(1 / 60f);
         shots.Take(loop);
     }
 
-    private static void MeasureSkills(GameLoop loop, Situation[] situations)
+    private static void MeasureSkills(GameLoop loop, PlayOptions[] situations)
     {
         foreach (var (i, situation) in situations.Index())
         {
@@ -134,16 +134,16 @@ internal static class PlayCommand
     }
 
     /// <summary>Opens another battle in the running game.</summary>
-    private static void OpenNext(GameLoop loop, Situation situation)
+    private static void OpenNext(GameLoop loop, PlayOptions situation)
     {
         var (world, last) = (loop.World, loop.World.Find<PuzzleStage>());
         world.LoadScene(nameof(PuzzleScene),
-            new QuickPlayer { Enemy = situation.Enemy, Card = situation.Card, Step = situation.Step, Invite = situation.Invite }.MakePlan());
-        loop.Renderer.IsOff = true;
+            new QuickPlayer { Enemy = situation.Enemy, Card = situation.Card, Step = situation.Step, Invite = situation.ChangeTeam }.MakePlan());
+        loop.Renderer.IsDisabled = true;
         while (world.Find<PuzzleStage>() == last) loop.Step(1 / 60f);
     }
 
-    private static void OpenBattle(World world, Situation situation)
+    private static void OpenBattle(World world, PlayOptions situation)
     {
         var build = world.BuildScene!;
         world.BuildScene = name =>
@@ -156,7 +156,7 @@ internal static class PlayCommand
                     Enemy = situation.Enemy,
                     Card = situation.Card,
                     Step = situation.Step,
-                    Invite = situation.Invite,
+                    Invite = situation.ChangeTeam,
                 });
             }
             else build(name);
@@ -184,7 +184,7 @@ internal static class PlayCommand
             + $"{(Environment.CpuUsage.TotalTime - work).TotalMilliseconds / drawn:0.0} ms"));
         Console.WriteLine("pictures: " + string.Join(", ",
             loop.World.FindAll<Camera>().Select(static camera => $"{camera.Node.Name} {camera.PictureCount}")));
-        loop.Renderer.IsOff = true;
+        loop.Renderer.IsDisabled = true;
         // A practice battle ends with its scene, without victory or defeat.
         (times, var memory) = Run(loop, loop.World.Step,
             _ => stage is { IsGone: false, End.ClearState: not (EClearState.Clear or EClearState.LostShow) });

@@ -12,9 +12,9 @@ internal static class ShowCommand
 {
     public static int Run(string name, string[] rest)
     {
-        var shots = new Shots(rest, 0.5f);
+        var shots = new Screenshots(rest, 0.5f);
         var world = World.Current = new World(1) { IsDeveloperBuild = true };
-        var content = AssetKinds.Register(world.Assets, new TypeNames(typeof(GameAssembly).Assembly, typeof(ShowCommand).Assembly));
+        var content = AssetReaders.Register(world.Assets, new ComponentTypes(typeof(GameAssembly).Assembly, typeof(ShowCommand).Assembly));
         ContentFolders.AddTo(world.Assets);
         using var loop = new GameLoop(world, new WindowOptions
         {
@@ -24,7 +24,7 @@ internal static class ShowCommand
             IsSynchronised = !shots.IsWanted,
         });
         StartEngine(loop);
-        if (!Exhibit.Place(world, name)) return 1;
+        if (!AssetViewer.Place(world, name)) return 1;
         foreach (var mistake in content.Mistakes) Console.Error.WriteLine(mistake);
         if (shots.IsWanted) shots.Take(loop);
         else loop.Run();

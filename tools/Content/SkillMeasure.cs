@@ -14,13 +14,13 @@ internal static class SkillMeasure
     /// <param name="use">Starts the skill.</param>
     public static void Take(GameLoop loop, string name, Action<PuzzleStage> use)
     {
-        loop.Renderer.IsOff = true;
+        loop.Renderer.IsDisabled = true;
         PuzzleStage? stage;
         while ((stage = loop.World.Find<PuzzleStage>()) is not { End.ClearState: EClearState.Playing, IsSettingUpGame: false }) loop.Step(1 / 60f);
-        loop.Renderer.IsOff = false;
+        loop.Renderer.IsDisabled = false;
         // In the game, too, a gauge is full for a moment before its skill is used.
         Run(loop, Before);
-        stage.View.Skills.ShowFull(0);
+        stage.View.Skills.AnnounceFullGauge(0);
         var ordinary = Run(loop, Before);
         use(stage);
         var times = Run(loop, Seen);

@@ -51,7 +51,7 @@ internal sealed class Taps(World world, IEnumerable<(string Button, float Second
         if (tap.Button.Split('>') is [var from, var to])
         {
             drag = (Place(from), Place(to), world.Time);
-            world.Input.Touch(Finger, TouchPhase.Began, Place(from));
+            world.Input.ReportTouch(Finger, TouchPhase.Began, Place(from));
             return;
         }
         var button = world.FindAll<Selectable>().FindLast(b => $"/{b.Node}".EndsWith($"/{tap.Button}", StringComparison.Ordinal));
@@ -62,14 +62,14 @@ internal sealed class Taps(World world, IEnumerable<(string Button, float Second
     /// <summary>Presses a button with a touch. If no finger can reach the button, this is reported, and it is pressed anyway.</summary>
     private void Press(Selectable button)
     {
-        if (Reach.FindObstacle(button) is { } obstacle)
+        if (ButtonCheck.FindObstacle(button) is { } obstacle)
         {
             Console.Error.WriteLine(obstacle);
             button.OnPointerDown(new());
             button.OnPointerUp(new());
             return;
         }
-        Reach.Tap(button);
+        ButtonCheck.Tap(button);
     }
 
     /// <summary>Returns the place on the screen for one in a picture, which is counted from the upper left corner.</summary>
@@ -82,7 +82,7 @@ internal sealed class Taps(World world, IEnumerable<(string Button, float Second
     {
         if (drag is not var (from, to, since)) return;
         var share = (float)(world.Time - since) / Way;
-        world.Input.Touch(Finger, share < 2 ? TouchPhase.Moved : TouchPhase.Ended, Vector2.Lerp(from, to, Math.Min(share, 1)));
+        world.Input.ReportTouch(Finger, share < 2 ? TouchPhase.Moved : TouchPhase.Ended, Vector2.Lerp(from, to, Math.Min(share, 1)));
         if (share >= 2) drag = null;
     }
 }

@@ -18,7 +18,7 @@ internal sealed class TriedSkill(string name, string row)
         kind >= ESkillType.All_PowerBuff && kind is not (ESkillType.Override_Player_Janken or ESkillType.Override_Player_Batting);
 
     /// <summary>Changes the battle so that the owner of the skill takes part: a character, a villain or a sticker.</summary>
-    public BattlePlan Invite(BattlePlan plan)
+    public BattlePlan AddOwner(BattlePlan plan)
     {
         if (kind != ESkillType.None) return plan;
         var characters = ResourceManager.CharacterDatabase;

@@ -13,7 +13,7 @@ internal sealed class Archive
     private static readonly DateTimeOffset NoTime = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     private readonly string list;
-    private readonly Dictionary<string, (string Key, string Likeness)> last;
+    private readonly Dictionary<string, (string Key, string VectorKey)> last;
     private readonly Dictionary<Part, Made?> made = [];
 
     public Archive(string file, string list, Part[] parts)
@@ -31,15 +31,15 @@ internal sealed class Archive
     public Part[] Missing { get; }
 
     /// <summary>Whether no part has to be made, but the archive must be written again, because it holds parts that are gone.</summary>
-    public bool HasOnlyLost => Missing.Length == 0 && (last.Count != Parts.Length || !System.IO.File.Exists(File));
+    public bool MustDropParts => Missing.Length == 0 && (last.Count != Parts.Length || !System.IO.File.Exists(File));
 
     /// <summary>Returns the name of a part as messages show it.</summary>
     public string NameOf(Part part) => $"{Path.GetFileName(File)}/{part.Path}";
 
     /// <summary>Returns the old file of a part if its vectors are still the same, otherwise null.</summary>
-    public byte[]? Recall(Part part, string likeness)
+    public byte[]? ReadUnchanged(Part part, string likeness)
     {
-        if (likeness.Length == 0 || last.GetValueOrDefault(part.Path).Likeness != likeness) return null;
+        if (likeness.Length == 0 || last.GetValueOrDefault(part.Path).VectorKey != likeness) return null;
         using var archive = ZipFile.OpenRead(File);
         using var source = archive.GetEntry(part.Path)!.Open();
         using var bytes = new MemoryStream();
@@ -51,7 +51,7 @@ internal sealed class Archive
     /// Adds a part that was missing, or null if it can't be made. With the last one the archive is written at once, so that
     /// stopping the pack step loses the work on one archive and not on all.
     /// </summary>
-    public void Take(Part part, Made? file)
+    public void Add(Part part, Made? file)
     {
         lock (made)
         {
@@ -77,7 +77,7 @@ internal sealed class Archive
             }
         });
         // If the program is stopped before this, the old list's checksum doesn't match the archive, and everything is made again.
-        var lines = parts.Select(part => $"{part.Key} {made.GetValueOrDefault(part)?.Likeness ?? last[part.Path].Likeness} {part.Path}");
+        var lines = parts.Select(part => $"{part.Key} {made.GetValueOrDefault(part)?.VectorKey ?? last[part.Path].VectorKey} {part.Path}");
         ReliableFile.Retry(() => System.IO.File.WriteAllLines(list, lines.Prepend(Checksum())));
     }
 

@@ -11,9 +11,9 @@ internal static class Key
     private const int Length = 32;
 
     /// <summary>Raise this number when the format of a packed file changes, or when the same vectors are drawn differently.</summary>
-    private const int Form = 4;
+    private const int FormatVersion = 4;
 
-    public static string Of(params IEnumerable<object> causes) => Of(Encoding.UTF8.GetBytes(string.Join('\n', causes.Prepend(Form))));
+    public static string Of(params IEnumerable<object> causes) => Of(Encoding.UTF8.GetBytes(string.Join('\n', causes.Prepend(FormatVersion))));
 
     public static string Of(byte[] bytes) => Convert.ToHexString(SHA256.HashData(bytes))[..Length];
 

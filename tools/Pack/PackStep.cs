@@ -9,5 +9,5 @@ public enum PackStep
     Title,
 
     /// <summary>Everything, while the game is already running. It uses fewer threads and a low priority.</summary>
-    Behind,
+    Background,
 }

@@ -8,7 +8,7 @@ namespace Rokkaku.Pack;
 public static class Packer
 {
     /// <summary>The effort of about a hundred pictures. Whatever takes more is packed in a process of its own.</summary>
-    private const int Much = 2000;
+    private const int LargeEffort = 2000;
 
     /// <summary>The greatest number of threads while the game is running: each takes 60 MB.</summary>
     private const int ThreadsBehind = 6;
@@ -17,8 +17,8 @@ public static class Packer
     /// <param name="progress">Called with the share of the content that is ready, from 0 to 1. Not called if there is nothing to do.</param>
     public static PackedContent Run(string content, string cache, Action<float>? progress = null, PackStep step = PackStep.Everything)
     {
-        if (Pack(content, cache, step, Much, progress) is { } packed) return packed;
-        Helper.Pack(content, cache, step, progress);
+        if (Pack(content, cache, step, LargeEffort, progress) is { } packed) return packed;
+        PackProcess.Pack(content, cache, step, progress);
         return Pack(content, cache, step, int.MaxValue, progress)!;
     }
 
@@ -27,8 +27,8 @@ public static class Packer
     {
         var packed = new PackedContent(cache);
         Directory.CreateDirectory(packed.BundleFolder);
-        using var door = Enter(Path.Combine(cache, ".lock"));
-        var kits = new Kits(content);
+        using var door = Lock(Path.Combine(cache, ".lock"));
+        var kits = new ArtAndSoundKits(content);
         var bundles = step == PackStep.Title ? [] : BundlesOf(content);
         SourceFolder[] sources = [new(Path.Combine(content, "builtin"), kits), .. bundles.Select(folder => new SourceFolder(folder, kits))];
         var pages = new SourceFolder(Path.Combine(content, "pages"), kits, isPages: true);
@@ -36,8 +36,8 @@ public static class Packer
         Archive[] archives = [.. game, Open(packed.PagePictures, pages)];
         if (archives.Sum(static archive => archive.Missing.Sum(static part => part.Effort)) > effort) return null;
         var failures = new ConcurrentBag<Mistake>();
-        foreach (var archive in archives.Where(static archive => archive.HasOnlyLost)) archive.Write();
-        Make(archives, step == PackStep.Behind ? ThreadsBehind : int.MaxValue, failures.Add, progress);
+        foreach (var archive in archives.Where(static archive => archive.MustDropParts)) archive.Write();
+        Make(archives, step == PackStep.Background ? ThreadsBehind : int.MaxValue, failures.Add, progress);
         if (step != PackStep.Title)
             foreach (var old in packed.Bundles.Except(game.Select(archive => archive.File)).ToArray()) File.Delete(old);
         return packed with
@@ -45,7 +45,7 @@ public static class Packer
             Mistakes =
             [
                 .. sources.Append(pages).SelectMany(source => source.Mistakes),
-                .. failures.DistinctBy(failure => failure.Expected), .. Doubles(game),
+                .. failures.DistinctBy(failure => failure.Expected), .. FindDuplicates(game),
             ],
         };
 
@@ -53,7 +53,7 @@ public static class Packer
     }
 
     /// <summary>Reports different assets with the same name: the game finds assets by name alone, so the first would hide the second.</summary>
-    private static IEnumerable<Mistake> Doubles(Archive[] game) => game
+    private static IEnumerable<Mistake> FindDuplicates(Archive[] game) => game
         .SelectMany(archive => archive.Parts.Select(part => (part.Key, File: new AssetFile(archive.NameOf(part), () => []))))
         .DistinctBy(part => (part.File.Name, part.Key)).Select(part => part.File)
         .GroupBy(file => file.Name).Where(files => files.Count() > 1)
@@ -80,8 +80,8 @@ public static class Packer
             {
                 var (owner, first) = same[0];
                 var file = Make(owner, first, report);
-                foreach (var (archive, part) in same) archive.Take(part, file);
-                UnusedMemory.CollectLarge();
+                foreach (var (archive, part) in same) archive.Add(part, file);
+                UnusedMemory.CollectIfGrown();
                 lock (work) progress?.Invoke((done += first.Effort) / all);
             });
         }
@@ -108,8 +108,8 @@ public static class Packer
     {
         try
         {
-            var draft = part.Begin();
-            return (archive.Recall(part, draft.Likeness) ?? draft.Finish()) is { } bytes ? new(bytes, draft.Likeness) : null;
+            var draft = part.Prepare();
+            return (archive.ReadUnchanged(part, draft.VectorKey) ?? draft.Finish()) is { } bytes ? new(bytes, draft.VectorKey) : null;
         }
         catch (Exception failure)
         {
@@ -119,7 +119,7 @@ public static class Packer
     }
 
     /// <summary>Locks the folder. If two programs start together, the second one waits and then finds everything done.</summary>
-    private static FileStream Enter(string file)
+    private static FileStream Lock(string file)
     {
         while (true)
         {

@@ -27,7 +27,7 @@ internal static class Pixels
     }
 
     private static byte[] ToWebp(SKBitmap picture, float quality) =>
-        (Webp.IsThere ? Webp.Encode(picture, quality) : null)
+        (Webp.IsAvailable ? Webp.Encode(picture, quality) : null)
         ?? Encode(picture, pixels => pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, quality)));
 
     private static byte[] Encode(SKBitmap picture, Func<SKPixmap, SKData?> encode)

@@ -3,7 +3,7 @@ using Rokkaku.Pack;
 
 if (args is not [var content, var cache, var name] || !Enum.TryParse<PackStep>(name, out var step)) return 2;
 // Set before any threads start, because only new threads inherit the priority.
-if (step == PackStep.Behind) Process.GetCurrentProcess().PriorityClass = ProcessPriorityClass.BelowNormal;
+if (step == PackStep.Background) Process.GetCurrentProcess().PriorityClass = ProcessPriorityClass.BelowNormal;
 // Ends this process when the game that has started it ends.
 _ = Task.Run(static () =>
 {
@@ -12,7 +12,7 @@ _ = Task.Run(static () =>
 });
 try
 {
-    Packer.Pack(content, cache, step, int.MaxValue, Helper.Say);
+    Packer.Pack(content, cache, step, int.MaxValue, PackProcess.ReportProgress);
     return 0;
 }
 catch (IOException failure)

@@ -16,7 +16,7 @@ namespace Rokkaku.Pack;
 /// <param name="folder">The path of the folder.</param>
 /// <param name="kits">The art and sound kits.</param>
 /// <param name="isPages">Whether it holds the game server's pages. Only their pictures are packed, as PNG: the server reads the texts itself.</param>
-internal sealed class SourceFolder(string folder, Kits kits, bool isPages = false)
+internal sealed class SourceFolder(string folder, ArtAndSoundKits kits, bool isPages = false)
 {
     private const string Pictures = "pictures.json", Figures = "figures.json", Sounds = "sounds.json";
     private const string TextBundle = "stories";
@@ -50,7 +50,7 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
         {
             if (!entry.IsFile)
                 yield return PictureOf(name, entry, entry.Draw,
-                    () => Catalogue.Find(entry.Draw)?.Svg ?? list.Missing(name, $"there is no drawing \"{entry.Draw}\""));
+                    () => Catalogue.Find(entry.Draw)?.Svg ?? list.ReportMissing(name, $"there is no drawing \"{entry.Draw}\""));
             else if (File.Exists(Path.Combine(folder, entry.Draw)))
             {
                 listed.Add(entry.Draw);
@@ -74,7 +74,7 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
 
     private byte[] Paint(string vectors, PictureEntry entry)
     {
-        using var picture = Draw.Bitmap(vectors, entry.Scale);
+        using var picture = SvgRenderer.Bitmap(vectors, entry.Scale);
         if (isPages) return Pixels.ToPng(picture);
         var edges = entry.Borders;
         return SpriteFile.Write(
@@ -91,9 +91,9 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
 
         Part FigureOf(string name) => new($"{name}_figure.figure", Key.Of(kits.ArtKey, kits.Font, "figure", name), FigureEffort, () =>
         {
-            if (!FigureBook.Names.Contains(name)) return new("", () => list.Missing<byte[]>(name, "there is no such figure"));
-            var moods = FigureBook.Draw(name);
-            return new(Key.Of(kits.Font, FigureBook.Describe(moods)), () => CutOut(moods));
+            if (!FigureCatalogue.Names.Contains(name)) return new("", () => list.ReportMissing<byte[]>(name, "there is no such figure"));
+            var moods = FigureCatalogue.Draw(name);
+            return new(Key.Of(kits.Font, FigureCatalogue.Describe(moods)), () => CutOut(moods));
         });
     }
 
@@ -125,7 +125,7 @@ internal sealed class SourceFolder(string folder, Kits kits, bool isPages = fals
     {
         var list = new ListFile(Path.Combine(folder, Sounds), kits.Marks, Mistakes);
         return list.ReadNames().Select(name => new Part($"{name}.cues", Key.Of(kits.SoundKey, kits.VoicesOf(name)?.ToString() ?? name), SoundEffort,
-            () => kits.Play(name) ?? list.Missing<byte[]>(name, "there is no such cue sheet")));
+            () => kits.MakeCueSheet(name) ?? list.ReportMissing<byte[]>(name, "there is no such cue sheet")));
     }
 
     private IEnumerable<Part> FileParts()

@@ -12,12 +12,12 @@ internal static unsafe partial class Webp
     private const string Library = "libwebp.so.7";
 
     /// <summary>The version of the structures below, which the library checks, and the effort of the encoder, from 0 to 6.</summary>
-    private const int Version = 0x0200, Trouble = 2;
+    private const int Version = 0x0200, Effort = 2;
 
     private static readonly nint Writer = FindWriter();
 
     /// <summary>Whether the system has the library.</summary>
-    public static bool IsThere => Writer != 0;
+    public static bool IsAvailable => Writer != 0;
 
     /// <summary>Encodes a picture. Returns null if that fails.</summary>
     public static byte[]? Encode(SKBitmap picture, float quality)
@@ -27,7 +27,7 @@ internal static unsafe partial class Webp
         if (!pixels.ReadPixels(plain.Info, plain.GetPixels(), plain.RowBytes)) return null;
         var (settings, source, file) = (new Settings(), new Source(), new Target());
         if (Begin(&settings, 0, quality, Version) == 0 || Begin(&source, Version) == 0) return null;
-        settings.Trouble = Trouble;
+        settings.Trouble = Effort;
         (source.Width, source.Height, source.Writer) = (picture.Width, picture.Height, Writer);
         source.Target = &file;
         Begin(&file);

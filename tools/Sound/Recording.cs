@@ -3,15 +3,16 @@ using System.Runtime.InteropServices;
 namespace Rokkaku.Sound;
 
 /// <summary>A finished sound with one or two channels.</summary>
-public sealed record Recording(double[][] Ears, int Rate = Wave.Rate)
+public sealed record Recording(double[][] ChannelData, int Rate = Wave.Rate)
 {
-    public int Channels => Ears.Length;
+    public int Channels => ChannelData.Length;
 
     /// <summary>Returns the sound as 16-bit samples, those of the left and the right channel in turn.</summary>
     public short[] ToSamples()
     {
-        var samples = new short[Ears[0].Length * Channels];
-        for (var i = 0; i < samples.Length; i++) samples[i] = (short)Math.Round(Math.Clamp(Ears[i % Channels][i / Channels], -1, 1) * short.MaxValue);
+        var samples = new short[ChannelData[0].Length * Channels];
+        for (var i = 0; i < samples.Length; i++)
+            samples[i] = (short)Math.Round(Math.Clamp(ChannelData[i % Channels][i / Channels], -1, 1) * short.MaxValue);
         return samples;
     }
 

@@ -46,7 +46,7 @@ public sealed record BattlePlan
     public ulong HighScore { get; init; }
 
     /// <summary>The progress of the card before the battle.</summary>
-    public StoryCardSnapshot? Before { get; init; }
+    public StoryCardSnapshot? CardBefore { get; init; }
 
     /// <summary>How many times the tower has been started, including this time. It is 1 for all other cards.</summary>
     public int Loop { get; init; } = 1;
@@ -57,7 +57,7 @@ public sealed record BattlePlan
     public MissionInfo? Mission => Step is { } step ? ResourceManager.StoryCardDatabase.GetMission(step.MissionId) : null;
 
     /// <summary>The index of the step on its card, starting at 0.</summary>
-    public int StepPlace => Math.Max(0, Card?.GetMissionMass(Step?.MissionId ?? 0) ?? 0);
+    public int StepIndex => Math.Max(0, Card?.GetMissionMass(Step?.MissionId ?? 0) ?? 0);
 
     /// <summary>Whether this is the battle against a boss, which is announced and has its own music.</summary>
     public bool IsBoss => Card is { IsBingoCard: false } card
@@ -73,7 +73,7 @@ public sealed record BattlePlan
         enemy ??= ResourceManager.CharacterDatabase.Enemies.GetEnemyData(step?.EnemyId ?? 0) ?? new();
         var deck = AppClient.Player.DeckFor(card);
         var extras = new ExtraCharacters(ResourceManager.CharacterDatabase, GameSettingsManager.Instance.BanSupportCharaList, ResourceManager.Random);
-        var team = extras.Join(deck.leader_unit_id, deck.sub_unit_id, enemy.EnemyId, ResourceManager.Progress.Records);
+        var team = extras.PickTeam(deck.leader_unit_id, deck.sub_unit_id, enemy.EnemyId, ResourceManager.Progress.Records);
         return new BattlePlan
         {
             Card = card,
@@ -89,15 +89,15 @@ public sealed record BattlePlan
     /// Whether a character of the team belonged to the player when the battle was planned. Characters that the player has won in it were only
     /// helpers.
     /// </summary>
-    public bool Owns(ulong unitId) => Array.Exists(Team, member => member is { IsOwned: true } && member.Unit.UnitId == unitId);
+    public bool WasOwnedAtStart(ulong unitId) => Array.Exists(Team, member => member is { IsOwned: true } && member.Unit.UnitId == unitId);
 
     /// <summary>Creates the request that asks the server to start this battle.</summary>
-    public PuzzleStart MakeStart()
+    public PuzzleStart MakeStartRequest()
     {
         var start = PuzzleStart.Of(Card ?? new(), Step?.MissionId ?? 0, Loop);
         start.enemy_id = Enemy.EnemyId;
         (start.boost_type_1, start.boost_type_2, start.boost_type_3, start.boost_type_4) = (Boosts[0], Boosts[1], Boosts[2], Boosts[3]);
-        start.team_power = (int)Math.Min(int.MaxValue, Power.With(0));
+        start.team_power = (int)Math.Min(int.MaxValue, Power.GetHitPower(0));
         start.unit_id_list = UnitIds;
         return start;
     }
@@ -125,13 +125,14 @@ public sealed record BattlePlan
         Stickers = [.. AppClient.Player.StickerSets(Card?.IsTowerCard == true).FindAll(DeckId)
             .Select(row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()],
         Loop = Card is { IsTowerCard: true } ? Math.Max(1, ResourceManager.Progress.Records.GetPlayerTowerCardLoopCount(Card.Id)) : 1,
-    }).Marked();
+    }).WithCardProgress();
 
     /// <summary>
     /// Returns the plan for the start of the battle. The high score and the card's progress are read again, because another contest may have
     /// begun since the plan was made.
     /// </summary>
-    public BattlePlan Begin(bool isParty) => Marked() with { IsParty = isParty };
+    public BattlePlan AtStart(bool isParty) => WithCardProgress() with { IsParty = isParty };
 
-    private BattlePlan Marked() => Card is null ? this : this with { HighScore = Card.HighestScore, Before = new StoryCardSnapshot(Card) };
+    private BattlePlan WithCardProgress() =>
+        Card is null ? this : this with { HighScore = Card.HighestScore, CardBefore = new StoryCardSnapshot(Card) };
 }

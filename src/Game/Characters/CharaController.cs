@@ -19,13 +19,13 @@ public sealed class CharaController : EngineBehaviour
     public bool IsTotem;
 
     /// <summary>The figure's first motion, to which it can return after others.</summary>
-    public ECharaMotion Resting = ECharaMotion.Wait;
+    public ECharaMotion InitialMotion = ECharaMotion.Wait;
 
-    /// <summary>Whether the figure returns to <see cref="Resting"/> by itself when another motion has ended.</summary>
+    /// <summary>Whether the figure returns to <see cref="InitialMotion"/> by itself when another motion has ended.</summary>
     public bool ReturnsToRest;
 
     /// <summary>The greatest height of the figure. Taller ones are scaled down, so that no hat ends behind a frame. 0 for no limit.</summary>
-    public float Headroom;
+    public float MaxHeight;
 
     private Vector3? usualSize;
     private Colour flash;
@@ -68,8 +68,8 @@ public sealed class CharaController : EngineBehaviour
     {
         (UnitId, IsTotem) = (unitId, isTotem);
         Figure?.Figure = unitId == 0 ? null : FigureOf(unitId, isTotem);
-        PlayMotion(Resting, 0);
-        Fit();
+        PlayMotion(InitialMotion, 0);
+        FitHeight();
     }
 
     public static Figure? FigureOf(ulong unitId, bool isTotem = false)
@@ -112,7 +112,7 @@ public sealed class CharaController : EngineBehaviour
     {
         if (!Node.IsActive) return;
         (flash, flashTime, flashed) = (colour, duration, duration * time);
-        Glow();
+        UpdateFlash();
     }
 
     /// <summary>Turns the figure to face the other way.</summary>
@@ -127,30 +127,30 @@ public sealed class CharaController : EngineBehaviour
     }
 
     // A figure can only be measured once it is enabled.
-    protected override void Enabled() => Fit();
+    protected override void Enabled() => FitHeight();
 
     protected override void Update()
     {
-        if (ReturnsToRest && CurrentMotion != Resting && IsMotionDone) PlayMotion(Resting);
+        if (ReturnsToRest && CurrentMotion != InitialMotion && IsMotionDone) PlayMotion(InitialMotion);
         if (flashTime <= 0) return;
         flashed += World.DeltaTime;
-        Glow();
+        UpdateFlash();
     }
 
-    private void Glow()
+    private void UpdateFlash()
     {
         var share = Math.Min(flashed / flashTime, 1);
         // The glow changes quickly at first, and slowly towards the peak and the end.
         var strength = share < 0.5f ? 1 - MathF.Pow(1 - (2 * share), 3) : MathF.Pow(2 - (2 * share), 3);
-        Figure?.Added = flash with { A = flash.A * strength };
+        Figure?.AddedColour = flash with { A = flash.A * strength };
         if (share >= 1) flashTime = 0;
     }
 
-    private void Fit()
+    private void FitHeight()
     {
-        if (Headroom <= 0 || Figure is not { Extent.Top: > 0 } figure) return;
+        if (MaxHeight <= 0 || Figure is not { Extent.Top: > 0 } figure) return;
         var size = usualSize ??= figure.Node.LocalScale;
-        figure.Node.LocalScale = size * Math.Min(1, Headroom / (size.Y * figure.Extent.Top));
+        figure.Node.LocalScale = size * Math.Min(1, MaxHeight / (size.Y * figure.Extent.Top));
     }
 
     private static string MovementOf(ECharaMotion motion) => motion switch

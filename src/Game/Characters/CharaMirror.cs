@@ -26,7 +26,7 @@ public sealed class CharaMirror : EngineBehaviour
             : AppText.Common("MirrorWords", unit.variant.Level, unit.AttackPower.ToString("N0", CultureInfo.InvariantCulture)));
         foreach (var part in Facts) Node.Show(part, unit is not null);
         Node.Show("Voice", unit is { HasVoice: true });
-        Node.Show("Unlock", unit is not null && unit.CanOpenCap);
+        Node.Show("Unlock", unit is not null && unit.CanRaiseLevelCap);
         ShowSkill(unit);
         Figure?.Node.SetActive(unit is not null);
         Figure?.Show(unit?.UnitId ?? 0);
@@ -34,7 +34,7 @@ public sealed class CharaMirror : EngineBehaviour
     }
 
     /// <summary>Animates how leader and partner change places: each figure, already shown by its new mirror, flies in from the old one.</summary>
-    public IEnumerator<Wait?> CoChangeWith(CharaMirror other)
+    public IEnumerator<Wait?> CoSwapWith(CharaMirror other)
     {
         var (mine, its, way) = (Figure!.Node, other.Figure!.Node, other.Node.LocalPosition - Node.LocalPosition);
         var (home, itsHome) = (mine.LocalPosition, its.LocalPosition);
@@ -63,6 +63,6 @@ public sealed class CharaMirror : EngineBehaviour
         var type = unit.SkillSet?.SkillTypeIconId ?? ESkillTypeIcon.None;
         node.Show("Type", type != ESkillTypeIcon.None);
         node.SetText("Type", AppText.Common("SkillType" + type));
-        node.FindDeep("Type/Paper")?.Get<Image>()?.Tint = PanelInk.PaperOf(unit.UnitPanelColorType);
+        node.FindDeep("Type/Paper")?.Get<Image>()?.Tint = PanelColours.PaperOf(unit.UnitPanelColorType);
     }
 }

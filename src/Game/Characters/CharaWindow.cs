@@ -27,13 +27,13 @@ public sealed class CharaWindow : EngineBehaviour
     /// Shows what matters to a player who chooses a character: sparks for broken ranks, or an orb if the next rank can be broken now,
     /// and a lock at a level cap that can be raised.
     /// </summary>
-    public void ShowRise(UnitInfo unit, bool canRankUp)
+    public void ShowGrowth(UnitInfo unit, bool canRankUp)
     {
         var hasRanks = ResourceManager.CharacterDatabase.Levels.GetSecondrankOpenTable(unit.UnitId) is not null;
         Node.Show("Sparks", Features.IsEnableRarityBreak && hasRanks && !canRankUp);
         if (hasRanks) Node.FindDeep("Sparks")?.Get<RankSparks>()?.Show(unit, unit.CurrentSecondRank);
         Node.Show("Idea", Features.IsEnableRarityBreak && canRankUp);
         Node.SetPicture("Idea", ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_marble");
-        Node.Show("Cap", unit.CanOpenCap);
+        Node.Show("Cap", unit.CanRaiseLevelCap);
     }
 }

@@ -15,14 +15,14 @@ public sealed class CharacterCatalog : PageBase
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id == HomeScene.ButtonId.Back) Selected = Previous;
-        else if (id == HomeScene.ButtonId.SortButton) StartRoutine(order.CoAsk(Build));
+        else if (id == HomeScene.ButtonId.SortButton) StartRoutine(order.CoChooseOrder(Build));
     }
 
     protected override void Created()
     {
         DiscardCache = true;
         house = new HouseFront(View!, ShowFriend);
-        View!.Scrolled += house.Place;
+        View!.Scrolled += house.ShowNearby;
     }
 
     protected override void Enabled()
@@ -35,7 +35,7 @@ public sealed class CharacterCatalog : PageBase
     {
         var all = ResourceManager.CharacterDatabase.GetUnitData();
         house.Build(
-            Catalog.Group(order.Sort, all, order.Key).Select(static group => (AppText.Common(group.TextKey), group.Units)),
+            UnitCatalog.Group(order.Sort, all, order.Key).Select(static group => (AppText.Common(group.TextKey), group.Units)),
             units => units.Length > 0 && !Array.Exists(units, order.Sort.IsOwned));
         var footer = HomeScene.Instance?.HeaderFooter?.Footer;
         footer?.SetText("SortCard/SortButton/Face/Label", order.Name);
@@ -46,7 +46,8 @@ public sealed class CharacterCatalog : PageBase
 
     private void ShowFriend(Node window, UnitInfo unit)
     {
-        window.Get<CharaWindow>()!.Show(unit, order.Key == UnitSortId.Number ? unit.CharacterName : order.WordsFor(unit), order.Sort.IsOwned(unit));
+        window.Get<CharaWindow>()!.Show(unit, order.Key == UnitSortId.Number
+            ? unit.CharacterName : order.PlateTextFor(unit), order.Sort.IsOwned(unit));
         window.Show("Bonus", order.Sort.HasBonus(unit));
         Bind(window, () => Open(unit));
         PreparePictures(window);
@@ -54,13 +55,13 @@ public sealed class CharacterCatalog : PageBase
 
     private void Open(UnitInfo unit)
     {
-        if (order.Sort.IsOwned(unit)) CharacterDetail.Open(this, unit, Follow);
-        else AnswerWith(SoundId.SE_0040_Buzzer);
+        if (order.Sort.IsOwned(unit)) CharacterDetail.Open(this, unit, RefreshAfterRaise);
+        else SetPressSound(SoundId.SE_0040_Buzzer);
     }
 
-    private void Follow(UnitSortId raised)
+    private void RefreshAfterRaise(UnitSortId raised)
     {
-        if (!order.FollowsFrom(raised))
+        if (!order.IsAffectedBy(raised))
         {
             house.Refresh();
             return;

@@ -33,21 +33,21 @@ public sealed class CharacterDetail : PageBase
     /// <param name="closed">Called at the end with the sort order in which the character may have another place now; MaxNum for none.</param>
     public static void Open(PageBase host, UnitInfo unit, Action<UnitSortId>? closed = null)
     {
-        if (host.LayAbove<CharacterDetail>(nameof(CharacterDetail)) is not { } page) return;
+        if (host.OpenPageAbove<CharacterDetail>(nameof(CharacterDetail)) is not { } page) return;
         (page.unit, page.closed) = (unit, closed);
         page.Enter();
     }
 
-    protected override bool HearsButtons => base.HearsButtons && !isLeaving;
+    protected override bool AcceptsButtons => base.AcceptsButtons && !isLeaving;
 
     /// <summary>The values by which lists sort the character. Experience within a level doesn't count there.</summary>
-    private (int Level, int Skill, int Rank) Height => (unit.variant.Level, unit.CurrentSkillLevel, unit.CurrentSecondRank);
+    private (int Level, int Skill, int Rank) SortValues => (unit.variant.Level, unit.CurrentSkillLevel, unit.CurrentSecondRank);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id == HomeScene.ButtonId.Back) Leave();
         else if (id == HomeScene.ButtonId.BattleOk)
-            StartRoutine(new RankBreak(AppClient.AppSettings, unit).Status == RankBreakStatus.Complete
+            StartRoutine(new NextRank(AppClient.AppSettings, unit).Status == NextRankStatus.Complete
                 ? CoRaise<OrbTradeWindow>(UnitSortId.RankUp)
                 : CoRaise<RarityBreakWindow>(UnitSortId.RankUp));
     }
@@ -85,7 +85,7 @@ public sealed class CharacterDetail : PageBase
     private void Slide(float step)
     {
         share = Math.Clamp(share + (isLeaving ? -step : step), 0, 1);
-        Root?.UseRect().AnchoredPosition = new(Way * (1 - MathF.Sin(share * MathF.PI / 2)), 0);
+        Root?.GetOrAddRect().AnchoredPosition = new(Way * (1 - MathF.Sin(share * MathF.PI / 2)), 0);
     }
 
     private void ShowStage()
@@ -94,7 +94,7 @@ public sealed class CharacterDetail : PageBase
         foreach (var part in (string[])["Stage", "Left", "Right"]) Node.SetPicture(part, "chara_stage_" + panel);
         Node.SetPicture("NameBoard", "name_board_" + panel);
         Node.FindDeep("Name")?.Get<RubyText>()?.SetText(unit.CharacterRubyName);
-        Node.FindDeep("Name")?.Get<Label>()?.OutlineColour = PanelInk.Of(unit.UnitPanelColorType);
+        Node.FindDeep("Name")?.Get<Label>()?.OutlineColour = PanelColours.OutlineOf(unit.UnitPanelColorType);
         Node.SetText("Version", unit.Name);
         Node.Show("Voice", unit.HasVoice);
         Person?.Show(unit.UnitId);
@@ -106,29 +106,29 @@ public sealed class CharacterDetail : PageBase
     /// <summary>Shows the character's rarity by paper and hexagon, the rank by sparks, and at the orange button what the next rank costs.</summary>
     private void ShowRank()
     {
-        var (rank, idea) = ((int)unit.Rarity, new RankBreak(AppClient.AppSettings, unit));
+        var (rank, idea) = ((int)unit.Rarity, new NextRank(AppClient.AppSettings, unit));
         Node.SetPicture("Washi", $"ui_washi_{rank}");
         Node.SetPicture("Rank", $"ui_rank_{rank}");
-        Node.SetText("RankName", AppText.Common(Catalog.PaperTextOf(unit)));
+        Node.SetText("RankName", AppText.Common(UnitCatalog.RarityTextKeyOf(unit)));
         Node.FindDeep("Sparks")?.Get<RankSparks>()?.Show(unit, unit.CurrentSecondRank);
         HomeScene.Instance?.HeaderFooter?.Show(ViewOf(idea));
     }
 
-    private HomeView ViewOf(RankBreak idea) => idea.Status switch
+    private HeaderFooterView ViewOf(NextRank idea) => idea.Status switch
     {
-        _ when !Features.IsEnableRarityBreak => HomeView.Page(),
-        RankBreakStatus.None => HomeView.Page(),
-        RankBreakStatus.Complete => HomeView.Page(AppText.Common("OrbTradeButton")) with
+        _ when !Features.IsEnableRarityBreak => HeaderFooterView.Page(),
+        NextRankStatus.None => HeaderFooterView.Page(),
+        NextRankStatus.Complete => HeaderFooterView.Page(AppText.Common("OrbTradeButton")) with
         {
-            Price = new(MarbleOf(unit), $"{idea.Owned}", idea.Owned > 0),
+            Price = new(OrbPictureOf(unit), $"{idea.Owned}", idea.Owned > 0),
         },
-        _ => HomeView.Page(AppText.Common("RarityBreakButton")) with
+        _ => HeaderFooterView.Page(AppText.Common("RarityBreakButton")) with
         {
-            Price = new(MarbleOf(unit), $"{idea.Owned} / {idea.Needed}", idea.Status == RankBreakStatus.Possible),
+            Price = new(OrbPictureOf(unit), $"{idea.Owned} / {idea.Needed}", idea.Status == NextRankStatus.Possible),
         },
     };
 
-    private static string MarbleOf(UnitInfo unit) => ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_marble";
+    private static string OrbPictureOf(UnitInfo unit) => ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_marble";
 
     private void Press(Button button)
     {
@@ -138,7 +138,8 @@ public sealed class CharacterDetail : PageBase
             case Button.Reach: Facts?.Reach?.Replay(); break;
             case Button.HelpButton: AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.CharacterDetail); break;
             case Button.SkillTab or Button.StoryTab: ShowLeaf(button == Button.StoryTab); break;
-            case Button.LevelUp: StartRoutine(unit.CanOpenCap ? CoRaise<UnlockWindow>(changed) : CoRaise<LevelTicketWindow>(UnitSortId.Level)); break;
+            case Button.LevelUp:
+                StartRoutine(unit.CanRaiseLevelCap ? CoRaise<UnlockWindow>(changed) : CoRaise<LevelTicketWindow>(UnitSortId.Level)); break;
             case Button.SkillUp: StartRoutine(CoRaise<SkillTicketWindow>(UnitSortId.SkillLevel)); break;
         }
     }
@@ -146,11 +147,11 @@ public sealed class CharacterDetail : PageBase
     /// <param name="key">The sort order in which the character may get another place.</param>
     private IEnumerator<Wait?> CoRaise<T>(UnitSortId key) where T : RaiseWindow
     {
-        var before = Height;
+        var before = SortValues;
         var raise = Windows.Ask<T>(window => window.Unit = unit);
         yield return raise;
         if (raise.Answer != 1) yield break;
-        if (Height != before) changed = key;
+        if (SortValues != before) changed = key;
         Facts?.Show(unit);
         ShowRank();
         Person?.PlayMotion(ECharaMotion.Happy, 0);
@@ -171,6 +172,6 @@ public sealed class CharacterDetail : PageBase
         Balloon?.SetActive(false);
         Balloon?.SetActive(true);
         untilSilence = Reading;
-        TalkBalloon.Speak(unit.UnitId, talk.Text);
+        TalkBalloon.PlayVoiceFor(unit.UnitId, talk.Text);
     }
 }

@@ -33,7 +33,7 @@ public sealed class CharacterFilterWindow : ModalWindow
 
     private void Toggle(SkillFilter kind)
     {
-        AnswerWith(SoundId.SE_0070_Toggle);
+        SetPressSound(SoundId.SE_0070_Toggle);
         Choose(chosen ^ kind);
     }
 

@@ -19,7 +19,7 @@ public sealed class CharacterFolder : ModalWindow
     public Action<UnitInfo> Choose { get; set; } = static _ => { };
 
     /// <summary>The costume that the player wants to see in full; null if none.</summary>
-    public UnitInfo? Wanted { get; private set; }
+    public UnitInfo? DetailUnit { get; private set; }
 
     protected override void Enter()
     {
@@ -32,7 +32,7 @@ public sealed class CharacterFolder : ModalWindow
     {
         base.Update();
         if (held is not { } press || World.Time - press.Since < LongPress) return;
-        (held, Wanted) = (null, press.Unit);
+        (held, DetailUnit) = (null, press.Unit);
         Close();
     }
 

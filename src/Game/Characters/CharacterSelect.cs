@@ -17,17 +17,17 @@ public sealed class CharacterSelect : PageBase
     /// <summary>The area that shows the list of friends.</summary>
     public Node? Friends;
     public ButtonEx? Before, After;
-    public FriendHand? Hand;
+    public FriendDragger? Hand;
 
     /// <summary>The mirrors of the leader and of the partner.</summary>
     public CharaMirror?[] Mirrors = [];
     public Label? LeaderWords, Glue;
 
     private readonly FriendOrder order = new(0);
-    private PageTurner<UnitInfo[]>? list;
-    private PairVisit team = null!;
+    private PagedGrid<UnitInfo[]>? list;
+    private PairEditor team = null!;
     private (ButtonBase Button, UnitInfo Unit, double Since)? held;
-    private DeckVisit visit = new();
+    private DeckContext visit = new();
 
     private enum Button { SortButton }
 
@@ -40,9 +40,9 @@ public sealed class CharacterSelect : PageBase
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (Hand is { IsBusy: true }) return;
-        if (id == HomeScene.ButtonId.Back) Work(CoLeave());
-        else if (id == HomeScene.ButtonId.BattleOk) Work(CoSave());
-        else if (id == HomeScene.ButtonId.CharaFilterButton) Work(CoFilter());
+        if (id == HomeScene.ButtonId.Back) StartWork(CoLeave());
+        else if (id == HomeScene.ButtonId.BattleOk) StartWork(CoSave());
+        else if (id == HomeScene.ButtonId.CharaFilterButton) StartWork(CoFilter());
         // The choice is kept while the player looks at the catalogue.
         else if (id == HomeScene.ButtonId.CharaCatalog) Selected = PageId.CharacterCatalog;
     }
@@ -50,20 +50,20 @@ public sealed class CharacterSelect : PageBase
     protected override void Created()
     {
         var from = Home?.Pages.CurrentId ?? PageId.Mansion;
-        if (Home is { } home && from != PageId.DeckSelect) home.Decks = DeckVisit.From(from);
+        if (Home is { } home && from != PageId.DeckSelect) home.Decks = DeckContext.From(from);
         visit = Home?.Decks ?? visit;
-        team = new PairVisit(visit);
+        team = new PairEditor(visit);
         foreach (var (place, mirror) in Mirrors.Index()) SetupMirror(mirror!, place);
-        Bind<Button>(Node, _ => StartRoutine(order.CoAsk(ShowFriends)));
-        list = new PageTurner<UnitInfo[]>(Friends!, "CharaWindow", 5, 2, new(122, 186), ShowFriend)
-        { Size = 0.87f, Arrows = (Before, After), IsStill = () => Hand is { IsBusy: true } };
+        Bind<Button>(Node, _ => StartRoutine(order.CoChooseOrder(ShowFriends)));
+        list = new PagedGrid<UnitInfo[]>(Friends!, "CharaWindow", 5, 2, new(122, 186), ShowFriend)
+        { Size = 0.87f, Arrows = (Before, After), IsLocked = () => Hand is { IsBusy: true } };
     }
 
     private void SetupMirror(CharaMirror mirror, int place)
     {
-        Bind(mirror.Node, () => Turn(place));
+        Bind(mirror.Node, () => SelectPlace(place));
         Bind(mirror.Node.FindDeep("Detail")!, () => Open(UnitAt(place)));
-        Bind(mirror.Node.FindDeep("Unlock")!, () => Work(CoUnlock(UnitAt(place)!)));
+        Bind(mirror.Node.FindDeep("Unlock")!, () => StartWork(CoUnlock(UnitAt(place)!)));
         Hand?.MakeDraggable(mirror.Node, hand => UnitAt(place) is { } unit ? MakeCard(hand, unit) : null, point => Drop(UnitAt(place), point), false);
     }
 
@@ -79,7 +79,7 @@ public sealed class CharacterSelect : PageBase
         if (held is not { } press || World.Time - press.Since < LongPress) return;
         held = null;
         press.Button.ClearClickReserve();
-        if (HearsButtons && Hand is not { IsBusy: true }) Open(press.Unit);
+        if (AcceptsButtons && Hand is not { IsBusy: true }) Open(press.Unit);
     }
 
     /// <summary>Fills the page one frame later, as the size of the list is only known after the layout.</summary>
@@ -133,19 +133,19 @@ public sealed class CharacterSelect : PageBase
         var button = row.Get<ButtonBase>()!;
         button.onPressed = () => held = isFolder ? null : (button, unit, World.Time);
         button.onCanceled = () => held = null;
-        Hand?.MakeDraggable(row, hand => isFolder || !team.CanBeCarried(unit) ? null : MakeCard(hand, unit), point => Drop(unit, point), true);
+        Hand?.MakeDraggable(row, hand => isFolder || !team.CanBeDragged(unit) ? null : MakeCard(hand, unit), point => Drop(unit, point), true);
     }
 
     private void ShowTags(Node row, UnitInfo[] slot)
     {
         var (unit, isLeader, isSub) = (
             slot[0], Array.Exists(slot, unit => unit.UnitId == Pair.Leader), Array.Exists(slot, unit => unit.UnitId == Pair.Sub));
-        row.Get<CharaWindow>()!.Show(unit, order.WordsFor(unit), isGlad: isLeader || isSub);
-        row.Get<CharaWindow>()!.ShowRise(unit, order.Sort.CanRankUp(unit));
+        row.Get<CharaWindow>()!.Show(unit, order.PlateTextFor(unit), isGlad: isLeader || isSub);
+        row.Get<CharaWindow>()!.ShowGrowth(unit, order.Sort.CanRankUp(unit));
         row.Show("Leader", isLeader);
         row.Show("Sub", isSub);
-        row.Show("Cleared", team.HasFought(unit.UnitId));
-        row.Show("Away", team.IsTaken(unit) && !team.HasFought(unit.UnitId));
+        row.Show("Cleared", team.HasWonInChain(unit.UnitId));
+        row.Show("Away", team.IsTaken(unit) && !team.HasWonInChain(unit.UnitId));
         row.Show("Bonus", order.Sort.HasBonus(unit));
         row.FindDeep("Sign")!.Get<CanvasGroup>()!.Alpha = team.CanJoin(unit) ? 1 : Barred;
     }
@@ -154,7 +154,7 @@ public sealed class CharacterSelect : PageBase
     {
         var folder = Windows.Ask<CharacterFolder>(window => (window.Units, window.Fill, window.Choose) = (slot, ShowTags, Choose));
         yield return folder;
-        Open(folder.Window?.Wanted);
+        Open(folder.Window?.DetailUnit);
     }
 
     private Node? MakeCard(Node hand, UnitInfo unit)
@@ -162,7 +162,7 @@ public sealed class CharacterSelect : PageBase
         held = null;
         PlaySound(SoundId.SE_0080_Swap);
         var card = ResourceManager.LoadAsset<Template>("CharaWindow")!.Instantiate(hand);
-        card.Get<CharaWindow>()!.Show(unit, order.WordsFor(unit));
+        card.Get<CharaWindow>()!.Show(unit, order.PlateTextFor(unit));
         card.LocalAngles = new Vector3(0, 0, -6);
         return card;
     }
@@ -172,19 +172,19 @@ public sealed class CharacterSelect : PageBase
     /// </summary>
     private void Drop(UnitInfo? unit, Vector3 point)
     {
-        var place = Array.FindIndex(Mirrors, mirror => mirror!.Node.UseRect().Contains(point));
+        var place = Array.FindIndex(Mirrors, mirror => mirror!.Node.GetOrAddRect().Contains(point));
         if (place < 0 || unit is null || unit.UnitId == (place == 0 ? Pair.Leader : Pair.Sub)) return;
-        Pair.TurnTo(place);
+        Pair.SelectPlace(place);
         PlaySound(TryChoose(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
     }
 
     private void Open(UnitInfo? unit)
     {
-        if (unit is not null) CharacterDetail.Open(this, unit, Follow);
+        if (unit is not null) CharacterDetail.Open(this, unit, RefreshAfterRaise);
     }
 
     /// <summary>Updates the list after a friend was raised. It isn't sorted again, as the player is still looking at that friend.</summary>
-    private void Follow(UnitSortId raised)
+    private void RefreshAfterRaise(UnitSortId raised)
     {
         ShowFilter();
         ShowAgain();
@@ -196,13 +196,13 @@ public sealed class CharacterSelect : PageBase
         ShowAgain();
     }
 
-    private void Turn(int place)
+    private void SelectPlace(int place)
     {
-        Pair.TurnTo(place);
+        Pair.SelectPlace(place);
         ShowAgain();
     }
 
-    private void Choose(UnitInfo unit) => AnswerWith(TryChoose(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+    private void Choose(UnitInfo unit) => SetPressSound(TryChoose(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
 
     private bool TryChoose(UnitInfo unit)
     {
@@ -210,7 +210,7 @@ public sealed class CharacterSelect : PageBase
         var before = (Pair.Leader, Pair.Sub);
         var isChosen = team.CanJoin(unit) && Pair.Choose(unit.UnitId);
         ShowAgain();
-        if (isChosen && before == (Pair.Sub, Pair.Leader)) Work(Mirrors[0]!.CoChangeWith(Mirrors[1]!));
+        if (isChosen && before == (Pair.Sub, Pair.Leader)) StartWork(Mirrors[0]!.CoSwapWith(Mirrors[1]!));
         return isChosen;
     }
 
@@ -226,8 +226,8 @@ public sealed class CharacterSelect : PageBase
         foreach (var (place, mirror) in Mirrors.Index()) mirror?.Show(UnitAt(place), place == Pair.Current);
         LeaderWords?.Text = UnitAt(0)?.LeaderSkillDesc ?? "";
         Glue?.Node.Parent?.SetActive(!team.IsChain);
-        Glue?.Text = $"{team.GlueUsed:N0} / {Pair.StickerAllowance:N0}";
-        Glue?.Colour = team.IsGlueShort ? Danger : Ink;
+        Glue?.Text = $"{team.StickerCost:N0} / {Pair.StickerAllowance:N0}";
+        Glue?.Colour = team.ExceedsStickerAllowance ? Danger : Ink;
     }
 
     private IEnumerator<Wait?> CoSave()
@@ -237,7 +237,7 @@ public sealed class CharacterSelect : PageBase
             yield return Windows.ShowNotice(AppText.Common(team.IsChain ? "ChainBattleInfoTeamError" : "DeckTeamError"));
             yield break;
         }
-        if (team.IsGlueShort)
+        if (team.ExceedsStickerAllowance)
         {
             var sure = Windows.Ask(new DialogInfo(AppText.Common("StickerConfirmCostOver")));
             yield return sure;
@@ -267,6 +267,6 @@ public sealed class CharacterSelect : PageBase
     private void GoBack(PageId? next = null)
     {
         DiscardCache = true;
-        Selected = next ?? (visit.Open > 0 ? PageId.DeckSelect : visit.Origin);
+        Selected = next ?? (visit.OpenDeckNumber > 0 ? PageId.DeckSelect : visit.Origin);
     }
 }

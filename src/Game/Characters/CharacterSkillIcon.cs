@@ -53,7 +53,7 @@ public sealed class CharacterSkillIcon : EngineBehaviour
     private Image Make(int cell)
     {
         var node = new Node("Cell", Cells);
-        var rect = node.UseRect();
+        var rect = node.GetOrAddRect();
         rect.AnchorMin = rect.AnchorMax = new Vector2(0, 1);
         rect.Size = new Vector2(30);
         rect.AnchoredPosition = new Vector2((cell % Side) + 0.5f, -(cell / Side) - 0.5f) * Pitch;

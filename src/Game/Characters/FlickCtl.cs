@@ -43,7 +43,7 @@ public sealed class FlickCtl
     public bool DisableFlick { get; set; }
 
     /// <summary>An object on which every touch may move the pages, even one that begins on a button.</summary>
-    public Node? Ground { get; init; }
+    public Node? DragArea { get; init; }
 
     /// <summary>Lets touches on an object move the pages.</summary>
     public void SetPointerDownTrigger(Node page) => page.GetOrAdd<EventTrigger>().Pressed += OnPointerDown;
@@ -74,8 +74,8 @@ public sealed class FlickCtl
     /// <summary>Follows the finger, or slides on to the current page. Returns true if the pages have moved.</summary>
     public bool Update()
     {
-        began |= Ground is not null && InputManager.IsInputBegan(0, true)
-            && IsOn(Ground, World.Current.Service<PointerSystem>()?.Hit(InputManager.GetPosition(0)));
+        began |= DragArea is not null && InputManager.IsInputBegan(0, true)
+            && IsOn(DragArea, World.Current.Service<PointerSystem>()?.Hit(InputManager.GetPosition(0)));
         var moved = intr <= 0 && Follow();
         if (intr <= 0) return moved;
         intr = Math.Max(0, intr - Engine.GameDeltaTime * FLICK_SLIDE_SPEED);

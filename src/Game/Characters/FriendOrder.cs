@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Characters;
 /// <param name="place">The index of the list in the options.</param>
 public sealed class FriendOrder(int place)
 {
-    public UnitSort Sort { get; } = new(AppClient.AppSettings, UnitSort.FindBonusUnits(ResourceManager.StoryCardDatabase, AppClient.Now));
+    public UnitSorter Sort { get; } = new(AppClient.AppSettings, UnitSorter.FindBonusUnits(ResourceManager.StoryCardDatabase, AppClient.Now));
 
     public UnitSortId Key => (UnitSortId)AppClient.AppOptions.UnitSort![place];
 
@@ -15,7 +15,7 @@ public sealed class FriendOrder(int place)
     public string Name => SortWindow.NameOf(Key);
 
     /// <summary>Returns the text for a friend's plate: the skill level or the attack if the list is sorted by that, or else the level.</summary>
-    public string WordsFor(UnitInfo unit) => Key switch
+    public string PlateTextFor(UnitInfo unit) => Key switch
     {
         UnitSortId.SkillLevel => AppText.Common("charalist_iconskilllevel", unit.CurrentSkillLevel),
         UnitSortId.Power when !Sort.IsOwned(unit) => "0",
@@ -30,10 +30,10 @@ public sealed class FriendOrder(int place)
             unit.variant.Level);
 
     /// <summary>Whether the list may have to be sorted again after somebody's level, skill or rank was raised.</summary>
-    public bool FollowsFrom(UnitSortId raised) => raised == Key || (raised, Key) is (UnitSortId.Level, UnitSortId.Power);
+    public bool IsAffectedBy(UnitSortId raised) => raised == Key || (raised, Key) is (UnitSortId.Level, UnitSortId.Power);
 
     /// <summary>Asks the player for another order, stores it, and calls back if the order has changed.</summary>
-    public IEnumerator<Wait?> CoAsk(Action changed)
+    public IEnumerator<Wait?> CoChooseOrder(Action changed)
     {
         var ask = Windows.Ask<SortWindow>(window => window.Key = Key);
         yield return ask;

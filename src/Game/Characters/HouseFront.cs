@@ -16,7 +16,7 @@ internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
     private const int Ledges = 3;
 
     /// <summary>The number of floors and headings that have to leave the view before unused pictures are released.</summary>
-    private const int Patience = 8;
+    private const int PartsUntilRelease = 8;
 
     private readonly Dictionary<int, Node> shown = [];
     private readonly Stack<Node> headings = [], floors = [];
@@ -35,7 +35,7 @@ internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
     /// <param name="isNight">Whether a group is shown by night, because nobody in it has moved in.</param>
     public void Build(IEnumerable<(string Heading, UnitInfo[] Units)> groups, Predicate<UnitInfo[]> isNight)
     {
-        foreach (var part in shown.Keys.ToArray()) PutAway(part);
+        foreach (var part in shown.Keys.ToArray()) Recycle(part);
         var all = new List<Part>();
         var height = 0f;
         foreach (var (heading, units) in groups)
@@ -44,9 +44,9 @@ internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
             foreach (var floor in units.Chunk(WindowsAFloor)) Add(new Part(height, null, floor, isNight(units), all.Count));
         }
         parts = [.. all];
-        var rect = view.Content!.UseRect();
+        var rect = view.Content!.GetOrAddRect();
         rect.Size = rect.Size with { Y = height };
-        Place();
+        ShowNearby();
 
         void Add(Part part)
         {
@@ -62,18 +62,18 @@ internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
     }
 
     /// <summary>Creates the floors and headings near the view, and puts away the others. To be called whenever the house was scrolled.</summary>
-    public void Place()
+    public void ShowNearby()
     {
-        var (top, height) = (view.Content!.UseRect().AnchoredPosition.Y, view.Node.UseRect().Size.Y);
+        var (top, height) = (view.Content!.GetOrAddRect().AnchoredPosition.Y, view.Node.GetOrAddRect().Size.Y);
         // Parts just outside the view are prepared, too.
         bool IsNear(Part part) => part.Top + part.Height > top - FloorHeight && part.Top < top + height + FloorHeight;
-        foreach (var part in shown.Keys.Where(part => !IsNear(parts[part])).ToArray()) PutAway(part);
+        foreach (var part in shown.Keys.Where(part => !IsNear(parts[part])).ToArray()) Recycle(part);
         var missing = Array.FindAll(parts, part => !shown.ContainsKey(part.Number) && IsNear(part));
         if (missing.Length == 0) return;
         foreach (var part in missing) shown[part.Number] = Take(part);
         // Hats reach over the edge of the floor above, so lower floors are drawn in front of higher ones.
         foreach (var (_, node) in shown.OrderBy(static part => part.Key)) node.SetAsLastSibling();
-        if (left < Patience) return;
+        if (left < PartsUntilRelease) return;
         left = 0;
         World.Current.Assets.ReleaseUnused();
     }
@@ -85,7 +85,7 @@ internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
             ? used
             : ResourceManager.LoadAsset<Template>(template)!.Instantiate(view.Content);
         node.SetActive(true);
-        node.UseRect().AnchoredPosition = new Vector2(0, -part.Top);
+        node.GetOrAddRect().AnchoredPosition = new Vector2(0, -part.Top);
         Fill(node, part);
         return node;
     }
@@ -112,7 +112,7 @@ internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
         }
     }
 
-    private void PutAway(int part)
+    private void Recycle(int part)
     {
         if (!shown.Remove(part, out var node)) return;
         node.SetActive(false);

@@ -13,8 +13,8 @@ public static class ModelController
         foreach (var unit in units)
         {
             if (unit == 0) continue;
-            CharaController.FigureOf(unit)?.Picture.Prepare();
-            CharaController.FigureOf(unit, isTotem: true)?.Picture.Prepare();
+            CharaController.FigureOf(unit)?.Picture.Preload();
+            CharaController.FigureOf(unit, isTotem: true)?.Picture.Preload();
         }
     }
 

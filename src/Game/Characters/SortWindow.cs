@@ -13,20 +13,20 @@ public sealed class SortWindow : ModalWindow
     {
         Bind<UnitSortId>(Node, Choose, isShared: true);
         for (var key = UnitSortId.Number; key < UnitSortId.MaxNum; key++) Node.FindDeep(key.ToString())?.SetText("Label", NameOf(key));
-        if (Engine.ScreenManager is { } screen && screen.VirtualGameWidth > screen.VirtualGameHeight) LieLow();
+        if (Engine.ScreenManager is { } screen && screen.VirtualGameWidth > screen.VirtualGameHeight) MoveDown();
         Mark();
     }
 
     /// <summary>Moves the window down, because a screen on its side has little space above it.</summary>
-    private void LieLow()
+    private void MoveDown()
     {
-        Node.FindDeep("Window")?.UseRect().AnchoredPosition = new Vector2(0, -60);
-        Node.FindDeep("Balloon")?.UseRect().AnchoredPosition = new Vector2(96, 34);
+        Node.FindDeep("Window")?.GetOrAddRect().AnchoredPosition = new Vector2(0, -60);
+        Node.FindDeep("Balloon")?.GetOrAddRect().AnchoredPosition = new Vector2(96, 34);
     }
 
     private void Choose(UnitSortId key)
     {
-        AnswerWith(SoundId.SE_0070_Toggle);
+        SetPressSound(SoundId.SE_0070_Toggle);
         Key = key;
         Mark();
     }
@@ -34,6 +34,7 @@ public sealed class SortWindow : ModalWindow
     private void Mark()
     {
         for (var key = UnitSortId.Number; key < UnitSortId.MaxNum; key++) Node.FindDeep(key.ToString())?.Show("Chosen", key == Key);
-        if (Node.FindDeep(Key.ToString()) is { } chosen) Node.FindDeep("Glow")?.UseRect().AnchoredPosition = chosen.UseRect().AnchoredPosition;
+        if (Node.FindDeep(Key.ToString()) is { } chosen)
+            Node.FindDeep("Glow")?.GetOrAddRect().AnchoredPosition = chosen.GetOrAddRect().AnchoredPosition;
     }
 }

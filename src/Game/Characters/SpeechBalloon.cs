@@ -38,17 +38,17 @@ public sealed class SpeechBalloon : EngineBehaviour
     protected override void LateUpdate()
     {
         // Only now is the speaker's figure sure to be loaded.
-        if (share == 0) Rise();
+        if (share == 0) RaiseAboveHead();
         share = Math.Clamp(share + ((isOpen ? 1 : -1) * Quickness * World.DeltaTime), 0, 1);
         // The balloon grows quickly at first, then more slowly.
         var size = share * (1 + (0.5f * (1 - share)));
         Node.LocalScale = new Vector3(size, size, 1);
-        if (share > 0) Reach();
+        if (share > 0) AimTail();
         else if (!isOpen) Node.SetActive(false);
     }
 
     /// <summary>Moves a balloon that hangs above its speaker up, until it leaves the whole head free.</summary>
-    private void Rise()
+    private void RaiseAboveHead()
     {
         if (Speaker?.Get<FigureView>() is not { Face: { } face } who) return;
         var (place, wall) = (Node.LocalPosition, Node.Parent!);
@@ -61,10 +61,10 @@ public sealed class SpeechBalloon : EngineBehaviour
         ? who.Node.ToWorld(Node.Position.Y > face.Position.Y ? who.HairTop : face.LocalPosition - new Vector3(0, Chin, 0))
         : Speaker.Position;
 
-    private void Reach()
+    private void AimTail()
     {
         if (Speaker is null || Tail is null) return;
-        var rect = Node.UseRect();
+        var rect = Node.GetOrAddRect();
         var way = FindHead() - Node.Position;
         var root = new Vector2(
             Math.Clamp(way.X * 0.5f, rect.Min.X + Corner, rect.Max.X - Corner), way.Y < rect.Min.Y ? rect.Min.Y + 3 : rect.Max.Y - 3);

@@ -12,15 +12,15 @@ public sealed class TalkBalloon : EngineBehaviour
     private const float LettersASecond = 30, Trembling = 1.4f;
 
     public Image? Paper;
-    public Sprite? Round, Torn;
+    public Sprite? RoundPaper, TornPaper;
     public Label? Text, Name;
     public Image? Plate;
 
     /// <summary>Three pairs of labels for lines in two parts, see <see cref="TalkLayout"/>.</summary>
-    public Label?[] Pairs = [];
+    public Label?[] LabelPairs = [];
 
     /// <summary>The sign that bobs while the balloon waits for a tap.</summary>
-    public Node? More;
+    public Node? TapHint;
 
     /// <summary>The sounds for speakers without a voice of their own.</summary>
     private static readonly SoundId[] Murmurs =
@@ -37,13 +37,13 @@ public sealed class TalkBalloon : EngineBehaviour
     private bool isThreat;
 
     /// <summary>Whether all of the line is shown.</summary>
-    public bool IsWhole => shown >= line.Length;
+    public bool IsFullyShown => shown >= line.Length;
 
     /// <summary>Unpacks the pictures of the balloon, so that it can open without a delay.</summary>
     public void Preload()
     {
-        Round?.Prepare();
-        Torn?.Prepare();
+        RoundPaper?.Preload();
+        TornPaper?.Preload();
     }
 
     /// <summary>Opens the balloon with a line.</summary>
@@ -56,20 +56,20 @@ public sealed class TalkBalloon : EngineBehaviour
         isThreat = talk.Window == "Threat";
         Node.SetActive(false);
         Node.SetActive(true);
-        Paper?.Sprite = isTorn ? Torn : Round;
+        Paper?.Sprite = isTorn ? TornPaper : RoundPaper;
         Name?.Text = ResourceManager.CharacterDatabase.GetCharacterName(speaker);
         Name?.Get<RubyText>()?.SetText(ResourceManager.CharacterDatabase.GetCharacterRubyName(speaker));
         Plate?.Node.SetActive(Name is { Text.Length: > 0 });
         Plate?.Tint = PlateOf(speaker);
-        foreach (var label in Pairs.Append(Text)) label?.Get<RubyText>()?.SetText("");
+        foreach (var label in LabelPairs.Append(Text)) label?.Get<RubyText>()?.SetText("");
         written = TalkLayout.Of(talk.Text);
-        if (Pairs.Length < 6 && written.Pair >= 0) written = new(-1, written.First + "\n" + written.Second);
+        if (LabelPairs.Length < 6 && written.FirstLabelIndex >= 0) written = new(-1, written.First + "\n" + written.Second);
         layout = written with { First = Ruby.Parse(written.First, []), Second = Ruby.Parse(written.Second, []) };
         (line, shown) = (layout.First + layout.Second, 0);
-        More?.SetActive(false);
+        TapHint?.SetActive(false);
         Write(0);
         PlaySound(SoundOf(talk.Window));
-        Speak(speaker, line, voice);
+        PlayVoiceFor(speaker, line, voice);
     }
 
     public void ShowAll() => Write(line.Length);
@@ -77,16 +77,16 @@ public sealed class TalkBalloon : EngineBehaviour
     /// <summary>Writes the line, and waits until the player has tapped it away or <paramref name="ends"/> returns true.</summary>
     public IEnumerator<Wait?> CoWait(Func<bool>? ends = null)
     {
-        for (var time = 0f; !IsWhole && ends?.Invoke() != true; time += World.DeltaTime)
+        for (var time = 0f; !IsFullyShown && ends?.Invoke() != true; time += World.DeltaTime)
         {
             Write((int)(time * LettersASecond));
             yield return null;
             if (IsPressed) ShowAll();
         }
-        More?.SetActive(true);
+        TapHint?.SetActive(true);
         yield return null;
         while (!IsPressed && ends?.Invoke() != true) yield return null;
-        More?.SetActive(false);
+        TapHint?.SetActive(false);
     }
 
     /// <summary>Returns the sound with which a balloon opens, by the mood of its line.</summary>
@@ -98,7 +98,7 @@ public sealed class TalkBalloon : EngineBehaviour
     /// <summary>
     /// Plays the speaker's voice. The end of the line decides whether it sounds cheerful, asking or plain. Villains only complain or grumble.
     /// </summary>
-    public static void Speak(ulong speaker, string line, SoundId voice = 0)
+    public static void PlayVoiceFor(ulong speaker, string line, SoundId voice = 0)
     {
         var asks = line.Length > 0 && line[^1] is '？' or '…';
         if (ResourceManager.CharacterDatabase.GetUnitData(speaker) is { HasVoice: true })
@@ -117,7 +117,7 @@ public sealed class TalkBalloon : EngineBehaviour
         else VillainVoice.Grumble(speaker);
     }
 
-    private static bool IsPressed => InputManager.IsInputBegan(0, true) && !InputManager.IsCovered;
+    private static bool IsPressed => InputManager.IsInputBegan(0, true) && !InputManager.IsWindowOpen;
 
     protected override void LateUpdate()
     {
@@ -130,14 +130,14 @@ public sealed class TalkBalloon : EngineBehaviour
     private void Write(int letters)
     {
         shown = Math.Min(letters, line.Length);
-        Text?.Node.SetActive(layout.Pair < 0);
-        for (var i = 0; i < Pairs.Length; i++) Pairs[i]?.Node.SetActive(i / 2 * 2 == layout.Pair);
-        var first = layout.Pair < 0 ? Text : Pairs[layout.Pair];
+        Text?.Node.SetActive(layout.FirstLabelIndex < 0);
+        for (var i = 0; i < LabelPairs.Length; i++) LabelPairs[i]?.Node.SetActive(i / 2 * 2 == layout.FirstLabelIndex);
+        var first = layout.FirstLabelIndex < 0 ? Text : LabelPairs[layout.FirstLabelIndex];
         first?.Text = Reveal(layout.First, shown);
-        var second = layout.Pair < 0 ? null : Pairs[layout.Pair + 1];
+        var second = layout.FirstLabelIndex < 0 ? null : LabelPairs[layout.FirstLabelIndex + 1];
         second?.Text = Reveal(layout.Second, shown - layout.First.Length);
         // Readings are only added once the whole line is shown.
-        if (!IsWhole || written == layout) return;
+        if (!IsFullyShown || written == layout) return;
         AddReadings(first, written.First);
         AddReadings(second, written.Second);
     }
@@ -155,6 +155,6 @@ public sealed class TalkBalloon : EngineBehaviour
 
     private static Colour PlateOf(ulong speaker) =>
         ResourceManager.CharacterDatabase.GetUnitData(speaker) is { } unit && !VillainVoice.IsVillain(speaker)
-            ? PanelInk.Of(unit.UnitPanelColorType)
-            : PanelInk.Villain;
+            ? PanelColours.OutlineOf(unit.UnitPanelColorType)
+            : PanelColours.Villain;
 }

@@ -3,10 +3,11 @@ namespace Rokkaku.Game.Characters;
 /// <summary>
 /// The layout of a line of dialogue, which "&lt;hr&gt;" can divide into two parts. Each way to share three rows has its own pair of labels.
 /// </summary>
-/// <param name="Pair">The index of the first label: 0 for one row and one, 2 for one and two, 4 for two and one; -1 for a line in one piece.</param>
+/// <param name="FirstLabelIndex">The index of the first label: 0 for one row and one, 2 for one and two, 4 for two and one; -1 for a line in one
+/// piece.</param>
 /// <param name="First">The first part, or the whole line.</param>
 /// <param name="Second">The second part.</param>
-public readonly record struct TalkLayout(int Pair, string First, string Second = "")
+public readonly record struct TalkLayout(int FirstLabelIndex, string First, string Second = "")
 {
     private const string Mark = "<hr>";
 

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Client;
 public abstract class ApiCall
 {
     /// <summary>Whether the request is still running. False once the routine that sends it has ended or failed.</summary>
-    public bool IsBusy => Sending is { IsGone: false };
+    public bool IsBusy => SendRoutine is { IsGone: false };
 
     public bool IsDone => !IsBusy;
 
@@ -15,7 +15,7 @@ public abstract class ApiCall
     /// The routine that sends the request. A caller that waits for it continues in the very frame in which the reply arrives, and can hold back
     /// what the reply gives before the player sees it.
     /// </summary>
-    public Routine? Sending { get; internal set; }
+    public Routine? SendRoutine { get; internal set; }
 
     public WebApiStatus StatusCode => (WebApiStatus)Reply.status_code;
 
@@ -34,7 +34,7 @@ public abstract class ApiCall
     internal Session Session { get; } = WebApiManager.Session;
 
     /// <summary>Whether the player who sent the request has logged out meanwhile.</summary>
-    internal bool IsLate => Session != WebApiManager.Session;
+    internal bool IsOutdated => Session != WebApiManager.Session;
 
     internal abstract ApiRequest Request { get; }
 
@@ -55,7 +55,7 @@ public sealed class ApiCall<TResponse>(ApiRequest<TResponse> request) : ApiCall
 
     internal override void Receive(byte[] text)
     {
-        if (IsLate) return;
+        if (IsOutdated) return;
         // Read into a new object, so that no values of an older reply remain.
         var reply = request.NewResponse();
         if (reply is PageResponse page)
@@ -64,9 +64,9 @@ public sealed class ApiCall<TResponse>(ApiRequest<TResponse> request) : ApiCall
             Response = reply;
             return;
         }
-        JsonFields.ReadInto(reply, text);
-        Session.KeepEnvelope(reply);
+        RecordSerializer.ReadInto(reply, text);
+        Session.ApplyEnvelope(reply);
         Response = reply;
-        if (StatusCode == WebApiStatus.OK) WebApiManager.Take(request, reply);
+        if (StatusCode == WebApiStatus.OK) WebApiManager.ApplyReply(request, reply);
     }
 }

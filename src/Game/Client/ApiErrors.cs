@@ -35,7 +35,7 @@ public sealed class ApiErrors(WebApiManager manager)
         World.Current.Log($"{call.Request.Path}: {detail}");
         if (detail.Length > LongestDetail) detail = detail[..LongestDetail] + "...";
         // Only if the server runs on this computer can the player do something about its full disk.
-        var isFull = WebApiManager.IsAtHome && detail == $"{AssetBundleManager.NoSpace}";
+        var isFull = WebApiManager.IsServerLocal && detail == $"{AssetBundleManager.NoSpaceStatus}";
         yield return Windows.ShowNotice(isFull ? AppText.BuiltIn("StorageWarning") : AppText.BuiltIn("ConnectionError", detail));
     }
 
@@ -63,14 +63,14 @@ public sealed class ApiErrors(WebApiManager manager)
         var reaction = ReactionTo(call);
         if (reaction.HasFlag(WebApiReact.PopupDialog)) yield return Windows.ShowNotice(MessageOf(call));
         // If two requests are refused at once, only the first one leads to the title.
-        if (!call.IsLate) yield return manager.StartRoutine(CoFlowError(call));
+        if (!call.IsOutdated) yield return manager.StartRoutine(CoFlowError(call));
         again(reaction.HasFlag(WebApiReact.Retry));
     }
 
     private static WebApiReact ReactionTo(ApiCall call) => call switch
     {
         { Request: ApiAuth } => IsNewPlayer(call) ? WebApiReact.None : WebApiReact.PopupDialog,
-        _ when ApiPathAttribute.Of(call.Request.GetType()) is { IsQuiet: true } => WebApiReact.None,
+        _ when ApiPathAttribute.Of(call.Request.GetType()) is { HidesErrors: true } => WebApiReact.None,
         _ => ReactionTo((int)call.StatusCode, call.ErrorCode, call.Request.Path),
     };
 
@@ -84,7 +84,7 @@ public sealed class ApiErrors(WebApiManager manager)
     private IEnumerator<Wait?> CoFlowError(ApiCall call)
     {
         var (reply, status, error) = (call.Reply, (int)call.StatusCode, call.ErrorCode);
-        if (status == 430 && error == 2 && reply.url_store is { } store) Window.OpenAddress(store);
+        if (status == 430 && error == 2 && reply.url_store is { } store) Window.OpenUrl(store);
         if (status == 430 && error == 1 && WebApiManager.IsWebAddress(reply.base_url_apple_review))
             WebApiManager.BaseURL = reply.base_url_apple_review!;
         if (status == 503 && error == 3) WebApiManager.Server.ServiceOver = WebApiManager.Server.ServiceHideBtns = true;

@@ -19,11 +19,12 @@ internal sealed class ApiTransport
 
     public RequestHeader Header => header;
 
-    private CryptManager Cipher => cipher ??= ClientSettings.Ciphers.CreateTransport();
+    private CryptManager Cipher => cipher ??= ClientSettings.Ciphers.CreateTransportCipher();
 
     public static bool IsGzip(byte[] data) => data is [0x1F, 0x8B, 0x08, ..];
 
-    public Letter Write(ApiRequest request) => new(this, request.Path, Encoding.UTF8.GetBytes(Cipher.Encrypt(JsonFields.WriteText<object>(request))));
+    public EncryptedRequest Encrypt(ApiRequest request) =>
+        new(this, request.Path, Encoding.UTF8.GetBytes(Cipher.Encrypt(RecordSerializer.WriteText<object>(request))));
 
     /// <summary>Returns the part of a header that begins with the cookie of this name, or null if there is no such cookie.</summary>
     internal static string? FindCookie(string? header, string name)
@@ -34,7 +35,7 @@ internal sealed class ApiTransport
     }
 
     /// <summary>Unzips and decrypts a reply. Pages aren't encrypted. Runs on a background thread.</summary>
-    private byte[] Open(byte[] data, string url)
+    private byte[] Decode(byte[] data, string url)
     {
         if (IsGzip(data))
         {
@@ -55,7 +56,7 @@ internal sealed class ApiTransport
     }
 
     /// <summary>The encrypted text of a request, which is sent until it is answered. The server recognizes a repetition by its id.</summary>
-    internal sealed class Letter(ApiTransport transport, string url, byte[] body)
+    internal sealed class EncryptedRequest(ApiTransport transport, string url, byte[] body)
     {
         private string? requestId;
 
@@ -63,7 +64,7 @@ internal sealed class ApiTransport
         public string? Problem { get; private set; }
 
         /// <summary>Gives the next attempt a new id. After a refusal it is a new request for the server, not a repetition.</summary>
-        public void Renew() => requestId = null;
+        public void UseNewId() => requestId = null;
 
         public IEnumerator<Wait?> CoSend(ApiCall call)
         {
@@ -75,7 +76,7 @@ internal sealed class ApiTransport
             yield return request.Send();
             var reply = request.HasFailed
                 ? Task.FromException<byte[]>(new IOException(Describe(request)))
-                : Task.Run(() => transport.Open(request.Body, url));
+                : Task.Run(() => transport.Decode(request.Body, url));
             while (!reply.IsCompleted) yield return null;
             Problem = Receive(call, request, reply);
         }

@@ -13,7 +13,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     private const float RetryPause = 1;
 
     private readonly DayWatch day;
-    private AwayNotices notices = null!;
+    private BackgroundReminders notices = null!;
     private AppSettings appSettings = null!;
     private Routine? boot, coSetupMasterData;
     private bool isQuit, isFade, isRestart, isVersionException1;
@@ -30,7 +30,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     public static AppSettings.TempLoginBonus TempLoginBonus => AppSettings.tempLoginBonus;
 
     /// <summary>Notices when a new day has begun on the server.</summary>
-    public static DayWatch Day => Instance.day;
+    public static DayWatch DayWatch => Instance.day;
 
     /// <summary>
     /// The time in Japan by the server's clock: that of its last reply, plus the time since then. It changes in each frame, so read it again
@@ -38,8 +38,8 @@ public sealed class AppClient : EngineSingleton<AppClient>
     /// </summary>
     public static DateTime Now =>
         WebApiManager.IsInstanced && WebApiManager.Server.LastServerTime is { Ticks: > 0 } time
-            ? time.AddSeconds(Day.ElapsedTime)
-            : DateTime.UtcNow.AddSeconds(UnixTime.JapanSeconds);
+            ? time.AddSeconds(DayWatch.ElapsedTime)
+            : DateTime.UtcNow.AddSeconds(UnixTime.JapanOffset);
 
     public static bool IsRestart { get => Instance.restarts; private set => Instance.restarts = value; }
 
@@ -86,10 +86,10 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     protected override void Created()
     {
-        notices = new AwayNotices(World);
+        notices = new BackgroundReminders(World);
         appSettings = World.Service(ReadSettings);
         World.Services.Remove(typeof(AppSettings));
-        Follow(appSettings);
+        Subscribe(appSettings);
         // Registered before this method returns, because the manager already needs this instance.
         World.Services[typeof(AppClient)] = this;
         WebApiManager.CreateInstance();
@@ -125,18 +125,18 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     protected override void Quitting() => notices.End();
 
-    private void Follow(AppSettings settings)
+    private void Subscribe(AppSettings settings)
     {
         Routine? report = null;
-        settings.SpotTutorial.Changed += _ => report = report is { IsUnderWay: true } ? report : StartRoutine(CoReport(settings));
-        ResourceManager.Use(settings);
+        settings.SpotTutorial.Changed += _ => report = report is { IsProgressing: true } ? report : StartRoutine(CoReportHelpTexts(settings));
+        ResourceManager.SetPlayer(settings);
     }
 
     /// <summary>
     /// Tells the server which help texts the player has seen. Each request has the whole list, so they are sent one after the other: if two
     /// were sent at once, the older one might arrive last.
     /// </summary>
-    private IEnumerator<Wait?> CoReport(AppSettings settings)
+    private IEnumerator<Wait?> CoReportHelpTexts(AppSettings settings)
     {
         for (ulong? told = null; told != settings.SpotTutorial.flags && settings == appSettings;)
         {
@@ -196,7 +196,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     private Node MakeFadeRoot()
     {
         var root = new Node("FadeRoot", Node) { Layer = 5 };
-        root.UseRect();
+        root.GetOrAddRect();
         root.Add<Platform.Ui.CanvasScaler>().Match = ScreenManager.IsOver_16_9() ? 0 : 1;
         root.Add<Platform.Ui.Canvas>().SortingOrder = (int)Framework.Ui.UiLayer.PopUp;
         return root;
@@ -223,7 +223,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
             && UIManager.FadeController is null or { CurrentState: FadeController.EState.None };
         if (!staysAtTitle)
         {
-            StartAnew();
+            ResetPlayer();
             // A paused battle has stopped game time.
             World.TimeScale = 1;
             World.LoadScene(nameof(TitleScene));
@@ -234,18 +234,18 @@ public sealed class AppClient : EngineSingleton<AppClient>
         // Waits before it asks again: no button was pressed, and the server may give the same answer.
         if (staysAtTitle) yield return Wait.Seconds(RetryPause);
         yield return StartRoutine(CoRetry(() => CoSetupMasterData(staysAtTitle)));
-        day.StartAnew();
+        day.ResetInterval();
         IsDataReady = true;
         IsRestart = false;
     }
 
     /// <summary>Drops everything known of the player, except for the ids and the options of this installation.</summary>
-    private void StartAnew()
+    private void ResetPlayer()
     {
         var old = appSettings.option;
         appSettings = new AppSettings(new MasterDatabase(), TimeProvider.System);
         appSettings.option.Reset(old.Uuid, old.PublicId, new appSettingOption(old));
         appSettings.tempLoginBonus.Load();
-        Follow(appSettings);
+        Subscribe(appSettings);
     }
 }

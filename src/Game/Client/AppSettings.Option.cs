@@ -29,7 +29,7 @@ public sealed partial class AppSettings
 
         public bool IsExist => LocalTable.Exist(FileName, true);
 
-        internal static KeptFile File => LocalTable.FileOf(FileName, true);
+        internal static ProtectedFile File => LocalTable.FileOf(FileName, true);
 
         /// <summary>Saves the options. The installation id, which gives access to the account, is also kept in a second place.</summary>
         public void Save()
@@ -54,7 +54,7 @@ public sealed partial class AppSettings
         public void Load()
         {
             LocalTable.Load(this, FileName, true);
-            Complete();
+            FillMissingValues();
         }
 
         public override void Setup() => Reset(NewUUID(), 0, null);
@@ -106,7 +106,7 @@ public sealed partial class AppSettings
         }
 
         /// <summary>Fills in the values that older files lack.</summary>
-        private void Complete()
+        private void FillMissingValues()
         {
             Volume ??= [1, 1, 1];
             UnitSort = [.. (UnitSort ?? []).Concat(new int[4]).Take(Math.Max(4, UnitSort?.Length ?? 0))];
@@ -135,7 +135,7 @@ public sealed partial class AppSettings
         public override void Setup() => LoginBonusState ??= [];
 
         /// <summary>Assigns the bonuses to a player. Those of another player of this installation are dropped.</summary>
-        public void KeepFor(long player)
+        public void AssignTo(long player)
         {
             if (PublicId != 0 && PublicId != player) LoginBonusState = [];
             PublicId = player;

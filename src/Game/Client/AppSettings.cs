@@ -30,7 +30,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     {
         Progress.Reset();
         foreach (var (table, file) in Tables) LocalTable.Load(table, file, false);
-        player.Complete();
+        player.FillDefaults();
     }
 
     /// <summary>Deletes the id of this installation, and the files that older releases have left.</summary>

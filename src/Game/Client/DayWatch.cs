@@ -14,7 +14,7 @@ public sealed class DayWatch(AppClient client)
     /// <summary>
     /// Each client asks for the new day in another second after midnight, to spread the load: the first of these seconds, and how many there are.
     /// </summary>
-    private const int FirstQuestion = 2, Questions = 30;
+    private const int FirstRequestSecond = 2, RequestSeconds = 30;
 
     private float dateRetryTimer;
     private double repliedAt;
@@ -36,12 +36,12 @@ public sealed class DayWatch(AppClient client)
     public void ResetElaspsedTime() => repliedAt = client.World.WallTime;
 
     /// <summary>Resets the request that is sent every 15 minutes, because another player may log in.</summary>
-    public void StartAnew() => (intervalStart, WebApiIntervalCount, ReqWebApiInterval) = (null, 0, 0);
+    public void ResetInterval() => (intervalStart, WebApiIntervalCount, ReqWebApiInterval) = (null, 0, 0);
 
     /// <summary>Whether a new day has begun on the server. Only replies report that, and an idle client wouldn't get any.</summary>
     private bool IsMidnightPast =>
         ReqWebApiDate == ReqWebApiDateState.Done && WebApiManager.Session is { IsAuthorized: true } player
-        && AppClient.Now >= player.DayOfNews.AddDays(1).AddSeconds(FirstQuestion + (player.PublicId % Questions));
+        && AppClient.Now >= player.DayOfNews.AddDays(1).AddSeconds(FirstRequestSecond + (player.PublicId % RequestSeconds));
 
     public void Update()
     {
@@ -102,7 +102,7 @@ public sealed class DayWatch(AppClient client)
     {
         var interval = WebApiManager.Post(new ApiInterval());
         yield return Wait.Until(() => interval.IsDone);
-        if (interval.IsLate) yield break;
+        if (interval.IsOutdated) yield break;
         ReqWebApiInterval = 0;
         intervalStart = DateTime.UtcNow;
         WebApiIntervalCount++;

@@ -4,14 +4,14 @@ namespace Rokkaku.Game.Client;
 /// <param name="seconds">The length of the interval.</param>
 public sealed class IntervalTimer(int seconds = 1)
 {
-    private long struck;
+    private long lastInterval;
 
     /// <summary>Returns whether a new interval has begun since the last call. True on the first call.</summary>
     public bool IsDue()
     {
         var stroke = AppClient.Now.Ticks / (seconds * TimeSpan.TicksPerSecond);
-        if (stroke == struck) return false;
-        struck = stroke;
+        if (stroke == lastInterval) return false;
+        lastInterval = stroke;
         return true;
     }
 }

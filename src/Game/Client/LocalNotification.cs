@@ -7,19 +7,19 @@ namespace Rokkaku.Game.Client;
 internal sealed class LocalNotification(World world)
 {
     private readonly List<Task> sent = [];
-    private CancellationTokenSource wanted = new();
+    private CancellationTokenSource cancellation = new();
 
     private DesktopNotices Desktop => world.Service(static game => DesktopNotices.OfSession("ロッカク", game.Log));
 
     public void Send(int seconds, string text, string channel, Sprite? picture) =>
-        sent.Add(Desktop.ShowAsync(DateTime.UtcNow.AddSeconds(seconds), channel, text, picture?.ReadPixels(), wanted.Token));
+        sent.Add(Desktop.ShowAsync(DateTime.UtcNow.AddSeconds(seconds), channel, text, picture?.ReadPixels(), cancellation.Token));
 
     /// <summary>Cancels all notices, and removes those that are already shown.</summary>
     public Task CancelAll()
     {
-        var gone = Task.WhenAll([wanted.CancelAsync(), .. sent]);
+        var gone = Task.WhenAll([cancellation.CancelAsync(), .. sent]);
         sent.Clear();
-        wanted = new();
+        cancellation = new();
         return gone;
     }
 }

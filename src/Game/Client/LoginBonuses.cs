@@ -20,7 +20,7 @@ public sealed class LoginBonuses
         if (!_add) LoginBonusTable = m_login_bonus;
         else if (m_login_bonus is not null) LoginBonusTable = [.. LoginBonusTable ?? [], .. m_login_bonus];
         var pending = AppClient.TempLoginBonus;
-        pending.KeepFor(WebApiManager.Session.PublicId);
+        pending.AssignTo(WebApiManager.Session.PublicId);
         LoginBonusState = pending.LoginBonusState;
         if (m_login_bonus is null) return;
         foreach (var bonus in m_login_bonus) Array.Sort(bonus.reward ?? [], (a, b) => a.days_no.CompareTo(b.days_no));

@@ -9,7 +9,8 @@ namespace Rokkaku.Game.Client;
 /// </summary>
 public sealed class PlayerEvents
 {
-    private readonly Tokens tokens = ResourceManager.LoadAsset<TextAsset>("events") is { } file ? JsonFields.Read<Tokens>(file.Text) ?? new() : new();
+    private readonly Tokens tokens = ResourceManager.LoadAsset<TextAsset>("events") is { } file ? RecordSerializer.Read<Tokens>(file.Text)
+        ?? new() : new();
 
     /// <summary>
     /// Receives the token of an event and its details. By default the event is only logged, since no service counts the players of this

@@ -24,7 +24,7 @@ public sealed class Session
     public M_Banner[] HomeBanners = [], ShopBanners = [];
 
     /// <summary>The index of the banner that is shown now, at home and in the shop.</summary>
-    public readonly int[] BannerPlaces = new int[2];
+    public readonly int[] BannerIndexes = new int[2];
 
     /// <summary>The results of score contests that have ended, until the player comes home and sees them.</summary>
     public readonly Queue<ScoreAttackRankingInfo> RankingResults = new();
@@ -35,7 +35,7 @@ public sealed class Session
     public string? TransferCode, TransferToken, GashaToken;
 
     /// <summary>Whether the player pays for boosts in diamonds, as everybody does until they choose coins.</summary>
-    public bool PaysInDiamonds = true;
+    public bool PaysBoostsInDiamonds = true;
 
     /// <summary>Whether the lists of whom the player follows, and of who follows the player, may have changed since they were requested.</summary>
     public bool EnableUpdateFriendIds = true, EnableUpdateFriendFollowerIds = true;
@@ -58,7 +58,7 @@ public sealed class Session
     public int[]? GetApproachCountIds(ulong unit_id) => approachCounts.GetValueOrDefault(unit_id)?.approach_item_id_list;
 
     /// <summary>Requests who follows the player. The last reply is used again, unless the followers may have changed since.</summary>
-    public ApiCall<ApiFriendFollowerIds.Response> AskFollowers()
+    public ApiCall<ApiFriendFollowerIds.Response> RequestFollowers()
     {
         if (followers is { IsBusy: true } or { StatusCode: WebApiStatus.OK } && !EnableUpdateFriendFollowerIds) return followers;
         EnableUpdateFriendFollowerIds = false;
@@ -71,12 +71,12 @@ public sealed class Session
         foreach (var row in list ?? []) approachCounts[row.unit_id] = new U_ApproachCount(row);
     }
 
-    internal void KeepEnvelope(ApiResponse reply)
+    internal void ApplyEnvelope(ApiResponse reply)
     {
         var time = DateText.Parse(reply.date);
         if (time.Ticks == 0) throw new FormatException("The reply has no date.");
         WebApiManager.Server.LastServerTime = time;
-        AppClient.Day.ResetElaspsedTime();
+        AppClient.DayWatch.ResetElaspsedTime();
         // A reply may be older than the news of the day. It still reports a new day then, which is ignored.
         IsDateChanged |= reply.date_changed_flag && time.Date != DayOfNews;
         (LastErrorCode, LastDialogMessage, LastErrorMessage) = (reply.error_code, reply.dialog_message, reply.error_message);

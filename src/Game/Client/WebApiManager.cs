@@ -38,7 +38,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
         var call = new ApiCall<TResponse>(request) { IsQuiet = isQuiet };
         if (!request.IsComplete) return call;
         RequestHooks.Run<OnPostAttribute>(request);
-        call.Sending = Instance.StartRoutine(Instance.CoPost(call));
+        call.SendRoutine = Instance.StartRoutine(Instance.CoPost(call));
         return call;
     }
 
@@ -52,10 +52,10 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     public static string[] GetHeaderFields() => Instance.transport.Header.GetFields();
 
     /// <summary>Whether the server runs on this computer, for this player alone, and keeps its data here. Servers for others use https.</summary>
-    public static bool IsAtHome => Uri.TryCreate(BaseURL, UriKind.Absolute, out var uri) && uri is { IsLoopback: true, Scheme: "http" };
+    public static bool IsServerLocal => Uri.TryCreate(BaseURL, UriKind.Absolute, out var uri) && uri is { IsLoopback: true, Scheme: "http" };
 
     /// <summary>The folder with the game's data, in a form that can be typed into a file manager, as the usual folder is hidden.</summary>
-    public static string HomeFolder => Array.Find(
+    public static string DataFolderToShow => Array.Find(
         [@"%LOCALAPPDATA%\rokkaku", "~/.local/share/rokkaku"],
         static usual => Environment.ExpandEnvironmentVariables(usual.Replace("~", "%HOME%")) == World.Current.DataFolder) ?? World.Current.DataFolder;
 
@@ -64,11 +64,11 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
 
     /// <summary>Applies a successful reply: first the player's rows, then whatever else belongs to its request.</summary>
-    internal static void Take(ApiRequest request, ApiResponse reply)
+    internal static void ApplyReply(ApiRequest request, ApiResponse reply)
     {
         // First the help texts that the player has seen: the rows may add some, and the server is told about those.
         if (reply is PlayerSnapshot { u_player: { } player }) AppClient.AppSettings.SpotTutorial.flags = player.tutorial_spot;
-        AppClient.AppSettings.Take(reply);
+        AppClient.AppSettings.Apply(reply);
         RequestHooks.Run<OnReplyAttribute>(request, reply);
     }
 
@@ -80,19 +80,19 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
 
     private void ReadAddress()
     {
-        if (ResourceManager.LoadAsset<TextAsset>("apiserver") is { } file) BaseURL = JsonFields.Read<ApiServerInfo>(file.Text)?.url ?? BaseURL;
+        if (ResourceManager.LoadAsset<TextAsset>("apiserver") is { } file) BaseURL = RecordSerializer.Read<ApiServerInfo>(file.Text)?.url ?? BaseURL;
     }
 
     /// <summary>Sends a request. Whatever fails on the way counts as a refusal.</summary>
     private IEnumerator<Wait?> CoPost(ApiCall call)
     {
-        yield return StartRoutine(CoAsk(call));
-        if (call.StatusCode != WebApiStatus.OK && !call.IsLate) RequestHooks.Run<OnRefusalAttribute>(call.Request);
+        yield return StartRoutine(CoSendUntilAnswered(call));
+        if (call.StatusCode != WebApiStatus.OK && !call.IsOutdated) RequestHooks.Run<OnRefusalAttribute>(call.Request);
     }
 
-    private IEnumerator<Wait?> CoAsk(ApiCall call)
+    private IEnumerator<Wait?> CoSendUntilAnswered(ApiCall call)
     {
-        var letter = transport.Write(call.Request);
+        var letter = transport.Encrypt(call.Request);
         var isSecondReply = false;
         var pauseEnd = 0.0;
         while (true)
@@ -105,7 +105,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             yield return StartRoutine(letter.CoSend(call));
             // Hidden while the player reads an error message, because no request is running then.
             icon?.End();
-            if (call.IsLate || call.IsQuiet) break;
+            if (call.IsOutdated || call.IsQuiet) break;
             if (letter.Problem is { } problem)
             {
                 if (call.StatusCode != WebApiStatus.OK) yield return StartRoutine(errors.CoConnectionError(call, problem));
@@ -117,8 +117,8 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             if (call.StatusCode == WebApiStatus.OK) break;
             var again = false;
             yield return StartRoutine(errors.CoRefused(call, yes => again = yes));
-            if (!again || call.IsLate) break;
-            letter.Renew();
+            if (!again || call.IsOutdated) break;
+            letter.UseNewId();
         }
     }
 

@@ -19,10 +19,10 @@ public sealed record Deck(int Id, StoryCardInfo? Tower = null)
         ResourceManager.ItemDatabase, ResourceManager.Master.GlobalSettings, AppClient.Player.StickerSets(Tower is not null).FindAll(Id));
 
     /// <summary>How much glue for stickers the leader and the partner bring along.</summary>
-    public int Glue => (Leader?.CurrentStickerCost ?? 0) + (Sub?.CurrentStickerCost ?? 0);
+    public int StickerAllowance => (Leader?.CurrentStickerCost ?? 0) + (Sub?.CurrentStickerCost ?? 0);
 
     /// <summary>Whether the deck has beaten a floor in this round of its tower. Such a deck has to rest until the next round.</summary>
-    public bool HasFought => Tower is { } tower && AppClient.Player.TowerCardClearUnit.Find(tower.Id, Loop).Any(row => row.deck_id == Id);
+    public bool HasWonThisRound => Tower is { } tower && AppClient.Player.TowerCardClearUnit.Find(tower.Id, Loop).Any(row => row.deck_id == Id);
 
     /// <summary>The present round of the tower; 0 for a usual deck.</summary>
     public int Loop => Tower is { } tower ? ResourceManager.Progress.Records.GetPlayerTowerCardLoopCount(tower.Id) : 0;

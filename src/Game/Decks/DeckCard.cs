@@ -30,7 +30,7 @@ public sealed class DeckCard : EngineBehaviour
         Show(Sub, SubTotem, deck.Sub);
         Node.Show("Empty", !deck.IsComplete);
         Node.SetText("Empty", AppText.Common("DeckListEmpty"));
-        Node.Show("Fought", deck.HasFought);
+        Node.Show("Fought", deck.HasWonThisRound);
         ShowPaper();
         DescribeUnit("Leader", deck.Leader);
         DescribeUnit("Sub", deck.Sub);
@@ -39,21 +39,21 @@ public sealed class DeckCard : EngineBehaviour
     /// <summary>Updates what changes with each sticker: the sheet that covers the card, and the warning that the glue is short.</summary>
     public void ShowPaper()
     {
-        Node.Show("GlueShort", Deck is { } deck && deck.Stickers.Cost > deck.Glue);
+        Node.Show("GlueShort", Deck is { } deck && deck.Stickers.Cost > deck.StickerAllowance);
         usual ??= Paper?.Sprite;
-        Paper?.Sprite = Deck?.Stickers.Board is { } board ? ResourceManager.LoadAsset<Sprite>(board.BoardName) : usual;
+        Paper?.Sprite = Deck?.Stickers.BaseSheet is { } board ? ResourceManager.LoadAsset<Sprite>(board.BoardName) : usual;
     }
 
     /// <summary>Turns the card over, to its back or to its front.</summary>
-    public void Turn(bool toBack)
+    public void TurnOver(bool toBack)
     {
         StopRoutine(turning);
         if (Node.IsActive) turning = StartRoutine(CoTurn(toBack));
-        else Lie(toBack);
+        else ShowSide(toBack);
     }
 
     /// <summary>Shows the back or the front at once, without an animation.</summary>
-    public void Lie(bool onBack)
+    public void ShowSide(bool onBack)
     {
         ShowFace(onBack);
         Node.LocalScale = Vector3.One;
@@ -75,7 +75,7 @@ public sealed class DeckCard : EngineBehaviour
         }
         finally
         {
-            Lie(toBack);
+            ShowSide(toBack);
         }
     }
 

@@ -19,27 +19,27 @@ public sealed class DeckSelect : PageBase
 
     /// <summary>The panels that describe the leader and the partner.</summary>
     public Node[] Members = [];
-    public GlueBottle? Bottle;
+    public StickerCostGauge? StickerCostGauge;
     public ButtonEx? Before, After;
 
     private readonly DeckCard?[] cards = new DeckCard?[Deck.Count];
     private RowList<StickerInfo>? powers;
-    private DeckVisit visit = new();
+    private DeckContext visit = new();
     private FlickCtl flick = null!;
 
     private enum Button { Switch, Question }
 
     private static HomeScene? Home => HomeScene.Instance;
 
-    private Deck Shown => cards[visit.Open - 1]!.Deck!;
+    private Deck Shown => cards[visit.OpenDeckNumber - 1]!.Deck!;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id == HomeScene.ButtonId.Back) Selected = visit.Origin;
         else if (id == HomeScene.ButtonId.CharaCatalog) Selected = PageId.CharacterCatalog;
-        else if (id == HomeScene.ButtonId.BattleOk) Work(CoChoose());
+        else if (id == HomeScene.ButtonId.BattleOk) StartWork(CoChoose());
         else if (id is not (HomeScene.ButtonId.Character or HomeScene.ButtonId.StickerSet)) return;
-        else if (Shown.HasFought) PointToRest();
+        else if (Shown.HasWonThisRound) ShakeRestSign();
         else if (id == HomeScene.ButtonId.Character) Selected = PageId.CharacterSelect;
         else if (Shown.IsComplete) Selected = PageId.StickerSelect;
         else Windows.ShowNotice(AppText.Common("DeckTeamError"));
@@ -54,17 +54,18 @@ public sealed class DeckSelect : PageBase
         DiscardCache = true;
         if (Home is { } home
             && home.Pages.CurrentId is not (PageId.CharacterSelect or PageId.StickerSelect or PageId.CharacterCatalog))
-            home.Decks = DeckVisit.From(home.Pages.CurrentId);
+            home.Decks = DeckContext.From(home.Pages.CurrentId);
         visit = Home?.Decks ?? visit;
-        if (visit.Open == 0) visit.Open = Math.Clamp(visit.Tower is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID, 1, Deck.Count);
+        if (visit.OpenDeckNumber == 0)
+            visit.OpenDeckNumber = Math.Clamp(visit.Tower is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID, 1, Deck.Count);
         Bind<Button>(Node, Press);
         for (var deck = 1; deck <= Deck.Count; deck++)
         {
             var wanted = deck;
             Bind(Node.FindDeep($"Tab{deck}")!, () => Turn(wanted));
         }
-        Before?.onLongPress = () => Turn(visit.Open - 1);
-        After?.onLongPress = () => Turn(visit.Open + 1);
+        Before?.onLongPress = () => Turn(visit.OpenDeckNumber - 1);
+        After?.onLongPress = () => Turn(visit.OpenDeckNumber + 1);
         foreach (var (place, member) in Members.Index()) Bind(member.Find("Unlock")!, () => StartRoutine(CoUnlock(place)));
         powers = new RowList<StickerInfo>(Node.FindDeep("Powers"), "DeckPower", ShowPower);
     }
@@ -72,8 +73,8 @@ public sealed class DeckSelect : PageBase
     protected override void Started()
     {
         flick = new FlickCtl(Engine.UiCamera!, Deck.Count, PAGE_WIDTH, [Cards!, Node.Find("Paper")!]);
-        flick.ChangeCurrentPage(visit.Open - 1, true);
-        Place();
+        flick.ChangeCurrentPage(visit.OpenDeckNumber - 1, true);
+        PlaceCards();
         ShowDeck();
         IsReady = true;
     }
@@ -81,11 +82,11 @@ public sealed class DeckSelect : PageBase
     protected override void Update()
     {
         // While a request about the open deck is under way, the player can't turn to another one.
-        flick.DisableFlick = !HearsButtons;
+        flick.DisableFlick = !AcceptsButtons;
         if (!flick.Update()) return;
-        var isTurned = flick.CurrentPage != visit.Open - 1;
-        visit.Open = flick.CurrentPage + 1;
-        Place();
+        var isTurned = flick.CurrentPage != visit.OpenDeckNumber - 1;
+        visit.OpenDeckNumber = flick.CurrentPage + 1;
+        PlaceCards();
         if (!isTurned) return;
         PlaySound(SoundId.SE_0090_SlideUI);
         ShowDeck();
@@ -96,25 +97,25 @@ public sealed class DeckSelect : PageBase
         if (button == Button.Question) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.DeckSelect);
         else
         {
-            AnswerWith(SoundId.SE_0070_Toggle);
+            SetPressSound(SoundId.SE_0070_Toggle);
             visit.IsTurned = !visit.IsTurned;
-            foreach (var card in cards) card?.Turn(visit.IsTurned);
+            foreach (var card in cards) card?.TurnOver(visit.IsTurned);
         }
     }
 
     private void Turn(int deck)
     {
-        if (HearsButtons && deck is >= 1 and <= Deck.Count) flick.ChangeCurrentPage(deck - 1, false);
+        if (AcceptsButtons && deck is >= 1 and <= Deck.Count) flick.ChangeCurrentPage(deck - 1, false);
     }
 
     /// <summary>Puts the cards side by side. A card is only created when it can be seen, or when its deck is opened.</summary>
-    private void Place()
+    private void PlaceCards()
     {
         for (var i = 0; i < cards.Length; i++)
         {
             var x = (i * PAGE_WIDTH) + flick.Offset.X;
             var isSeen = MathF.Abs(x) < PAGE_WIDTH;
-            if (isSeen || i == visit.Open - 1) cards[i] ??= Make(i + 1);
+            if (isSeen || i == visit.OpenDeckNumber - 1) cards[i] ??= Make(i + 1);
             cards[i]?.Node.SetActive(isSeen);
             cards[i]?.Node.LocalPosition = new Vector3(x, 0, 0);
         }
@@ -124,17 +125,17 @@ public sealed class DeckSelect : PageBase
     {
         var card = ResourceManager.LoadAsset<Template>(nameof(DeckCard))!.Instantiate(Cards).Get<DeckCard>()!;
         card.Show(new Deck(deck, visit.Tower));
-        card.Lie(visit.IsTurned);
+        card.ShowSide(visit.IsTurned);
         return card;
     }
 
     private void ShowDeck()
     {
-        for (var deck = 1; deck <= Deck.Count; deck++) Node.FindDeep($"Tab{deck}")?.Show("Open", deck == visit.Open);
-        Before?.Node.SetActive(visit.Open > 1);
-        After?.Node.SetActive(visit.Open < Deck.Count);
+        for (var deck = 1; deck <= Deck.Count; deck++) Node.FindDeep($"Tab{deck}")?.Show("Open", deck == visit.OpenDeckNumber);
+        Before?.Node.SetActive(visit.OpenDeckNumber > 1);
+        After?.Node.SetActive(visit.OpenDeckNumber < Deck.Count);
         foreach (var (member, unit) in Members.Zip((UnitInfo?[])[Shown.Leader, Shown.Sub])) Show(member, unit);
-        Bottle?.Show(Shown.Stickers.Cost, Shown.Glue);
+        StickerCostGauge?.Show(Shown.Stickers.Cost, Shown.StickerAllowance);
         var working = Shown.Stickers.Rows.OrderBy(static row => row.sticker_id)
             .Select(static row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()
             .Where(static sticker => StickerLayout.KindOf(sticker) is StickerCategory.Normal or StickerCategory.Shiny or StickerCategory.Ex)
@@ -156,7 +157,7 @@ public sealed class DeckSelect : PageBase
         member.SetText("Level", unit is null ? "–" : $"{unit.variant.Level}");
         member.Show("Reach", unit is not null);
         if (unit is not null) member.GetInChildren<CharacterSkillIcon>()?.Show(unit);
-        member.Show("Unlock", unit is not null && unit.CanOpenCap);
+        member.Show("Unlock", unit is not null && unit.CanRaiseLevelCap);
     }
 
     private static void ShowPower(Node row, StickerInfo sticker)
@@ -179,9 +180,9 @@ public sealed class DeckSelect : PageBase
             yield return Windows.ShowNotice(AppText.Common("DeckTeamError"));
             yield break;
         }
-        if (Shown.HasFought)
+        if (Shown.HasWonThisRound)
         {
-            PointToRest();
+            ShakeRestSign();
             yield break;
         }
         var call = IsChosen ? null : Post();
@@ -190,10 +191,10 @@ public sealed class DeckSelect : PageBase
     }
 
     /// <summary>Points to the sign on the card which says that this deck has to rest until the next round of the tower.</summary>
-    private void PointToRest()
+    private void ShakeRestSign()
     {
-        AnswerWith(SoundId.SE_0040_Buzzer);
-        cards[visit.Open - 1]!.Node.Find("Fought")?.Get<ClipPlayer>()?.Play("FieldShakes");
+        SetPressSound(SoundId.SE_0040_Buzzer);
+        cards[visit.OpenDeckNumber - 1]!.Node.Find("Fought")?.Get<ClipPlayer>()?.Play("FieldShakes");
     }
 
     private bool IsChosen => Shown.Id == (visit.Tower is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID);

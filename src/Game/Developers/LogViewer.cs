@@ -17,11 +17,11 @@ public sealed class LogViewer : EngineBehaviour
         NextButton?.Clicked += Turn;
     }
 
-    protected override void Enabled() => World.Failed += Hear;
+    protected override void Enabled() => World.FailureHandler += AddError;
 
-    protected override void Disabled() => World.Failed -= Hear;
+    protected override void Disabled() => World.FailureHandler -= AddError;
 
-    private void Hear(Exception failure, string place)
+    private void AddError(Exception failure, string place)
     {
         errorList.Add($"{place}: {failure.Message}\n{failure.StackTrace}");
         Show();

@@ -65,7 +65,7 @@ public sealed class SceneSelect : Component
     private void ScrollToChosen()
     {
         if (scrollView?.Content is not { } content) return;
-        float view = scrollView.Node.UseRect().Size.Y, all = content.UseRect().Size.Y;
+        float view = scrollView.Node.GetOrAddRect().Size.Y, all = content.GetOrAddRect().Size.Y;
         if (view >= all) return;
         var height = 1 - ((sceneId + 0.5f) / btnImage.Length - view * 0.5f / all) / (1 - view / all);
         scrollView.NormalizedPosition = new(0, Math.Clamp(height, 0, 1));

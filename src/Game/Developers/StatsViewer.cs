@@ -45,7 +45,7 @@ public sealed class StatsViewer : EngineBehaviour
             Screen: {World.Screen.Width}, {World.Screen.Height}
             Initial: {Engine.InitialScreenWidth}, {Engine.InitialScreenHeight}
             VirtualSize: {screen.VirtualScreenWidth}, {screen.VirtualScreenHeight}
-            Orientation: {(screen.IsOnSide ? ScreenMode.LandScape : ScreenMode.Portrait)}
+            Orientation: {(screen.IsLandscape ? ScreenMode.LandScape : ScreenMode.Portrait)}
             Pixel: {pixels.Z}, {pixels.W}
 
             """);

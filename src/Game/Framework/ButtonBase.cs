@@ -29,7 +29,7 @@ public class ButtonBase : Selectable
     public bool IsDoubleSelected => doubleSelected;
 
     /// <summary>Whether the owner reacts to clicks now. If it doesn't, a click selects nothing either.</summary>
-    internal Func<bool>? IsHeard { get; set; }
+    internal Func<bool>? CanClick { get; set; }
 
     /// <summary>Whether a finger that slides onto the button starts a hold, as a press does.</summary>
     public bool AllowMoveOverHold { get; set; }
@@ -70,7 +70,7 @@ public class ButtonBase : Selectable
         var isClick = clickReserve;
         clickReserve = false;
         // A click on the tab that is already open does nothing.
-        if (!isClick || (selected && ButtonType == EButtonType.Button_Type_Select_Keep) || IsHeard?.Invoke() == false) return;
+        if (!isClick || (selected && ButtonType == EButtonType.Button_Type_Select_Keep) || CanClick?.Invoke() == false) return;
         SetSelected(true, false, false);
         onReleased?.Invoke();
     }

@@ -29,13 +29,13 @@ public class ButtonEx : Button
     public override void OnPointerUp(PointerEvent pointer)
     {
         base.OnPointerUp(pointer);
-        LetGo();
+        EndPress();
     }
 
     public override void OnPointerExit(PointerEvent pointer)
     {
         base.OnPointerExit(pointer);
-        LetGo();
+        EndPress();
     }
 
     protected override void Update()
@@ -52,9 +52,9 @@ public class ButtonEx : Button
         if (longPressTimes > 0) PressedSec += World.DeltaTime;
     }
 
-    protected override void Disabled() => LetGo();
+    protected override void Disabled() => EndPress();
 
-    private void LetGo()
+    private void EndPress()
     {
         pressed = false;
         longPressInterval = PressedSec = 0;

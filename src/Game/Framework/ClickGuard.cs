@@ -8,32 +8,34 @@ namespace Rokkaku.Game.Framework;
 public sealed class ClickGuard(double seconds = 0.3)
 {
     /// <summary>Seconds to ignore presses after something has appeared that the player didn't expect.</summary>
-    public const double Surprising = 0.5;
+    public const double UnexpectedSeconds = 0.5;
 
-    private double came = double.NegativeInfinity;
+    private double startedAt = double.NegativeInfinity;
 
     /// <summary>Whether the current press counts, because it began late enough.</summary>
-    public bool IsOver => InputManager.Press.At >= came + seconds;
+    public bool AcceptsPress => InputManager.Press.Time >= startedAt + seconds;
 
     /// <summary>
-    /// Whether the current press counts for something unexpected: it began at least <see cref="Surprising"/> seconds after that appeared, and isn't
+    /// Whether the current press counts for something unexpected: it began at least <see cref="UnexpectedSeconds"/> seconds after that appeared, and
+    /// isn't
     /// one of a series of taps that began before.
     /// </summary>
-    public bool IsNoticed => InputManager.Press is var press && press.Since > came && press.At >= came + Surprising;
+    public bool AcceptsUnexpectedPress =>
+        InputManager.Press is var press && press.SeriesStart > startedAt && press.Time >= startedAt + UnexpectedSeconds;
 
     /// <summary>Whether a finger went down in this frame, late enough to count.</summary>
-    public bool IsPressed => InputManager.IsPressed && IsOver;
+    public bool IsPressed => InputManager.IsPressed && AcceptsPress;
 
     /// <summary>
     /// Whether a finger went down in this frame, late enough to count, outside of all buttons and with no window open. For things that a tap
     /// anywhere closes.
     /// </summary>
-    public bool IsPressedOutsideButtons => IsPressed && !InputManager.IsCovered && !InputManager.IsOnButton;
+    public bool IsPressedOutsideButtons => IsPressed && !InputManager.IsWindowOpen && !InputManager.IsButtonPressed;
 
-    public void Begin() => came = World.Current.RealTime;
+    public void Restart() => startedAt = World.Current.RealTime;
 }
 
 /// <summary>The press of a finger or key.</summary>
-/// <param name="At">The time at which it went down.</param>
-/// <param name="Since">The time of the first tap in the same series: taps at the same place, without a longer pause.</param>
-internal readonly record struct Press(double At, double Since);
+/// <param name="Time">The time at which it went down.</param>
+/// <param name="SeriesStart">The time of the first tap in the same series: taps at the same place, without a longer pause.</param>
+internal readonly record struct Press(double Time, double SeriesStart);

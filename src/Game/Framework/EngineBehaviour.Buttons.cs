@@ -4,14 +4,14 @@ public abstract partial class EngineBehaviour
 {
     // The sound of the button press that is being handled. Static, because another component than the one that bound the button may handle it.
     [ThreadStatic]
-    private static SoundId tone;
+    private static SoundId pressSound;
 
     /// <summary>
-    /// Whether the bound buttons react to presses. False while this component, or one on an object around it, runs <see cref="Work"/>.
+    /// Whether the bound buttons react to presses. False while this component, or one on an object around it, runs <see cref="StartWork"/>.
     /// </summary>
-    protected virtual bool HearsButtons => !IsAtWork && !IsScreenAtWork;
+    protected virtual bool AcceptsButtons => !IsAtWork && !IsScreenAtWork;
 
-    private bool HearsNow => HearsButtons && InputManager.AcceptsClicks;
+    private bool AcceptsPressNow => AcceptsButtons && InputManager.AcceptsClicks;
 
     /// <summary>Turns each object below a root whose name is a value of the enumeration into a button.</summary>
     /// <param name="root">The object that contains the buttons.</param>
@@ -34,18 +34,18 @@ public abstract partial class EngineBehaviour
         else
         {
             var own = button.GetOrAdd<ButtonBase>();
-            (own.onReleased, own.IsHeard) = (() => Press(button, pressed), () => HearsNow);
+            (own.onReleased, own.CanClick) = (() => Press(button, pressed), () => AcceptsPressNow);
         }
     }
 
     /// <summary>Replaces the usual sound of the button press that is being handled.</summary>
-    protected void AnswerWith(SoundId sound) => tone = sound;
+    protected void SetPressSound(SoundId sound) => pressSound = sound;
 
     private void Press(Node button, Action pressed)
     {
-        if (!HearsNow) return;
-        tone = button.Name is "Close" or "Back" or "No" or "Cancel" ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK;
+        if (!AcceptsPressNow) return;
+        pressSound = button.Name is "Close" or "Back" or "No" or "Cancel" ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK;
         pressed();
-        PlaySound(tone);
+        PlaySound(pressSound);
     }
 }

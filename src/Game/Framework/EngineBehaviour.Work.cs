@@ -3,13 +3,13 @@ namespace Rokkaku.Game.Framework;
 public abstract partial class EngineBehaviour
 {
     private Routine? work;
-    private bool begins;
+    private bool isStartingWork;
 
     /// <summary>
-    /// Whether a routine started by <see cref="Work"/> is running, during which the player's presses are ignored. False as soon as the routine
+    /// Whether a routine started by <see cref="StartWork"/> is running, during which the player's presses are ignored. False as soon as the routine
     /// has ended or failed, or was halted because its object was switched off.
     /// </summary>
-    public bool IsAtWork => begins || work is { IsUnderWay: true };
+    public bool IsAtWork => isStartingWork || work is { IsProgressing: true };
 
     /// <summary>Whether a component around this one is at work, such as saving its screen. Changes by the player would be lost then.</summary>
     private bool IsScreenAtWork
@@ -26,12 +26,12 @@ public abstract partial class EngineBehaviour
     /// Runs a routine. Meanwhile the buttons of this component and of those below it ignore presses, and a second call starts nothing and returns
     /// null. For steps that wait for the server or for an answer of the player.
     /// </summary>
-    protected internal Routine? Work(IEnumerator<Wait?> steps)
+    protected internal Routine? StartWork(IEnumerator<Wait?> steps)
     {
         if (IsAtWork) return null;
-        begins = true;
+        isStartingWork = true;
         work = StartRoutine(steps);
-        begins = false;
+        isStartingWork = false;
         return work;
     }
 }

@@ -45,11 +45,11 @@ public abstract partial class EngineBehaviour : Component
     /// <param name="includeInactive">Whether to include the pictures of inactive objects below the root.</param>
     public static void PreparePictures(Node? made, bool includeInactive = false)
     {
-        foreach (var picture in PicturesOf(made, includeInactive)) picture.Prepare();
+        foreach (var picture in PicturesOf(made, includeInactive)) picture.Preload();
     }
 
     /// <summary>Whether the pictures of a tree are unpacked, so that drawing it doesn't have to wait for them.</summary>
-    protected static bool IsPrepared(Node made) => PicturesOf(made, false).TrueForAll(static picture => !picture.IsAwaited);
+    protected static bool IsPrepared(Node made) => PicturesOf(made, false).TrueForAll(static picture => !picture.IsLoading);
 
     protected static List<Sprite> PicturesOf(Node? tree, bool includeInactive)
     {
@@ -75,7 +75,7 @@ public abstract partial class EngineBehaviour : Component
     /// <summary>Keeps an object and its descendants when the scene changes. It must be a root: others are ignored.</summary>
     public static void KeepAcrossScenes(Node? node)
     {
-        if (node is { IsRoot: true }) node.World.Keep(node);
+        if (node is { IsRoot: true }) node.World.KeepAcrossScenes(node);
     }
 
     /// <summary>Runs steps that the game can't do without. Whenever they throw, they start again a second later.</summary>
@@ -105,7 +105,7 @@ public abstract partial class EngineBehaviour : Component
     protected bool IsEnableButton() => true;
 
     /// <summary>Plays the closing animation to its end. The caller hides the object afterwards, as routines halt on inactive objects.</summary>
-    protected static IEnumerator<Wait?> CoPlayOut(Animator? way, string state = "OUT")
+    protected static IEnumerator<Wait?> CoPlayClosing(Animator? way, string state = "OUT")
     {
         way?.Play(state);
         yield return null;

@@ -88,7 +88,7 @@ public sealed class FadeController : EngineBehaviour
         Play(EState.FadeIn, false, DEFAULT_SPEED);
     }
 
-    private bool IsPlaying => FadeAnim is not null && FadeAnim.IsState(playing);
+    private bool IsPlaying => FadeAnim is not null && FadeAnim.IsInState(playing);
 
     private string NameOf(EState state) => !isCurtain ? AnimNames[(int)state]
         : loadingWindow is { IsShown: true } ? Swaps

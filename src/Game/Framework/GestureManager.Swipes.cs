@@ -2,7 +2,7 @@ namespace Rokkaku.Game.Framework;
 
 public sealed partial class GestureManager
 {
-    private void CalmSwipe()
+    private void DampSwipe()
     {
         var length = swipeVector.Length();
         if (length > 1) swipeVector *= (length + (1 - length) * Engine.GameDeltaTime) / length;

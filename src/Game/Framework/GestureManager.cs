@@ -49,7 +49,7 @@ public sealed partial class GestureManager : EngineSingleton<GestureManager>
 
     protected override void Update()
     {
-        CalmSwipe();
+        DampSwipe();
         isDoubleTap = InputManager.InputCount > 0 && InputManager.GetTapCount(0) == 2 && InputManager.IsInputBegan(0, false);
         UpdatePinch();
         for (var i = 0; i < InputManager.InputCount; i++) UpdateSwipe(i);

@@ -5,12 +5,12 @@ namespace Rokkaku.Game.Framework;
 /// <summary>The touches of this frame by number, and the keys. Touches that began over the UI are only reported if asked for.</summary>
 public sealed class InputManager : EngineSingleton<InputManager>
 {
-    private const int Slots = 5;
+    private const int MaxTouches = 5;
 
     /// <summary>Taps belong to one series if they are closer together than this, in virtual pixels and in seconds.</summary>
-    private const float Reach = 40, LongestPause = 0.8f;
+    private const float SeriesDistance = 40, LongestPause = 0.8f;
 
-    private readonly InputInfo[] inputInfo = new InputInfo[Slots];
+    private readonly InputInfo[] inputInfo = new InputInfo[MaxTouches];
     private readonly ClickGuard clickGuard = new();
     private bool isEnabled, isEnableForDebug = true;
     private int inputCount;
@@ -19,7 +19,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
 
     /// <summary>The object that the last touch went down on, and whether that was a second click that hit something new by accident.</summary>
     private Node? pressed;
-    private bool isStray;
+    private bool isAccidental;
 
     public enum EInputState { Input_None, Input_Began, Input_Moved, Input_Stationary, Input_Ended, Input_Canceled }
 
@@ -33,7 +33,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// Whether the current press counts. Presses just after a change of the screen don't, nor does the second click of a double click if the first
     /// click has changed what lies under the finger.
     /// </summary>
-    public static bool AcceptsClicks => Instance.clickGuard.IsOver && !(InputCount > 0 && Instance.isStray);
+    public static bool AcceptsClicks => Instance.clickGuard.AcceptsPress && !(InputCount > 0 && Instance.isAccidental);
 
     /// <summary>Whether a finger went down in this frame, on something that the player has had time to see.</summary>
     public static bool IsPressed => IsInputBegan(0, true) && AcceptsClicks;
@@ -53,10 +53,10 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// Whether the back key (Escape) was released and is meant for this screen. Only one screen gets it: open screens sign on with BackKey when
     /// they are enabled, scene controllers only ask.
     /// </summary>
-    public static bool IsBackKeyFor(Component screen) => IsEnabled && AcceptsClicks && BackKey.Of(screen.World).Takes(screen);
+    public static bool IsBackKeyFor(Component screen) => IsEnabled && AcceptsClicks && BackKey.Of(screen.World).TryTake(screen);
 
     /// <summary>Starts to ignore presses for a moment, because other buttons lie under the finger now.</summary>
-    public static void RestartClickGuard() => Instance.clickGuard.Begin();
+    public static void RestartClickGuard() => Instance.clickGuard.Restart();
 
     public static InputInfo GetInputInfo(int i) => Instance.inputInfo[i];
 
@@ -85,38 +85,38 @@ public sealed class InputManager : EngineSingleton<InputManager>
         return screen.ScreenPosToVirtualScreenPos(screenPos) - new Vector2(screen.VirtualScreenWidth, screen.VirtualScreenHeight) / 2;
     }
 
-    public static bool IsInputNone(int i, bool forUI) => !Counts(i, forUI) || GetInputInfo(i).inputState == EInputState.Input_None;
+    public static bool IsInputNone(int i, bool forUI) => !IsReported(i, forUI) || GetInputInfo(i).inputState == EInputState.Input_None;
 
-    public static bool IsInputBegan(int i, bool forUI) => Is(i, forUI, EInputState.Input_Began);
+    public static bool IsInputBegan(int i, bool forUI) => IsInState(i, forUI, EInputState.Input_Began);
 
-    public static bool IsInputMoved(int i, bool forUI) => Is(i, forUI, EInputState.Input_Moved);
+    public static bool IsInputMoved(int i, bool forUI) => IsInState(i, forUI, EInputState.Input_Moved);
 
-    public static bool IsInputStationary(int i, bool forUI) => Is(i, forUI, EInputState.Input_Stationary);
+    public static bool IsInputStationary(int i, bool forUI) => IsInState(i, forUI, EInputState.Input_Stationary);
 
-    public static bool IsInputEnded(int i, bool forUI) => Is(i, forUI, EInputState.Input_Ended);
+    public static bool IsInputEnded(int i, bool forUI) => IsInState(i, forUI, EInputState.Input_Ended);
 
-    public static bool IsInputCanceled(int i, bool forUI) => Is(i, forUI, EInputState.Input_Canceled);
+    public static bool IsInputCanceled(int i, bool forUI) => IsInState(i, forUI, EInputState.Input_Canceled);
 
     /// <summary>
     /// Whether the player taps to continue: a finger has left the screen with no button under it, or the back key was released. False while a
     /// window lies above the screen.
     /// </summary>
     public static bool IsReleasedOutsideButtons =>
-        (GetKeyUp(Key.Escape) || IsInputEnded(0, true) && FindButton(GetPosition(0)) is null) && !IsCovered;
+        (GetKeyUp(Key.Escape) || IsInputEnded(0, true) && FindButton(GetPosition(0)) is null) && !IsWindowOpen;
 
     /// <summary>Whether a button is pressed down under the finger.</summary>
-    internal static bool IsOnButton => FindButton(GetPosition(0)) is { State: SelectableState.Pressed };
+    internal static bool IsButtonPressed => FindButton(GetPosition(0)) is { State: SelectableState.Pressed };
 
     /// <summary>Whether a window lies above the screen, even if it is closing: a press that closes a window is meant for that window only.</summary>
-    public static bool IsCovered => Instance.World.Find<ModalWindow>() is not null;
+    public static bool IsWindowOpen => Instance.World.Find<ModalWindow>() is not null;
 
     // Makes the UI ignore clicks that don't count. Bound buttons check that themselves, but other objects react to clicks, too.
-    protected override void Created() => World.Service<PointerSystem>()?.IsMeant = static () => AcceptsClicks;
+    protected override void Created() => World.Service<PointerSystem>()?.AcceptsTap = static () => AcceptsClicks;
 
     protected override void Update()
     {
         inputCount = isEnabled ? Input.TouchCount : 0;
-        for (var i = 0; i < Slots; i++)
+        for (var i = 0; i < MaxTouches; i++)
         {
             if (i < inputCount) Sample(ref inputInfo[i], Input.GetTouch(i));
             else
@@ -130,14 +130,14 @@ public sealed class InputManager : EngineSingleton<InputManager>
 
     private static Selectable? FindButton(Vector2 place) => Instance.World.Service<PointerSystem>()?.Hit(place)?.GetInParents<Selectable>();
 
-    private static bool Counts(int i, bool forUI) => i is >= 0 and < Slots && (forUI || !Instance.inputInfo[i].obstructedByUI);
+    private static bool IsReported(int i, bool forUI) => i is >= 0 and < MaxTouches && (forUI || !Instance.inputInfo[i].obstructedByUI);
 
-    private static bool Is(int i, bool forUI, EInputState state) => Counts(i, forUI) && Instance.inputInfo[i].inputState == state;
+    private static bool IsInState(int i, bool forUI, EInputState state) => IsReported(i, forUI) && Instance.inputInfo[i].inputState == state;
 
     private void Sample(ref InputInfo info, Touch touch)
     {
         var began = touch.Phase == TouchPhase.Began;
-        if (began) Count(touch);
+        if (began) TrackSeries(touch);
         // Outside the game's part of the window a touch counts as one over the UI, so that it can't reach the house or the roof.
         if (began) info.obstructedByUI = World.Service<PointerSystem>()?.IsOverUi(touch) == true || Engine.UiCamera?.DrawsAt(touch.Position) == false;
         // Each button that goes down under a finger makes a wooden knock.
@@ -152,18 +152,18 @@ public sealed class InputManager : EngineSingleton<InputManager>
         if (touch.Phase == effectAt) UIManager.Instance.PlayTapParticle(touch.Position);
     }
 
-    private void Count(Touch touch)
+    private void TrackSeries(Touch touch)
     {
         // The time at which the finger really went down. After a long frame, several touches have waited in the queue.
-        var at = World.RealTime - Input.AgeOf(touch);
-        var goesOn = at < press.At + LongestPause && Vector2.Distance(touch.Position, pressedPlace) < Reach * World.Screen.Scale;
-        press = new Press(at, goesOn ? press.Since : at);
+        var at = World.RealTime - Input.SecondsSinceChange(touch);
+        var goesOn = at < press.Time + LongestPause && Vector2.Distance(touch.Position, pressedPlace) < SeriesDistance * World.Screen.Scale;
+        press = new Press(at, goesOn ? press.SeriesStart : at);
         // The second click of a double click is ignored if the first click has changed what lies under the finger. A third click counts again. So
         // does a second click on another object, as long as the first object is still in its place.
         var pointers = World.Service<PointerSystem>();
-        var (before, isThere) = (pressed, pointers?.HeardAt(pressedPlace) == pressed);
+        var (before, isThere) = (pressed, pointers?.ReceiverAt(pressedPlace) == pressed);
         (pressed, pressedPlace) = (pointers?.PressedBy(touch), touch.Position);
-        isStray = touch.TapCount > 1 && pressed != before && !isThere;
+        isAccidental = touch.TapCount > 1 && pressed != before && !isThere;
     }
 
     private static EInputState StateOf(TouchPhase phase) => phase switch

@@ -9,7 +9,7 @@ public sealed class SafeAreaBounds : Component
         var safe = World.Screen.SafeArea;
         var min = new Vector2(safe.X, safe.Y) / World.Screen.Size;
         var max = min + new Vector2(safe.Z, safe.W) / World.Screen.Size;
-        var rect = Node.UseRect();
+        var rect = Node.GetOrAddRect();
         rect.AnchorMin = Vector2.Clamp(rect.AnchorMin, min, max);
         rect.AnchorMax = Vector2.Clamp(rect.AnchorMax, min, max);
     }

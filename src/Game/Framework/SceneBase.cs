@@ -38,13 +38,13 @@ public abstract class SceneBase : EngineBehaviour
     }
 
     /// <summary>Fades out, and loads another scene behind the loading window.</summary>
-    public Routine FadeTo(string sceneName, object? argument = null) => Lead(CoFadeTo(sceneName, argument));
+    public Routine FadeTo(string sceneName, object? argument = null) => StartOrReturnToTitle(CoFadeTo(sceneName, argument));
 
     /// <summary>
     /// Starts a routine that the scene can't do without. If it throws, the game returns to the title, because the scene might stay black.
     /// Routines that wait for it don't continue then.
     /// </summary>
-    public Routine Lead(IEnumerator<Wait?> way) => StartRoutine(CoLead(way));
+    public Routine StartOrReturnToTitle(IEnumerator<Wait?> way) => StartRoutine(CoRunOrReturnToTitle(way));
 
     public Template? GetSceneTemplate(string? key) => key is null ? null : sceneTemplateMap.GetValueOrDefault(key).Template;
 
@@ -58,7 +58,7 @@ public abstract class SceneBase : EngineBehaviour
 
     protected bool IsBackButtonOn() => InputManager.IsBackKeyFor(this);
 
-    protected override void Started() => Lead(CoStart());
+    protected override void Started() => StartOrReturnToTitle(CoStart());
 
     protected override void Update()
     {
@@ -104,11 +104,11 @@ public abstract class SceneBase : EngineBehaviour
         HasPreLoaded = false;
         // The player doesn't notice a garbage collection now: the screen is black, and the last scene is gone.
         UnusedMemory.Collect();
-        yield return Lead(CoLoad());
+        yield return StartOrReturnToTitle(CoLoad());
         PostInit();
     }
 
-    private IEnumerator<Wait?> CoLead(IEnumerator<Wait?> way)
+    private IEnumerator<Wait?> CoRunOrReturnToTitle(IEnumerator<Wait?> way)
     {
         var led = StartRoutine(way);
         isLed = true;
@@ -161,11 +161,11 @@ public abstract class SceneBase : EngineBehaviour
             yield return null;
         }
         HasStarted = true;
-        StartRoutine(CoForgetLastScene());
+        StartRoutine(CoReleaseLastScene());
     }
 
     /// <summary>Frees the graphics memory of what only the last scene showed, once this scene has been visible for a second.</summary>
-    private IEnumerator<Wait?> CoForgetLastScene()
+    private IEnumerator<Wait?> CoReleaseLastScene()
     {
         yield return Wait.Seconds(1);
         World.Assets.ReleaseUnused();
@@ -179,13 +179,13 @@ public abstract class SceneBase : EngineBehaviour
         if (load?.GetAsset<Template>()?.Instantiate() is not { } list) yield break;
         if (list.Get<SceneAssets>() is { } assets)
         {
-            Map(assets.SceneTemplates, sceneTemplateMap, DefaultSceneTemplateKeyName);
-            Map(assets.UiTemplates, uiTemplateMap, DefaultUiTemplateKeyName);
+            AddTemplates(assets.SceneTemplates, sceneTemplateMap, DefaultSceneTemplateKeyName);
+            AddTemplates(assets.UiTemplates, uiTemplateMap, DefaultUiTemplateKeyName);
         }
         list.Destroy();
     }
 
-    private static void Map(List<SceneAssets.TemplateData> list, Dictionary<string, SceneTemplate> map, string defaultKey)
+    private static void AddTemplates(List<SceneAssets.TemplateData> list, Dictionary<string, SceneTemplate> map, string defaultKey)
     {
         for (var i = 0; i < list.Count; i++)
             map.TryAdd(list[i].Key is { Length: > 0 } key ? key : defaultKey + i, new SceneTemplate(list[i].Template, list[i].InstantiatesAuto));

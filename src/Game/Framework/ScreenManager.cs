@@ -20,7 +20,7 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
     private int lastScreenWidth, lastScreenHeight;
     private bool hasTurnedWindow;
 
-    public bool IsOnSide => Mode != ScreenMode.Portrait;
+    public bool IsLandscape => Mode != ScreenMode.Portrait;
 
     public float VirtualGameWidth { get; private set; }
 
@@ -59,7 +59,7 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
     public float VirtualScreenScale => Info.IsFixedHeight ? Screen.Height / VirtualScreenHeight : Screen.Width / VirtualScreenWidth;
 
     /// <summary>The size that all canvases are laid out for, in virtual pixels.</summary>
-    public Vector2 BaseGame => IsOnSide ? new(BaseGameHeight, BaseGameWidth) : new(BaseGameWidth, BaseGameHeight);
+    public Vector2 BaseGame => IsLandscape ? new(BaseGameHeight, BaseGameWidth) : new(BaseGameWidth, BaseGameHeight);
 
     private ScreenMode Mode { get; set; }
 
@@ -69,7 +69,7 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
 
     private Vector2 VirtualGame => new(VirtualGameWidth, VirtualGameHeight);
 
-    private Vector2 GameFromScreen => (VirtualGame - VirtualScreen) / 2 - virtualGameOffset / 2;
+    private Vector2 ScreenToGameOffset => (VirtualGame - VirtualScreen) / 2 - virtualGameOffset / 2;
 
     /// <summary>Whether the screen is taller than 9 : 16.</summary>
     public static bool IsOver_16_9()
@@ -82,22 +82,22 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
 
     public Vector2 VirtualScreenPosToScreenPos(Vector2 v) => v * Screen.Size / VirtualScreen;
 
-    public Vector2 VirtualScreenPosToVirtualGamePos(Vector2 p) => p + GameFromScreen;
+    public Vector2 VirtualScreenPosToVirtualGamePos(Vector2 p) => p + ScreenToGameOffset;
 
-    public Vector2 VirtualGamePosToVirtualScreenPos(Vector2 p) => p - GameFromScreen;
+    public Vector2 VirtualGamePosToVirtualScreenPos(Vector2 p) => p - ScreenToGameOffset;
 
     public Vector2 ScreenPosToVirtualGamePos(Vector2 p) => VirtualScreenPosToVirtualGamePos(ScreenPosToVirtualScreenPos(p));
 
     public Vector2 VirtualGamePosToScreenPos(Vector2 p) => VirtualScreenPosToScreenPos(VirtualGamePosToVirtualScreenPos(p));
 
     /// <summary>Switches between portrait and landscape. An upright window is turned along; in others the game gets as large as it can.</summary>
-    public void Turn(bool isOnSide)
+    public void SetLandscape(bool isLandscape)
     {
-        if (isOnSide == IsOnSide) return;
-        Mode = isOnSide ? ScreenMode.LandScape2 : ScreenMode.Portrait;
+        if (isLandscape == IsLandscape) return;
+        Mode = isLandscape ? ScreenMode.LandScape2 : ScreenMode.Portrait;
         // The player may have given the window the right shape already.
-        var turns = (isOnSide || hasTurnedWindow) && isOnSide != Screen.Width > Screen.Height;
-        hasTurnedWindow = turns && World.Service<Window>()?.Turn() == true && isOnSide;
+        var turns = (isLandscape || hasTurnedWindow) && isLandscape != Screen.Width > Screen.Height;
+        hasTurnedWindow = turns && World.Service<Window>()?.ToggleOrientation() == true && isLandscape;
         CalcScreenSize();
         FitCanvases();
     }
@@ -130,7 +130,7 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
             VirtualScreenWidth = info.VirtualGameMinHeight / height * width;
         }
         // In landscape the height is limited, because the scenery isn't drawn any higher.
-        if (IsOnSide) VirtualGameHeight = Math.Min(VirtualGameHeight, EngineConfig.HEIGHT_4_3);
+        if (IsLandscape) VirtualGameHeight = Math.Min(VirtualGameHeight, EngineConfig.HEIGHT_4_3);
         virtualGameOffset = new Vector2(0, -ReduceVirtualGameHeightByStatusBar);
         VirtualGameHeight -= ReduceVirtualGameHeightByStatusBar;
         var share = VirtualGame / VirtualScreen;

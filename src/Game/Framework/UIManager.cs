@@ -24,29 +24,29 @@ public sealed class UIManager : EngineSingleton<UIManager>
 
     public static Node? LoadingIcon => Instance.loadingIcon.OrNull();
 
-    public Node SystemUIRoot => systemRoot.OrNull() ?? (systemRoot = MakeKept("SystemUI"));
+    public Node SystemUIRoot => systemRoot.OrNull() ?? (systemRoot = MakePersistentRoot("SystemUI"));
 
-    public Node PersistantUI => persistent.OrNull() ?? (persistent = MakeKept("PersistantUI"));
+    public Node PersistantUI => persistent.OrNull() ?? (persistent = MakePersistentRoot("PersistantUI"));
 
     /// <summary>The root of the scene's UI. It is destroyed with the scene, and the next scene gets its own.</summary>
     public Node SceneUI => sceneUI.OrNull() ?? (sceneUI = new Node("SceneUI"));
 
     public void InitializeUITemplates()
     {
-        fade = Make(FadeTemplate)?.Get<FadeController>();
+        fade = InstantiateOnManager(FadeTemplate)?.Get<FadeController>();
         fade?.StartState(FadeController.EState.Black, false, 1);
-        loading = Make(loadingTemplate)?.Get<LoadingWindow>();
+        loading = InstantiateOnManager(loadingTemplate)?.Get<LoadingWindow>();
         loading?.SetActive(false);
-        connecting = Make(connectingIconTemplate)?.Get<ConnectingIcon>();
+        connecting = InstantiateOnManager(connectingIconTemplate)?.Get<ConnectingIcon>();
         connecting?.SetActive(false);
-        loadingIcon = Make(loadingIconTemplate);
+        loadingIcon = InstantiateOnManager(loadingIconTemplate);
         loadingIcon?.SetActive(false);
     }
 
     public void ResetPersistentUi()
     {
         persistent.OrNull()?.Destroy();
-        persistent = MakeKept("PersistantUI");
+        persistent = MakePersistentRoot("PersistantUI");
     }
 
     /// <summary>Does nothing: the UI of a scene is destroyed with the scene.</summary>
@@ -77,7 +77,7 @@ public sealed class UIManager : EngineSingleton<UIManager>
 
     protected override void Update() => tappedFrame = false;
 
-    private static Node MakeKept(string name)
+    private static Node MakePersistentRoot(string name)
     {
         var root = new Node(name);
         KeepAcrossScenes(root);
@@ -85,7 +85,7 @@ public sealed class UIManager : EngineSingleton<UIManager>
     }
 
     // The object is placed below the manager, which outlives every scene.
-    private Node? Make(Template? template)
+    private Node? InstantiateOnManager(Template? template)
     {
         var made = InstantiateUiTemplate(template, false);
         made?.SetParent(Node, true);

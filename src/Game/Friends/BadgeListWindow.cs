@@ -29,22 +29,22 @@ public sealed class BadgeListWindow : ModalWindow
         rows.Show([.. AppClient.Player.Units.GetAll().Union(owned.Keys.Select(static place => place.Unit))
             .Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()]);
         Bind<Button>(Node, Press);
-        StartRoutine(CoRollToWorn());
+        StartRoutine(CoScrollToWorn());
     }
 
     protected override void Back()
     {
         PlaySound(SoundId.SE_0030_Cancel);
-        Work(CoQuit());
+        StartWork(CoQuit());
     }
 
     private void Press(Button button)
     {
-        if (button == Button.Quit) AnswerWith(SoundId.SE_0030_Cancel);
-        Work(button == Button.Wear ? CoWear() : CoQuit());
+        if (button == Button.Quit) SetPressSound(SoundId.SE_0030_Cancel);
+        StartWork(button == Button.Wear ? CoWear() : CoQuit());
     }
 
-    private IEnumerator<Wait?> CoRollToWorn()
+    private IEnumerator<Wait?> CoScrollToWorn()
     {
         if (ResourceManager.ItemDatabase.GetBadge(Worn) is not { } worn) yield break;
         yield return null;

@@ -12,7 +12,7 @@ public sealed class FriendList : PageBase
 {
     private const string Invitation = "welcome_title";
 
-    private static readonly HomeView Finding = HomeView.Page().Explained(Rules.State.SpotTutorial.Id.FollowList);
+    private static readonly HeaderFooterView Finding = HeaderFooterView.Page().WithHelp(Rules.State.SpotTutorial.Id.FollowList);
 
     private RowList<VisitPlayer>? rows;
     private VisitPlayer[] friends = [];
@@ -49,7 +49,7 @@ public sealed class FriendList : PageBase
     private void Turn(Tab wanted)
     {
         if (wanted == tab) return;
-        HomeScene.Instance?.HeaderFooter?.Show(wanted == Tab.SearchTab ? Finding : HomePage.Of(PageId.FriendList).View!);
+        HomeScene.Instance?.HeaderFooter?.Show(wanted == Tab.SearchTab ? Finding : PageDescription.Of(PageId.FriendList).View!);
         StartRoutine(CoShow(wanted));
     }
 
@@ -93,7 +93,7 @@ public sealed class FriendList : PageBase
         // Followers come and go at any time, so the list is fetched again even on the same day.
         WebApiManager.Session.EnableUpdateFriendFollowerIds = true;
         return CoAsk(
-            WebApiManager.Session.AskFollowers(), static response => response.follower_ids,
+            WebApiManager.Session.RequestFollowers(), static response => response.follower_ids,
             static ids => WebApiManager.Post(new ApiFriendFollowerList { follower_ids = ids }), static response => response.u_follower, answer);
     }
 
@@ -139,17 +139,17 @@ public sealed class FriendList : PageBase
         row.SetText("Likes", friend.like.ToString("N0", CultureInfo.InvariantCulture));
         row.SetText("Score", friend.highest_score.ToString("N0", CultureInfo.InvariantCulture));
         row.Show("Mutual", friend is { is_follow: true, is_follower: true });
-        Bind(row, () => StartRoutine(CoMeet(friend)));
+        Bind(row, () => StartRoutine(CoShowProfile(friend)));
     }
 
-    private IEnumerator<Wait?> CoMeet(VisitPlayer friend)
+    private IEnumerator<Wait?> CoShowProfile(VisitPlayer friend)
     {
         var profile = FriendProfileWindow.Show(friend);
         yield return profile;
         Show();
         if (profile.Answer != 1) yield break;
         // While visiting the friend's room the player may have followed or unfollowed them.
-        yield return Wait.While(() => Above is not null);
+        yield return Wait.While(() => PageAbove is not null);
         yield return StartRoutine(CoFill());
     }
 }

@@ -15,7 +15,7 @@ public sealed class FriendProfileWindow : ModalWindow
 
     /// <param name="friend">The other player. The record is updated by what is decided here.</param>
     /// <param name="canVisit">Whether to offer a visit; not from within that player's own room.</param>
-    public static Asked<FriendProfileWindow> Show(VisitPlayer friend, bool canVisit = true) => Windows.Ask<FriendProfileWindow>(window =>
+    public static AwaitableWindow<FriendProfileWindow> Show(VisitPlayer friend, bool canVisit = true) => Windows.Ask<FriendProfileWindow>(window =>
     {
         window.friend = friend;
         window.Node.FindDeep(nameof(Button.Visit))?.SetActive(canVisit);
@@ -25,7 +25,7 @@ public sealed class FriendProfileWindow : ModalWindow
     /// <param name="number">The other player's public number.</param>
     /// <param name="leaves">Called when the player goes to the other's room, so that whatever lies above the page can close.</param>
     /// <param name="canVisit">Whether to offer a visit.</param>
-    public static IEnumerator<Wait?> CoMeet(long number, Action? leaves = null, bool canVisit = true)
+    public static IEnumerator<Wait?> CoShowPlayer(long number, Action? leaves = null, bool canVisit = true)
     {
         var search = WebApiManager.Post(new ApiFriendSearch { public_id = number });
         yield return Wait.Until(() => search.IsDone);
@@ -37,7 +37,7 @@ public sealed class FriendProfileWindow : ModalWindow
 
     protected override void Enter()
     {
-        Bind<Button>(Node, button => Work(CoDo(button)));
+        Bind<Button>(Node, button => StartWork(CoHandleButton(button)));
         Node.SetText("Name", friend.player_name);
         Node.SetText("Level", AppText.Common("StoryCardLevel", friend.mansion_level));
         Node.SetText("Likes", friend.like.ToString("N0", CultureInfo.InvariantCulture));
@@ -56,7 +56,7 @@ public sealed class FriendProfileWindow : ModalWindow
         Node.Show(nameof(Button.Unfollower), friend.is_follower);
     }
 
-    private IEnumerator<Wait?> CoDo(Button button) => button switch
+    private IEnumerator<Wait?> CoHandleButton(Button button) => button switch
     {
         Button.Visit => CoVisit(),
         Button.Follow => CoPost(new ApiFriendFollow { public_id = friend.public_id }, () => friend.is_follow = true),

@@ -16,7 +16,7 @@ public sealed class FriendSearch : ModalWindow
     private enum Button { Find }
 
     /// <summary>Returns the number that was typed; null if it can't be a player's.</summary>
-    internal static long? Read(string typed) =>
+    internal static long? ParseNumber(string typed) =>
         typed.Length >= Digits && long.TryParse(typed, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     protected override void Enter()
@@ -33,12 +33,12 @@ public sealed class FriendSearch : ModalWindow
         Number.Focus();
     }
 
-    private void Find() => Work(CoFind());
+    private void Find() => StartWork(CoFind());
 
     /// <summary>Looks up the player and shows their profile. Afterwards the field has the focus again.</summary>
     private IEnumerator<Wait?> CoFind()
     {
-        if (Read(Number?.Text ?? "") is { } number) yield return StartRoutine(FriendProfileWindow.CoMeet(number, () => Close()));
+        if (ParseNumber(Number?.Text ?? "") is { } number) yield return StartRoutine(FriendProfileWindow.CoShowPlayer(number, () => Close()));
         else yield return Windows.ShowNotice(AppText.Common("FriendSearchBadInput"));
         if (!IsClosing) Number?.Focus();
     }

@@ -16,7 +16,7 @@ public sealed class FurnishedRoom : EngineBehaviour
     public Node? Behind, Above;
 
     /// <summary>The template of a piece of furniture: an image with clips for its arrival and its departure.</summary>
-    public Template? Thing;
+    public Template? FurnitureTemplate;
 
     /// <summary>
     /// How far special furniture is moved away from its usual place in the middle, where the only character of a cottage room stands.
@@ -48,17 +48,17 @@ public sealed class FurnishedRoom : EngineBehaviour
 
     private void Add(ItemInfo item, bool lands)
     {
-        var place = RoomPlace.Of(item);
+        var place = FurniturePosition.Of(item);
         if (item.IsSpecial) place = place with { At = place.At + Aside };
         var side = place.Hangs ? Above : Behind;
-        if (ResourceManager.LoadAsset<Sprite>(item.File) is not { } sprite || InstantiateTemplate(Thing, side) is not { } thing) return;
+        if (ResourceManager.LoadAsset<Sprite>(item.File) is not { } sprite || InstantiateTemplate(FurnitureTemplate, side) is not { } thing) return;
         thing.SiblingIndex = things.Values.Count(other => other.Node.Parent == side && other.Depth <= place.Depth);
         things[item.ItemId] = (thing, place.Depth);
         thing.SetPicture("Picture", sprite);
-        var (rect, picture) = (thing.UseRect(), thing.Find("Picture")!.UseRect());
+        var (rect, picture) = (thing.GetOrAddRect(), thing.Find("Picture")!.GetOrAddRect());
         (picture.Pivot, picture.Size) = (sprite.Pivot, sprite.Size);
         rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f, place.Hangs ? 1 : 0);
-        rect.AnchoredPosition = place.For(sprite.Size.X * sprite.Pivot.X, sprite.Size.X * (1 - sprite.Pivot.X));
+        rect.AnchoredPosition = place.ClampToWalls(sprite.Size.X * sprite.Pivot.X, sprite.Size.X * (1 - sprite.Pivot.X));
         if (place.Hangs) thing.Find("Picture")!.Add(new ClipPlayer { PlayOnStart = ResourceManager.LoadAsset<Clip>("LampSways") });
         if (lands) thing.Get<ClipPlayer>()?.Play("ThingLands");
     }

@@ -16,19 +16,19 @@ public sealed class FurnitureChange : RoomSheet
     public HangingSign? Sign;
 
     /// <summary>The owner who looks in, and the text that they say about the item that was placed last.</summary>
-    public Node? Taster, Words;
+    public Node? Commentator, Words;
 
     private float untilTaste;
 
-    protected override HomeView Frame =>
-        HomeView.Page("これで きまり！", new HomeWay(HomeScene.ButtonId.SwitchItem, "icon_placed", "おいたもの"))
-            .Explained(Rules.State.SpotTutorial.Id.RoomDeco);
+    protected override HeaderFooterView HeaderFooterWhileOpen =>
+        HeaderFooterView.Page("これで きまり！", new FooterButton(HomeScene.ButtonId.SwitchItem, "icon_placed", "おいたもの"))
+            .WithHelp(Rules.State.SpotTutorial.Id.RoomDeco);
 
     private RoomFurniture Things => Room.Furniture;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.BattleOk) Keep();
+        if (id == HomeScene.ButtonId.BattleOk) Save();
         else if (id == HomeScene.ButtonId.SwitchItem) Layout?.Toggle(Things.Placed);
         else base.OnClicked(id);
     }
@@ -39,17 +39,17 @@ public sealed class FurnitureChange : RoomSheet
     {
         SendOut(true);
         Shelf?.Setup(AppClient.Player.Items.GetAll(), Things.Placed.Contains, Try);
-        Taster?.GetInChildren<CharaController>(includeInactive: true)?.Show(Room.OwnerId);
+        Commentator?.GetInChildren<CharaController>(includeInactive: true)?.Show(Room.OwnerId);
     }
 
-    protected override void TryClose() => Work(CoClose());
+    protected override void TryClose() => StartWork(CoClose());
 
     protected override void Update()
     {
         base.Update();
-        if (untilTaste <= 0 || !HearsButtons || (untilTaste -= World.DeltaTime) > 0) return;
-        Taster?.SetActive(true);
-        Taster?.GetInChildren<CharaController>()?.PlayMotion(ECharaMotion.Happy, 0);
+        if (untilTaste <= 0 || !AcceptsButtons || (untilTaste -= World.DeltaTime) > 0) return;
+        Commentator?.SetActive(true);
+        Commentator?.GetInChildren<CharaController>()?.PlayMotion(ECharaMotion.Happy, 0);
     }
 
     protected override void Destroyed() => SendOut(false);
@@ -57,7 +57,7 @@ public sealed class FurnitureChange : RoomSheet
     private void SendOut(bool isOut)
     {
         if (View.OrNull()?.Residents is not { } people) return;
-        people.AreOut = isOut;
+        people.IsRoomCleared = isOut;
         people.Exchange(Room.OwnerId, Room.GuestId);
     }
 
@@ -66,13 +66,13 @@ public sealed class FurnitureChange : RoomSheet
         Room.ChangeFurniture(item.ItemId);
         var isHere = Things.Placed.Contains(item.ItemId);
         Sign?.Show(isHere ? item : null);
-        Taster?.SetActive(false);
+        Commentator?.SetActive(false);
         untilTaste = isHere && item.Note != "" ? UntilTaste : 0;
         Words?.SetText("Label", item.Note);
         Layout?.Show(Things.Placed, item);
     }
 
-    private void Keep()
+    private void Save()
     {
         Room.SaveFurnitures();
         Close();

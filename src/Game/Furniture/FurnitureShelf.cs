@@ -15,12 +15,12 @@ public sealed class FurnitureShelf : EngineBehaviour
         [ItemCategory.All, ItemCategory.Wallpaper, ItemCategory.Ceiling, ItemCategory.Wall, ItemCategory.FloorL, ItemCategory.FloorS];
 
     /// <summary>The distance from one place to the next.</summary>
-    public Vector2 Step = new(121, 160);
+    public Vector2 PlaceSpacing = new(121, 160);
 
     /// <summary>The templates of a page and of a place on it.</summary>
     public Template? Page, Cell;
 
-    public ShelfPages? Pages;
+    public SwipePages? Pages;
     public Node? Tabs, Series;
 
     private ItemInfo[] owned = [];
@@ -50,7 +50,7 @@ public sealed class FurnitureShelf : EngineBehaviour
         Tabs?.Children[0].Get<ButtonBase>()?.SetSelected(true, false, false);
         Bind<Button>(Node, _ =>
         {
-            if (pages.Length == 0) AnswerWith(SoundId.SE_0040_Buzzer);
+            if (pages.Length == 0) SetPressSound(SoundId.SE_0040_Buzzer);
             else StartRoutine(Pages!.CoChooseSeries(pages));
         });
         Pages!.Turned += ShowSeries;
@@ -69,7 +69,7 @@ public sealed class FurnitureShelf : EngineBehaviour
     private void LayOut()
     {
         pages = IsBySeries
-            ? FurniturePages.Series(owned, isHall ? ManyPlaces : Columns)
+            ? FurniturePages.ArrangeBySeries(owned, isHall ? ManyPlaces : Columns)
             : [.. owned.Where(item => item.CategoryType == kind).Chunk(ManyPlaces).Select(static page => page.Cast<ItemInfo?>().ToArray())];
         Pages!.Show(Page, pages.Length, Fill, IsBySeries);
         ShowSeries();
@@ -99,8 +99,8 @@ public sealed class FurnitureShelf : EngineBehaviour
     {
         var cell = InstantiateTemplate(Cell, page)!;
         var rows = IsBySeries && !isHall ? 1 : 2;
-        cell.UseRect().AnchoredPosition = new(
-            (place % Columns - 2) * Step.X, ((rows - 1) / 2f - place / Columns) * Step.Y - (rows == 1 ? Lowered : 0));
+        cell.GetOrAddRect().AnchoredPosition = new(
+            (place % Columns - 2) * PlaceSpacing.X, ((rows - 1) / 2f - place / Columns) * PlaceSpacing.Y - (rows == 1 ? Lowered : 0));
         cell.SetPicture("Paper", $"series_paper_{(item is null ? series : SeriesNames.PaperOf(item))}");
         cell.SetPicture("Icon", item?.IconName);
         cell.SetText("Kind", rows == 1
@@ -112,7 +112,7 @@ public sealed class FurnitureShelf : EngineBehaviour
 
     private void Choose(ItemInfo item)
     {
-        AnswerWith(SoundId.None);
+        SetPressSound(SoundId.None);
         if (Pages!.IsMoved) return;
         choose(item);
         PlaySound(SoundId.SE_1250_Placement);

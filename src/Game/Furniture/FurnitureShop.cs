@@ -7,7 +7,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Furniture;
 
 /// <summary>Sells furniture for the characters' rooms. The room above shows a whole series, and a tap on an item buys it.</summary>
-public sealed class FurnitureShop : FurnitureCounter
+public sealed class FurnitureShop : FurnitureShopBase
 {
     private const string Guest = "BedGuest";
     private const float Step = 122, UntilSleep = 2.2f;
@@ -26,18 +26,19 @@ public sealed class FurnitureShop : FurnitureCounter
 
     private readonly RoomFurniture tried = new(ResourceManager.ItemDatabase);
 
-    protected override int Places => 5;
+    protected override int ItemsPerPage => 5;
 
     protected override ItemInfo[] All => ResourceManager.ItemDatabase.GetItemAll();
 
-    protected override SpotTutorial.Id Topic => SpotTutorial.Id.Shop;
+    protected override SpotTutorial.Id HelpTopic => SpotTutorial.Id.Shop;
 
     protected override bool IsOwned(ItemInfo item) => AppClient.Player.Items.GetAll().Contains(item.ItemId);
 
-    protected override ApiCall<FurnitureResponse> Order(ItemInfo item) => WebApiManager.Post(new ApiItemPurchase { item_id_list = [item.ItemId] });
+    protected override ApiCall<FurnitureResponse> SendPurchase(ItemInfo item) =>
+        WebApiManager.Post(new ApiItemPurchase { item_id_list = [item.ItemId] });
 
     /// <summary>Replaces the furniture in the room by the items of the current page.</summary>
-    protected override void Try()
+    protected override void ShowInRoom()
     {
         tried.Restore([]);
         foreach (var item in Shown) tried.Add(item?.ItemId ?? 0);
@@ -57,14 +58,14 @@ public sealed class FurnitureShop : FurnitureCounter
     private static void LayGuest(Node bed, Vector2 pillow)
     {
         if (bed.Find(Guest) is not null || InstantiateTemplate(ResourceManager.LoadAsset<Template>(Guest), bed) is not { } guest) return;
-        guest.UseRect().AnchoredPosition = pillow;
+        guest.GetOrAddRect().AnchoredPosition = pillow;
         guest.Get<ClipPlayer>()?.Play("ThingLands");
     }
 
     protected override void Add(Node page, int place, ItemInfo? item)
     {
-        var ware = InstantiateTemplate(Ware, page)!;
-        ware.UseRect().AnchoredPosition = new((place - (Places - 1) / 2f) * Step, 0);
+        var ware = InstantiateTemplate(ItemTemplate, page)!;
+        ware.GetOrAddRect().AnchoredPosition = new((place - (ItemsPerPage - 1) / 2f) * Step, 0);
         ware.Show("Sign", item is not null);
         if (item is null) return;
         ware.SetPicture("Shelf", $"series_paper_{item.GroupId}");
@@ -77,7 +78,7 @@ public sealed class FurnitureShop : FurnitureCounter
 
     private void Choose(ItemInfo item)
     {
-        if (Pages!.IsMoved || IsOwned(item)) AnswerWith(SoundId.None);
-        else Work(CoBuy(item));
+        if (Pages!.IsMoved || IsOwned(item)) SetPressSound(SoundId.None);
+        else StartWork(CoBuy(item));
     }
 }

@@ -42,6 +42,6 @@ public sealed class FurnitureShopDetail : ModalWindow
     {
         if (Load?.GetInChildren<Image>() is not { } image || thing is null) return;
         image.Sprite = thing;
-        image.Node.UseRect().Size = thing.Size * Math.Min(1, Math.Min(WidestLoad / thing.Size.X, HighestLoad / thing.Size.Y));
+        image.Node.GetOrAddRect().Size = thing.Size * Math.Min(1, Math.Min(WidestLoad / thing.Size.X, HighestLoad / thing.Size.Y));
     }
 }

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Furniture;
 
 /// <summary>Sells furniture for halls, ten pieces in each series. A tap chooses an item, and the main button buys it.</summary>
-public sealed class HallShop : FurnitureCounter
+public sealed class HallShop : FurnitureShopBase
 {
     private const int Columns = 5;
     private const float StepX = 121, StepY = 160;
@@ -15,25 +15,25 @@ public sealed class HallShop : FurnitureCounter
 
     private ItemInfo? chosen;
 
-    protected override int Places => PremiumRoomInfo.DecorationCount;
+    protected override int ItemsPerPage => PremiumRoomInfo.DecorationCount;
 
     protected override ItemInfo[] All => ResourceManager.ItemDatabase.GetPrmItemAll();
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id != HomeScene.ButtonId.BattleOk) base.OnClicked(id);
-        else if (chosen is not null && !IsOwned(chosen)) Work(CoBuy(chosen));
+        else if (chosen is not null && !IsOwned(chosen)) StartWork(CoBuy(chosen));
         else Windows.ShowNotice(AppText.Common(chosen is null ? "PremiumShopNone" : "DecoPuchased"));
     }
 
-    protected override SpotTutorial.Id Topic => SpotTutorial.Id.PremiumShop;
+    protected override SpotTutorial.Id HelpTopic => SpotTutorial.Id.PremiumShop;
 
     protected override bool IsOwned(ItemInfo item) => AppClient.Player.PrmItems.GetAll().Contains(item.ItemId);
 
-    protected override ApiCall<FurnitureResponse> Order(ItemInfo item) =>
+    protected override ApiCall<FurnitureResponse> SendPurchase(ItemInfo item) =>
         WebApiManager.Post(new ApiPrmItemPurchase { prm_item_id_list = [item.ItemId] });
 
-    protected override void Try()
+    protected override void ShowInRoom()
     {
         chosen = null;
         // Begins with the pieces that every hall has, so that an item that is no longer for sale leaves no gap.
@@ -44,14 +44,14 @@ public sealed class HallShop : FurnitureCounter
 
     private void ShowLevel(ItemInfo? item)
     {
-        Node.Show("Level", item is not null && IsTooGrand(item));
+        Node.Show("Level", item is not null && NeedsHigherLevel(item));
         Node.SetText("Level", AppText.Common("PremiumShopLessLevel", item?.OpenLv ?? 0));
     }
 
     protected override void Add(Node page, int place, ItemInfo? item)
     {
-        var cell = InstantiateTemplate(Ware, page)!;
-        cell.UseRect().AnchoredPosition = new((place % Columns - 2) * StepX, (0.5f - place / Columns) * StepY);
+        var cell = InstantiateTemplate(ItemTemplate, page)!;
+        cell.GetOrAddRect().AnchoredPosition = new((place % Columns - 2) * StepX, (0.5f - place / Columns) * StepY);
         cell.SetPicture("Paper", $"series_paper_{SeriesNames.PaperOf(item)}");
         cell.SetPicture("Icon", item?.IconName);
         if (item is null) return;
@@ -65,7 +65,7 @@ public sealed class HallShop : FurnitureCounter
     {
         if (Pages!.IsMoved)
         {
-            AnswerWith(SoundId.None);
+            SetPressSound(SoundId.None);
             return;
         }
         chosen = item;

@@ -8,5 +8,5 @@ internal static class SeriesNames
     /// <summary>Returns the number of the paper behind the items of a page.</summary>
     public static int PaperOf(ItemInfo?[] page) => PaperOf(Array.Find(page, static item => item is not null));
 
-    public static int PaperOf(ItemInfo? item) => item?.PaperId ?? 1;
+    public static int PaperOf(ItemInfo? item) => item?.SeriesPictureId ?? 1;
 }

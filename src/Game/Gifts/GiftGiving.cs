@@ -21,7 +21,7 @@ public sealed class GiftGiving : EngineBehaviour
 
     public HeartGauge? Gauge;
     public GiftHooks? Hooks;
-    public GiftArms? Arms;
+    public GiftCatcher? Arms;
 
     /// <summary>The animations of the gift list and of the hooks, which leave while the character gets the gifts.</summary>
     public ClipPlayer? List, Rail;
@@ -50,7 +50,7 @@ public sealed class GiftGiving : EngineBehaviour
         var rise = sheet.Rise;
         (room, risen) = (sheet, 0);
         List?.Play("GiftListGoes");
-        var note = new PresentNote();
+        var note = new PresentBoxNotice();
         var call = WebApiManager.Post(
             new ApiRoomApproachItem { unit_id = friend.UnitId, approach_item_ids = [.. choice.Picked.Select(static gift => gift.Id)] });
         yield return Wait.Until(() => call.IsDone);
@@ -58,7 +58,7 @@ public sealed class GiftGiving : EngineBehaviour
         if (HasGiven)
         {
             PlaySound(SoundId.SE_1300_GiftChara);
-            Arms?.Catch(sheet.View.Residents?.Owner?.Body?.Figure, Hooks!.Empty(choice.Picked.Count));
+            Arms?.Catch(sheet.View.Residents?.Owner?.Body?.Figure, Hooks!.TakeGiftsOff(choice.Picked.Count));
             Rail?.Play("RailGoes");
             yield return Wait.While(() => Arms is { HasCaught: false });
             yield return StartRoutine(CoClimb(friend, exp));
@@ -77,7 +77,7 @@ public sealed class GiftGiving : EngineBehaviour
 
     private IEnumerator<Wait?> CoClimb(UnitInfo friend, int before)
     {
-        var climb = new ExpClimb(
+        var climb = new ExpBarAnimation(
             GrowthCurve.OfAffection(ResourceManager.CharacterDatabase, friend),
             before, friend.CurrentApproachExp, friend.MaxApproachLevel);
         while (!climb.IsDone)
@@ -86,7 +86,7 @@ public sealed class GiftGiving : EngineBehaviour
             using (PlayLoop(SoundId.SE_0130_GainExp))
                 while (!rises && !climb.IsDone)
                 {
-                    rises = climb.Step(World.DeltaTime);
+                    rises = climb.Advance(World.DeltaTime);
                     Gauge?.Show(friend, climb);
                     yield return null;
                 }
@@ -100,13 +100,13 @@ public sealed class GiftGiving : EngineBehaviour
     {
         foreach (var (place, gift) in choice.Picked.Index())
         {
-            var reaction = GiftJoy.Of(gift, choice.Unit).Reaction(Settings.ApproachReactionParam);
+            var reaction = GiftEffect.Of(gift, choice.Unit).Reaction(Settings.ApproachReactionParam);
             InstantiateTemplate(Reaction, Arms!.At(place))?.SetPicture("Picture", Reactions[(int)reaction]);
-            PlaySound(reaction == GiftReaction.Down ? SoundId.SE_1320_GiftCharaBad : SoundId.SE_1310_GiftCharaHappy);
+            PlaySound(reaction == GiftReaction.Disappointed ? SoundId.SE_1320_GiftCharaBad : SoundId.SE_1310_GiftCharaHappy);
             yield return Wait.Seconds(Between);
         }
         yield return StartRoutine(CoThank(choice.Unit, choice.Reaction(Settings.ApproachMotionParam), sheet));
-        Arms!.PutAway();
+        Arms!.ShrinkAway();
         yield return Wait.Until(() => Arms.IsEmpty);
     }
 
@@ -119,7 +119,7 @@ public sealed class GiftGiving : EngineBehaviour
         ApproachTalk[] talks = joy < GiftReaction.Large ? [] : ResourceManager.CharacterDatabase.Talks.GetApproachTalk(friend.UnitId, (int)joy + 1);
         var talk = talks.Length == 0 ? null : talks[World.Random.Next(talks.Length)];
         var line = talk is null ? null : ResourceManager.CharacterDatabase.Talks.GetCharacterBondsTalk(friend.UnitId, talk.TalkId);
-        people?.Owner?.SetAction(line?.Anim ?? (joy == GiftReaction.Down ? ECharaMotion.Sad : ECharaMotion.Wait));
+        people?.Owner?.SetAction(line?.Anim ?? (joy == GiftReaction.Disappointed ? ECharaMotion.Sad : ECharaMotion.Wait));
         if (line is null)
         {
             yield return Wait.Seconds(Between);
@@ -133,14 +133,14 @@ public sealed class GiftGiving : EngineBehaviour
         yield return Wait.Seconds(Between);
         Hint?.SetActive(true);
         yield return Wait.ForPlayer(static () =>
-            (InputManager.IsInputEnded(0, true) || InputManager.GetKeyUp(Key.Escape)) && !InputManager.IsCovered);
+            (InputManager.IsInputEnded(0, true) || InputManager.GetKeyUp(Key.Escape)) && !InputManager.IsWindowOpen);
         Hint?.SetActive(false);
         if (voice >= 0) AudioManager.Instance.StopVoice(voice, (SoundId)talk.VoiceId);
         Balloon?.Close();
     }
 
     /// <summary>Shows the reward for an affection level, which the server has given already.</summary>
-    private static IEnumerator<Wait?> CoReward(UnitInfo friend, int level, PresentNote note)
+    private static IEnumerator<Wait?> CoReward(UnitInfo friend, int level, PresentBoxNotice note)
     {
         var reward = ResourceManager.RewardDatabase.GetReward((int)(friend.ApproachExpData?.GetRewardId(friend.UnitId, level) ?? 0));
         if (reward is not null) yield return Windows.ShowNotice(AppText.Common("ApproachRewardGet", reward.Name) + note);

@@ -44,26 +44,26 @@ public sealed class GiftHooks : EngineBehaviour
     /// <summary>
     /// Returns the hook of a chosen gift. It comes after the given gifts that are shown, even if a new day has reset their number meanwhile.
     /// </summary>
-    public Node At(int picked) => hooks[taken + picked].Node;
+    public Node HookOf(int picked) => hooks[taken + picked].Node;
 
     /// <summary>Takes the chosen gifts off their hooks.</summary>
     /// <returns>The pictures of the gifts, which are hidden here now.</returns>
-    public IEnumerable<Image> Empty(int picked) => Enumerable.Range(0, picked).Select(place =>
+    public IEnumerable<Image> TakeGiftsOff(int picked) => Enumerable.Range(0, picked).Select(place =>
     {
-        At(place).Show("Full", false);
-        return At(place).Find("Full/Icon")!.Get<Image>()!;
+        HookOf(place).Show("Full", false);
+        return HookOf(place).Find("Full/Icon")!.Get<Image>()!;
     });
 
     private void TakeBack(GiftChoice choice, int picked, Action<int> takeBack)
     {
-        AnswerWith(Framework.Audio.SoundId.None);
+        SetPressSound(Framework.Audio.SoundId.None);
         if (picked >= 0 && picked < choice.Picked.Count) takeBack(picked);
     }
 
     private void Add(float place)
     {
         if (InstantiateTemplate(Hook, Node) is not { } hook) return;
-        hook.UseRect().AnchoredPosition = new(place * Step, 0);
+        hook.GetOrAddRect().AnchoredPosition = new(place * Step, 0);
         hooks.Add((hook, 0));
     }
 

@@ -12,7 +12,7 @@ public sealed class GiftSelect : RoomSheet
     private const int Columns = 5, OnPage = 10;
     private const float StepX = 121, StepY = 134, TasteGap = 28;
 
-    public ShelfPages? Pages;
+    public SwipePages? Pages;
     public GiftHooks? Hooks;
     public HeartGauge? Gauge;
     public GiftGiving? Giving;
@@ -31,16 +31,16 @@ public sealed class GiftSelect : RoomSheet
 
     private enum Button { Other }
 
-    protected override HomeView Frame => (choice.Picked.Count == 0
-        ? HomeView.Page()
-        : HomeView.Page("あげる", new HomeWay(HomeScene.ButtonId.ResetButton, "icon_again", "えらびなおす")))
-        .Explained(Rules.State.SpotTutorial.Id.APRItem);
+    protected override HeaderFooterView HeaderFooterWhileOpen => (choice.Picked.Count == 0
+        ? HeaderFooterView.Page()
+        : HeaderFooterView.Page("あげる", new FooterButton(HomeScene.ButtonId.ResetButton, "icon_again", "えらびなおす")))
+        .WithHelp(Rules.State.SpotTutorial.Id.APRItem);
 
     private static int MostGifts => ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + WebApiManager.Session.AddApproachCount;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.BattleOk) Work(CoGive());
+        if (id == HomeScene.ButtonId.BattleOk) StartWork(CoGive());
         else if (id == HomeScene.ButtonId.ResetButton) TakeAllBack();
         else base.OnClicked(id);
     }
@@ -58,14 +58,14 @@ public sealed class GiftSelect : RoomSheet
         Other?.SetActive(friends.Length > 1);
         Bind<Button>(Node, _ => Turn());
         day = WebApiManager.Session.DayOfNews;
-        Meet(friends[0]);
+        SwitchTo(friends[0]);
     }
 
     /// <summary>Refreshes the sheet on a new day, when every character can get gifts again.</summary>
     protected override void Update()
     {
         base.Update();
-        if (!HearsButtons || day == WebApiManager.Session.DayOfNews) return;
+        if (!AcceptsButtons || day == WebApiManager.Session.DayOfNews) return;
         day = WebApiManager.Session.DayOfNews;
         Refresh();
     }
@@ -79,12 +79,12 @@ public sealed class GiftSelect : RoomSheet
 
     private void Turn()
     {
-        AnswerWith(SoundId.SE_0070_Toggle);
-        Meet(friends[(Array.IndexOf(friends, choice.Unit) + 1) % friends.Length]);
+        SetPressSound(SoundId.SE_0070_Toggle);
+        SwitchTo(friends[(Array.IndexOf(friends, choice.Unit) + 1) % friends.Length]);
     }
 
     /// <summary>Switches to a character. The list is sorted by what they like.</summary>
-    private void Meet(UnitInfo friend)
+    private void SwitchTo(UnitInfo friend)
     {
         Choose(friend);
         gifts = GiftChoice.Sort(gifts, friend);
@@ -105,16 +105,17 @@ public sealed class GiftSelect : RoomSheet
         Gauge?.Show(choice.Unit, choice.Exp);
         Pages?.Refresh();
         Prompt?.Text = named?.Name ?? AppText.Common("ApproachItemRemainCount", choice.Remaining);
-        ShowTaste(named is null ? default : GiftJoy.Of(named, choice.Unit));
-        if (HomeScene.Instance?.HeaderFooter is { } headerFooter && headerFooter.View.Main != Frame.Main) headerFooter.Show(Frame);
+        ShowTaste(named is null ? default : GiftEffect.Of(named, choice.Unit));
+        if (HomeScene.Instance?.HeaderFooter is { } headerFooter && headerFooter.View.Main != HeaderFooterWhileOpen.Main)
+            headerFooter.Show(HeaderFooterWhileOpen);
     }
 
     /// <summary>Shows before the name of a gift whether the character likes or hates it.</summary>
-    private void ShowTaste(GiftJoy joy)
+    private void ShowTaste(GiftEffect joy)
     {
         Node.Show("Taste", joy.IsLiked || joy.IsHated);
         Node.SetPicture("Taste", joy.IsHated ? "gift_hated" : "gift_liked");
-        Node.FindDeep("Taste")!.LocalPosition = new(-(Prompt!.Fitted().Measured.X / 2) - TasteGap, 0, 0);
+        Node.FindDeep("Taste")!.LocalPosition = new(-(Prompt!.LayOut().MeasuredSize.X / 2) - TasteGap, 0, 0);
     }
 
     private void Fill(Node page, int number)
@@ -122,15 +123,15 @@ public sealed class GiftSelect : RoomSheet
         foreach (var (i, gift) in gifts.Skip(number * OnPage).Take(OnPage).Index())
         {
             var cell = page.Children.ElementAtOrDefault(i) ?? Add(page, i, gift);
-            cell.SetText("Count", AppText.Common("ApproachItemNum", choice.Left(gift)));
-            cell.Show("Masked", choice.Remaining == 0 || choice.Left(gift) < 1);
+            cell.SetText("Count", AppText.Common("ApproachItemNum", choice.RemainingCount(gift)));
+            cell.Show("Masked", choice.Remaining == 0 || choice.RemainingCount(gift) < 1);
         }
     }
 
     private Node Add(Node page, int place, ApproachItemInfo gift)
     {
         var cell = InstantiateTemplate(Cell, page)!;
-        cell.UseRect().AnchoredPosition = new((place % Columns - 2) * StepX, (0.5f - place / Columns) * StepY);
+        cell.GetOrAddRect().AnchoredPosition = new((place % Columns - 2) * StepX, (0.5f - place / Columns) * StepY);
         Show(cell, gift, choice.Unit);
         Bind(cell, () => Pick(gift));
         return cell;
@@ -139,28 +140,28 @@ public sealed class GiftSelect : RoomSheet
     /// <summary>Shows a gift, and what a character thinks of it.</summary>
     internal static void Show(Node cell, ApproachItemInfo gift, UnitInfo friend)
     {
-        var joy = GiftJoy.Of(gift, friend);
+        var joy = GiftEffect.Of(gift, friend);
         cell.SetPicture("Icon", gift.IconName);
         cell.SetPicture("Paper", $"ui_slot_rank_{gift.Rarity}");
         cell.SetPicture("Rank", $"ui_rank_{gift.Rarity}");
-        cell.Show("Liked", joy is { IsLiked: true, IsMeant: false });
-        cell.Show("Meant", joy.IsMeant);
+        cell.Show("Liked", joy is { IsLiked: true, IsLoved: false });
+        cell.Show("Loved", joy.IsLoved);
         cell.Show("Hated", joy.IsHated);
     }
 
     private void Pick(ApproachItemInfo gift)
     {
-        AnswerWith(SoundId.None);
+        SetPressSound(SoundId.None);
         if (Pages!.IsMoved) return;
         var isPicked = choice.Add(gift);
-        AnswerWith(isPicked ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+        SetPressSound(isPicked ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
         // When no more gifts are possible, the text says that instead of the name of the gift.
         Refresh(isPicked || choice.Remaining > 0 ? gift : null);
     }
 
     private void TakeBack(int place)
     {
-        AnswerWith(SoundId.SE_0080_Swap);
+        SetPressSound(SoundId.SE_0080_Swap);
         choice.RemoveAt(place);
         Refresh();
     }
@@ -183,11 +184,11 @@ public sealed class GiftSelect : RoomSheet
         if (confirm.Answer != 1) yield break;
         // The window would hide how the gifts fly to the character.
         yield return Wait.While(() => confirm.Window is { IsGone: false });
-        HomeScene.Instance?.HeaderFooter?.Show(HomeView.Busy);
+        HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterView.NoButtons);
         yield return StartRoutine(Giving!.CoGive(choice, this));
         // Gifts that the server has refused stay chosen, so that the player can try again.
         if (Giving.HasGiven) Choose(choice.Unit);
-        HomeScene.Instance?.HeaderFooter?.Show(Frame);
+        HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhileOpen);
         Refresh();
     }
 }

@@ -10,7 +10,7 @@ public sealed class HeartGauge : EngineBehaviour
 {
     private const float Pulse = 0.06f;
 
-    public CommonGauge? Now, Then;
+    public CommonGauge? Current, Preview;
 
     /// <summary>The heart. It marks how far the affection will rise.</summary>
     public Node? Heart;
@@ -24,7 +24,7 @@ public sealed class HeartGauge : EngineBehaviour
         Show(friend, level, friend.GetApproachExpRate(exp), next > level ? 1 : after);
     }
 
-    public void Show(UnitInfo friend, ExpClimb climb)
+    public void Show(UnitInfo friend, ExpBarAnimation climb)
     {
         var rate = climb.IsAtCap ? 1 : climb.Rate;
         Show(friend, climb.Level, rate, rate);
@@ -33,8 +33,8 @@ public sealed class HeartGauge : EngineBehaviour
     protected override void Update()
     {
         if (Heart is null) return;
-        Heart.UseRect().AnchorMin = Heart.UseRect().AnchorMax = new Vector2(
-            0.5f, float.Lerp(Heart.UseRect().AnchorMax.Y, wanted, 1 - MathF.Exp(-8 * World.DeltaTime)));
+        Heart.GetOrAddRect().AnchorMin = Heart.GetOrAddRect().AnchorMax = new Vector2(
+            0.5f, float.Lerp(Heart.GetOrAddRect().AnchorMax.Y, wanted, 1 - MathF.Exp(-8 * World.DeltaTime)));
         Heart.LocalScale = Vector3.One * (1 + (Pulse * MathF.Sin((float)World.Time * 5)));
     }
 
@@ -42,8 +42,8 @@ public sealed class HeartGauge : EngineBehaviour
     {
         var isHighest = level >= friend.MaxApproachLevel;
         (now, then) = isHighest ? (1, 1) : (now, then);
-        Now?.SetGaugeRate(now);
-        Then?.SetGaugeRate(then);
+        Current?.SetGaugeRate(now);
+        Preview?.SetGaugeRate(then);
         wanted = then;
         Node.SetText("Level", $"{level}");
         Node.SetText("Next", $"{level + 1}");

@@ -14,6 +14,6 @@ public sealed class VoiceGetWindow : ModalWindow
         Node.SetPicture("Hands", $"hands_{who}");
         Node.SetText("Words", AppText.Common("ApproachVoiceGet", Friend.CharacterName));
         PlaySound(SoundId.SE_0170_VeryHappy);
-        TalkBalloon.Speak(Friend.UnitId, "！");
+        TalkBalloon.PlayVoiceFor(Friend.UnitId, "！");
     }
 }

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Home;
 /// </summary>
 internal readonly record struct CalendarLayout(int Count)
 {
-    public const int Most = 30;
+    public const int MaxDays = 30;
 
     private const int Row = 4, Week = 7, Dozen = 12, Comb = 6;
 
@@ -15,7 +15,7 @@ internal readonly record struct CalendarLayout(int Count)
     public bool IsMonth => Count > Dozen;
 
     /// <summary>Whether the days lie in a ring, with steps that lead from one to the next.</summary>
-    public bool IsRound => Count is > Row and <= Week;
+    public bool IsRing => Count is > Row and <= Week;
 
     public float Scale => Count switch { > Dozen => 0.58f, > Week => 0.84f, Row => 0.88f, _ => 1 };
 

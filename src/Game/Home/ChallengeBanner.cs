@@ -8,13 +8,13 @@ public sealed class ChallengeBanner : EngineBehaviour
 {
     private readonly Dictionary<Part, (int, int)> shown = [];
 
-    private Opening? events;
+    private UnlockCelebration? events;
 
     private enum Part { Daily, Event, Weekly }
 
     protected override void Created()
     {
-        events = new Opening(Node.Find(nameof(Part.Event)));
+        events = new UnlockCelebration(Node.Find(nameof(Part.Event)));
         Bind<Part>(Node, part => HomeScene.Instance?.Buttons.OpenChallenge(Enum.Parse<ChallengeWindow.Tab>(part.ToString())));
     }
 

@@ -22,13 +22,13 @@ public sealed class HeaderFooter : EngineBehaviour
     private readonly List<Part> parts = [];
     private readonly ClickGuard clickGuard = new();
     private Action<HomeScene.ButtonId> pressed = _ => { };
-    private readonly List<HomeView> covers = [];
-    private HomeView wanted = HomeView.None;
+    private readonly List<HeaderFooterView> covers = [];
+    private HeaderFooterView wanted = HeaderFooterView.None;
 
-    public HomeView View { get; private set; } = HomeView.None;
+    public HeaderFooterView View { get; private set; } = HeaderFooterView.None;
 
     /// <summary>A view that is shown instead of what the pages ask for; null for none.</summary>
-    public HomeView? Held
+    public HeaderFooterView? Override
     {
         get;
         set
@@ -41,10 +41,10 @@ public sealed class HeaderFooter : EngineBehaviour
     /// <summary>Whether no part is sliding.</summary>
     public bool IsIdle => parts.TrueForAll(static p => p.Share == (p.IsWanted ? 1 : 0));
 
-    protected override bool HearsButtons => base.HearsButtons && clickGuard.IsOver;
+    protected override bool AcceptsButtons => base.AcceptsButtons && clickGuard.AcceptsPress;
 
     /// <summary>Finds a part of the visible header by its name, such as the purse that shows the coins.</summary>
-    public Node? FindPurse(string name) =>
+    public Node? FindCounter(string name) =>
         Header?.Children.FirstOrDefault(static part => part.IsActiveSelf && part.Name.EndsWith("Header", StringComparison.Ordinal))
             ?.FindDeep(name);
 
@@ -56,20 +56,20 @@ public sealed class HeaderFooter : EngineBehaviour
         foreach (var part in parts) Bind(part.Node, answer, isShared: true);
     }
 
-    public void Show(HomeView view)
+    public void Show(HeaderFooterView view)
     {
         wanted = view;
         Apply();
     }
 
-    /// <summary>Shows a view instead of all others, until <see cref="Uncover"/>. If there are several, the last one is shown.</summary>
-    public void Cover(HomeView view)
+    /// <summary>Shows a view instead of all others, until <see cref="PopView"/>. If there are several, the last one is shown.</summary>
+    public void PushView(HeaderFooterView view)
     {
         covers.Add(view);
         Apply();
     }
 
-    public void Uncover(HomeView view)
+    public void PopView(HeaderFooterView view)
     {
         covers.Remove(view);
         Apply();
@@ -77,14 +77,14 @@ public sealed class HeaderFooter : EngineBehaviour
 
     private void Apply()
     {
-        var view = covers.LastOrDefault() ?? Held ?? wanted;
+        var view = covers.LastOrDefault() ?? Override ?? wanted;
         if (view == View) return;
         var slides = !view.Parts.SequenceEqual(View.Parts);
         // If nothing slides, only the footer ignores presses for a moment, so that the player can go on using the page.
         if (slides) InputManager.RestartClickGuard();
-        else if (!view.HasButtonsOf(View)) clickGuard.Begin();
+        else if (!view.HasSameFooter(View)) clickGuard.Restart();
         // Buttons that stay the same aren't created again, so that they react to a second press.
-        var areNew = slides || !view.HasWaysOf(View);
+        var areNew = slides || !view.HasSameButtons(View);
         View = view;
         foreach (var part in parts) part.IsWanted = view.Parts.Contains(part.Node.Name);
         // A footer that slides out keeps its buttons until it is out of sight.
@@ -104,7 +104,7 @@ public sealed class HeaderFooter : EngineBehaviour
         foreach (var part in parts) part.Move(World.DeltaTime * Quickness);
     }
 
-    private void HangWays(HomeWay[] ways)
+    private void CreateButtons(FooterButton[] ways)
     {
         foreach (var old in Ways?.Children.ToArray() ?? []) old.DestroyNow();
         Ways?.Get<LayoutGroup>()?.Spacing = new Vector2(ways.Length > CrowdedWays ? 12 : 27, 0);
@@ -112,44 +112,44 @@ public sealed class HeaderFooter : EngineBehaviour
             ResourceManager.LoadAsset<Template>(way.Team is null ? "ButtonSix" : "TeamButton")?.Instantiate(Ways).Name = way.Id.ToString();
     }
 
-    private void ShowFooter(HomeView view, bool areNew)
+    private void ShowFooter(HeaderFooterView view, bool areNew)
     {
-        if (areNew) HangWays(view.Ways);
-        foreach (var (button, way) in (Ways?.Children ?? []).Zip(view.Ways))
+        if (areNew) CreateButtons(view.Buttons);
+        foreach (var (button, way) in (Ways?.Children ?? []).Zip(view.Buttons))
         {
             if (way.Team is { } team) button.Get<UITeamButton>()?.Show(team[0], team[1]);
             else button.SetPicture("Icon", way.Icon);
             button.SetText("Label", way.Label);
             Bind(button, () => pressed(way.Id));
-            button.Get<Selectable>()?.Interactable = !way.IsOff;
-            button.GetOrAdd<CanvasGroup>().Alpha = way.IsPale ? Pale : 1;
+            button.Get<Selectable>()?.Interactable = !way.IsDisabled;
+            button.GetOrAdd<CanvasGroup>().Alpha = way.IsUnavailable ? Pale : 1;
         }
         Main?.SetActive(view.Main != "");
-        Main?.UseRect().SizeDelta = new Vector2(view.Ways.Length switch { > CrowdedWays => 198, > RoomyWays => 224, _ => 270 }, 80);
+        Main?.GetOrAddRect().SizeDelta = new Vector2(view.Buttons.Length switch { > CrowdedWays => 198, > RoomyWays => 224, _ => 270 }, 80);
         Main?.SetText("Label", view.Main);
-        Main?.Get<Selectable>()?.Interactable = !view.IsMainOff;
+        Main?.Get<Selectable>()?.Interactable = !view.IsMainDisabled;
         ShowPrice(view.Price);
     }
 
     /// <summary>Shows what the main button costs now. Null hides the price.</summary>
     public void ShowPrice(HomePrice? price)
     {
-        var isCalm = price is { CanPay: false } || View.CalmIcon is not null;
+        var isCalm = price is { CanPay: false } || View.CreamButtonIcon is not null;
         var look = isCalm ? "ui_button_calm" : "ui_button_main";
         Main?.SetPicture("Ready", look);
         Main?.SetPicture("Pressed", look + "_pressed");
         if (Main?.Find("Face/Label")?.Get<Label>() is { } words) (words.Colour, words.OutlineColour) = isCalm ? (Ink, Colour.Clear) : (Cream, Rust);
-        Main?.Show("CalmIcon", View.CalmIcon is { Length: > 0 });
-        Main?.SetPicture("CalmIcon", View.CalmIcon);
+        Main?.Show("CalmIcon", View.CreamButtonIcon is { Length: > 0 });
+        Main?.SetPicture("CalmIcon", View.CreamButtonIcon);
         var tag = Main?.Find("Price");
         tag?.SetActive(price is not null);
         tag?.SetPicture("Icon", price?.Icon);
-        tag?.SetText("Label", price?.Words);
+        tag?.SetText("Label", price?.AmountText);
     }
 
     private sealed class Part(Node node, float way)
     {
-        private readonly Vector2 place = node.UseRect().AnchoredPosition;
+        private readonly Vector2 place = node.GetOrAddRect().AnchoredPosition;
 
         public Node Node => node;
 
@@ -165,7 +165,7 @@ public sealed class HeaderFooter : EngineBehaviour
             var isEmpty = IsWanted && !node.IsActiveSelf;
             Share = Share < wanted ? Math.Min(wanted, Share + (isEmpty ? float.Epsilon : step)) : Math.Max(wanted, Share - step);
             node.SetActive(Share > 0);
-            node.UseRect().AnchoredPosition = place + new Vector2(0, isEmpty ? OutOfSight * way : way * (1 - Share) * (1 - Share));
+            node.GetOrAddRect().AnchoredPosition = place + new Vector2(0, isEmpty ? OutOfSight * way : way * (1 - Share) * (1 - Share));
         }
     }
 }

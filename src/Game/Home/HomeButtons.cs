@@ -29,35 +29,35 @@ public sealed class HomeButtons(HomeScene home)
         [ButtonId.Challenge] = "ChallengeWindow",
     };
 
-    public bool HearsAnything =>
-        InputManager.AcceptsClicks && home.Pages is { IsStill: true, Current: not Mansion { IsGliding: true } }
+    public bool AcceptsPresses =>
+        InputManager.AcceptsClicks && home.Pages is { IsIdle: true, Current: not Mansion { IsGliding: true } }
         && !home.IsLeaving && !home.IsAtWork && !Windows.IsOpen<ModalWindow>();
 
     /// <summary>Handles a pressed button. Also called for the back key, and by pages that press a button themselves.</summary>
     public void OnClicked(ButtonId id)
     {
-        if (!HearsAnything || home.Pages.Current is not { Front.IsListening: true } page) return;
+        if (!AcceptsPresses || home.Pages.Current is not { Topmost.AcceptsFooterButtons: true } page) return;
         // The back button first leaves a room, also a friend's. Only from the whole house does it lead to the title.
-        var isInRoom = page is Mansion { Current: not null } || page.Above is not null;
-        page.Front.OnClicked(id);
-        if (page.IsSelected || page.Front.IsBusy) return;
+        var isInRoom = page is Mansion { Current: not null } || page.PageAbove is not null;
+        page.Topmost.OnClicked(id);
+        if (page.IsSelected || page.Topmost.IsBusy) return;
         if (Ways.TryGetValue(id, out var way)) page.Selected = way == home.Pages.CurrentId ? PageId.None : way;
-        else if (id == ButtonId.Team) page.Selected = DeckVisit.Door;
+        else if (id == ButtonId.Team) page.Selected = DeckContext.PairChoicePage;
         else if (HouseDoors.Enter(page, id)) return;
         else if (WindowNames.TryGetValue(id, out var window)) Open(window);
         else if (id == ButtonId.QuestionButton && home.HeaderFooter?.View.Help is { } help) AppClient.AppSettings.SpotTutorial.Open(help);
         else if (id is ButtonId.SpecificCommercialTransactions or ButtonId.Plus && !page.SellsDiamonds) return;
         else if (id == ButtonId.SpecificCommercialTransactions && !page.IsBusy)
-            Hold(WebViewWindow.Show(Menu.Other.SpecifiedCommercialTransactionsActURL, AppText.Common("OptionalMenuButtonSCTLaw")));
-        else if (id == ButtonId.Plus) home.Work(Refill.CoOpenPurchase());
-        else if (id == ButtonId.HeartPlus) home.Work(Refill.CoRecoverStamina());
-        else if (id == ButtonId.Back && home.Pages.CurrentId == PageId.Mansion && !isInRoom) home.Work(CoReturnToTitle());
+            FreezeHouseBehind(WebViewWindow.Show(Menu.Other.SpecifiedCommercialTransactionsActURL, AppText.Common("OptionalMenuButtonSCTLaw")));
+        else if (id == ButtonId.Plus) home.StartWork(PurchaseOffers.CoOpenPurchase());
+        else if (id == ButtonId.HeartPlus) home.StartWork(PurchaseOffers.CoRecoverStamina());
+        else if (id == ButtonId.Back && home.Pages.CurrentId == PageId.Mansion && !isInRoom) home.StartWork(CoReturnToTitle());
     }
 
     /// <summary>Opens the window with the missions at one of its tabs.</summary>
     public void OpenChallenge(ChallengeWindow.Tab leaf)
     {
-        if (HearsAnything) Hold(Windows.Ask<ChallengeWindow>(window => window.Chosen = leaf));
+        if (AcceptsPresses) FreezeHouseBehind(Windows.Ask<ChallengeWindow>(window => window.Chosen = leaf));
     }
 
     private IEnumerator<Wait?> CoReturnToTitle()

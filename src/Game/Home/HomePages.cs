@@ -18,10 +18,10 @@ public sealed class HomePages(HomeScene home)
     public PageId CurrentId { get; private set; }
 
     /// <summary>Whether the current page stays: no change to another one is running or asked for.</summary>
-    public bool IsStill => Current is { IsSelected: false } && !isChanging;
+    public bool IsIdle => Current is { IsSelected: false } && !isChanging;
 
     /// <summary>Whether there is a template for the page. Instead of a page without one, the player gets a notice.</summary>
-    public static bool Exists(PageId id) => HomePage.Find(id) is { } page && ResourceManager.LoadAsset<Template>(page.Template) is not null;
+    public static bool Exists(PageId id) => PageDescription.Find(id) is { } page && ResourceManager.LoadAsset<Template>(page.Template) is not null;
 
     /// <param name="id">The page to go to.</param>
     /// <param name="reload">Whether the current page is discarded, so that its next visit creates it again.</param>
@@ -34,18 +34,18 @@ public sealed class HomePages(HomeScene home)
     /// <summary>Plays the music of the current page. During a party, the party's music replaces the usual one in the whole house.</summary>
     public void PlayCurrentBGM() => home.PlayBgm(MusicOf(CurrentId));
 
-    internal void HangCurtain() =>
+    internal void CreateTransition() =>
         transition = new TransitionCtl(ResourceManager.LoadAsset<Template>("PageFade")?.Instantiate(home.Node).Find("Shade"));
 
     internal void Update() => transition?.Update();
 
     /// <summary>Changes pages whenever the current one asks for it, for as long as the scene lasts.</summary>
-    internal IEnumerator<Wait?> CoServe()
+    internal IEnumerator<Wait?> CoChangePages()
     {
         while (true)
         {
             yield return null;
-            if (CurrentId != PageId.Mansion && Current is { IsLost: true, IsSelected: false }) Current.Selected = PageId.Mansion;
+            if (CurrentId != PageId.Mansion && Current is { HasFailedToLoad: true, IsSelected: false }) Current.Selected = PageId.Mansion;
             isChanging = Current is { IsSelected: true };
             if (!isChanging) continue;
             var left = Current!;
@@ -58,41 +58,41 @@ public sealed class HomePages(HomeScene home)
 
     internal IEnumerator<Wait?> CoEnter(PageId id, object? about = null)
     {
-        var page = HomePage.Of(id);
+        var page = PageDescription.Of(id);
         var entered = pages.GetValueOrDefault(id) ?? Make(id, page);
         if (entered is null) yield break;
-        entered.About = about ?? Current?.SelectedAbout ?? entered.About;
+        entered.Argument = about ?? Current?.NextArgument ?? entered.Argument;
         LeaveCurrent();
         entered.SetActive(true);
-        Lift(entered, !isChanging);
+        SetAboveFooter(entered, !isChanging);
         (entered.Previous, Current, CurrentId) = (CurrentId, entered, id);
         // The battle is over now, so the server is asked for a new day again.
         if (id == PageId.Mansion)
         {
             WebApiManager.Session.IsInPuzzle = false;
-            ResourceManager.PlayerData.LastBattleResult?.PrizeMoney?.Dispose();
+            ResourceManager.PlayerData.LastBattleResult?.HeldPrizeMoney?.Dispose();
         }
         if (MusicOf(id) is not SoundId.None and var music) home.PlayBgm(music);
-        while (page.Waits && entered is { IsReady: false, IsLost: false }) yield return null;
+        while (page.ShowsWhenReady && entered is { IsReady: false, HasFailedToLoad: false }) yield return null;
     }
 
     private IEnumerator<Wait?> CoChange(PageBase left, PageId id)
     {
         if (!Exists(id))
         {
-            yield return HomeScene.TellNotYet(id.ToString());
+            yield return HomeScene.ShowNotAvailable(id.ToString());
             left.Selected = PageId.None;
             yield break;
         }
-        var ahead = HomePage.Of(id).AskAhead?.Invoke();
+        var ahead = PageDescription.Of(id).SendRequestEarly?.Invoke();
         transition!.Out(true);
         // The pictures of the next page were freed when the player left it.
         EngineBehaviour.PreparePictures(pages.GetValueOrDefault(id)?.Node);
         if (id == PageId.Mansion) EngineBehaviour.PreparePictures(MansionScene.Instance?.Node);
-        Lift(left, false);
-        home.Lessons.FallSilent();
+        SetAboveFooter(left, false);
+        home.Tutorial.PauseTeaching();
         // Header and footer don't fade: they already become those of the next page. After a page on its side they wait until the screen is upright.
-        if (!Engine.ScreenManager.IsOnSide) home.HeaderFooter?.Show(HomePage.Of(id).View ?? HomeView.Page());
+        if (!Engine.ScreenManager.IsLandscape) home.HeaderFooter?.Show(PageDescription.Of(id).View ?? HeaderFooterView.Page());
         yield return Wait.Until(() => transition.IsOutCompleted);
         home.World.Assets.ReleaseUnused();
         while (left.IsPending) yield return null;
@@ -114,12 +114,12 @@ public sealed class HomePages(HomeScene home)
             yield break;
         }
         transition!.In(true);
-        Lift(Current!, true);
+        SetAboveFooter(Current!, true);
         InputManager.RestartClickGuard();
         home.ShowFrame();
         yield return Wait.Until(() => transition.IsInCompleted);
         home.World.Assets.ReleaseUnused();
-        home.Arrive();
+        home.AfterPageChange();
     }
 
     /// <summary>
@@ -127,7 +127,7 @@ public sealed class HomePages(HomeScene home)
     /// Sets whether canvases of a page are drawn above the footer. While pages change they mustn't be: they would shine through the fade.
     /// </summary>
     /// </summary>
-    private static void Lift(PageBase page, bool isUp)
+    private static void SetAboveFooter(PageBase page, bool isUp)
     {
         foreach (var canvas in page.Node.GetAllInChildren<Canvas>(true))
             if (canvas.SortingOrder > FooterOrder) canvas.OverridesSorting = isUp;
@@ -136,13 +136,13 @@ public sealed class HomePages(HomeScene home)
     private static SoundId MusicOf(PageId id) =>
         id is PageId.BattleResult or PageId.BattleResultUnit && ResourceManager.PlayerData.LastBattleResult is { } battle
             ? battle.IsVictory ? SoundId.BGM_04_Result : SoundId.BGM_10_ResultLose
-            : HomePage.Of(id).Music is var own && own == SoundId.BGM_02_Main && RooftopSummary.IsPartyOn
+            : PageDescription.Of(id).Music is var own && own == SoundId.BGM_02_Main && RooftopSummary.IsPartyOn
                 ? SoundId.BGM_12_PartyFloor
                 : own;
 
-    private PageBase? Make(PageId id, HomePage page)
+    private PageBase? Make(PageId id, PageDescription page)
     {
-        var made = ResourceManager.LoadAsset<Template>(page.Look?.Invoke() ?? page.Template)?.Instantiate(home.Node).Get<PageBase>();
+        var made = ResourceManager.LoadAsset<Template>(page.ChooseTemplate?.Invoke() ?? page.Template)?.Instantiate(home.Node).Get<PageBase>();
         if (made is null) return null;
         pages[id] = made;
         EngineBehaviour.PreparePictures(made.Node);
@@ -152,17 +152,17 @@ public sealed class HomePages(HomeScene home)
     private void LeaveCurrent()
     {
         if (Current is not { } left) return;
-        for (var above = left.Above; above is not null; above = above.Above) above.Node.Destroy();
-        if (left.Exists() && !IsSpent(left))
+        for (var above = left.PageAbove; above is not null; above = above.PageAbove) above.Node.Destroy();
+        if (left.Exists() && !MustRecreate(left))
         {
             left.SetActive(false);
-            left.Try(left.Leave);
+            left.RunSafely(left.Leave);
         }
-        if (IsSpent(left)) Discard(CurrentId);
+        if (MustRecreate(left)) Discard(CurrentId);
     }
 
     /// <summary>Whether the page has to be created again for its next visit. That includes a page that fails while it is left.</summary>
-    private static bool IsSpent(PageBase page) => page.DiscardCache || page.IsLost;
+    private static bool MustRecreate(PageBase page) => page.DiscardCache || page.HasFailedToLoad;
 
     private void Discard(PageId id)
     {

@@ -12,13 +12,13 @@ namespace Rokkaku.Game.Home;
 public sealed class HomeScene : SceneBase
 {
     private readonly HouseSnapshot snapshot;
-    private readonly Homecoming homecoming;
+    private readonly HomeNews homecoming;
     private Node? paper;
 
     public HomeScene()
     {
         (snapshot, homecoming) = (new(this), new(this));
-        (Pages, Buttons, Lessons) = (new(this), new(this), new(this));
+        (Pages, Buttons, Tutorial) = (new(this), new(this), new(this));
     }
 
     /// <summary>
@@ -39,7 +39,7 @@ public sealed class HomeScene : SceneBase
 
     public HomeButtons Buttons { get; }
 
-    public FirstHour Lessons { get; }
+    public TutorialFlow Tutorial { get; }
 
     public HeaderFooter? HeaderFooter { get => field.OrNull(); private set; }
 
@@ -50,32 +50,32 @@ public sealed class HomeScene : SceneBase
     public bool IsShowingNews => homecoming.IsShowingNews;
 
     /// <summary>The characters who dance on the roof when nobody is invited; null until the party's page has chosen them.</summary>
-    public ulong[]? PassersBy { get; set; }
+    public ulong[]? UninvitedDancers { get; set; }
 
     /// <summary>Remembers who is in the halls, until the player leaves the house.</summary>
     public HallMemory Halls => field ??= new HallMemory(AppClient.AppSettings, ResourceManager.Progress.Units, World.Random);
 
     /// <summary>The decks that the deck pages show, and where the player goes back to.</summary>
-    public DeckVisit Decks { get; set; } = new();
+    public DeckContext Decks { get; set; } = new();
 
     public static HomeScene? Instance => World.Current.Service<HomeScene>();
 
     /// <summary>Opens a window by the name of its template. If there is none yet, the player gets a notice.</summary>
-    public static Asked<ModalWindow> Open(string window)
+    public static AwaitableWindow<ModalWindow> Open(string window)
     {
         var asked = Windows.Ask<ModalWindow>(null, window);
-        if (asked.Window is null) TellNotYet(window);
-        return Hold(asked);
+        if (asked.Window is null) ShowNotAvailable(window);
+        return FreezeHouseBehind(asked);
     }
 
     /// <summary>Freezes the house behind a window for as long as the window is open.</summary>
-    public static Asked<T> Hold<T>(Asked<T> asked) where T : ModalWindow
+    public static AwaitableWindow<T> FreezeHouseBehind<T>(AwaitableWindow<T> asked) where T : ModalWindow
     {
         if (asked.Window is { } window && Instance is { } home) home.StartRoutine(home.snapshot.CoPauseMansion(window));
         return asked;
     }
 
-    public static Asked<CommonDialog> TellNotYet(string what)
+    public static AwaitableWindow<CommonDialog> ShowNotAvailable(string what)
     {
         var own = "NotYet" + what;
         return Windows.ShowNotice(ResourceManager.TextDatabase.HasCommonText(own)
@@ -119,14 +119,15 @@ public sealed class HomeScene : SceneBase
         StartRoutine(CoGoTitle());
     }
 
-    internal void ShowFrame() => HeaderFooter?.Show(Pages.Current!.OwnFrame ?? HomePage.Of(Pages.CurrentId).View ?? HomeView.Page());
+    internal void ShowFrame() =>
+        HeaderFooter?.Show(Pages.Current!.OwnHeaderFooter ?? PageDescription.Of(Pages.CurrentId).View ?? HeaderFooterView.Page());
 
     /// <summary>Continues the tutorial, or opens the page's help and tells what is new. Called when another page has faded in.</summary>
-    internal void Arrive()
+    internal void AfterPageChange()
     {
-        if (Lessons.Teacher is not null)
+        if (Tutorial.Teacher is not null)
         {
-            Lead(Lessons.CoGoOn());
+            StartOrReturnToTitle(Tutorial.CoContinueOnPage());
             return;
         }
         Pages.Current!.OpenSpotTutorial();
@@ -153,26 +154,26 @@ public sealed class HomeScene : SceneBase
         base.Update();
         Pages.Update();
         // What a new day brings is only told while the whole house is shown, not in a room or on a page above the house.
-        if (homecoming.HasNewDay && Buttons.HearsAnything && Pages.Current is Mansion { Current: null, Above: null }) homecoming.ShowNews(false);
+        if (homecoming.HasNewDay && Buttons.AcceptsPresses && Pages.Current is Mansion { Current: null, PageAbove: null }) homecoming.ShowNews(false);
         // Between two windows with news, the back key would ask whether to return to the title.
         if (!(IsShowingNews && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn()
-            && (Lessons.Teacher is null || HeaderFooter?.Held == HomeView.Return))
+            && (Tutorial.Teacher is null || HeaderFooter?.Override == HeaderFooterView.BackOnly))
             Buttons.OnClicked(ButtonId.Back);
     }
 
-    protected override void PostInit() => Lead(CoWelcome());
+    protected override void PostInit() => StartOrReturnToTitle(CoWelcome());
 
     private IEnumerator<Wait?> CoWelcome()
     {
         AudioManager.Instance.MatchCueSheets(["BuiltIn", "Common", "Home"]);
         yield return Wait.Until(() => ResourceManager.IsPlayerDataReady);
-        Pages.HangCurtain();
+        Pages.CreateTransition();
         HeaderFooter = InstantiateTemplate(ResourceManager.LoadAsset<Template>("HeaderFooter"), Node)?.Get<HeaderFooter>();
         HeaderFooter?.Setup(Buttons.OnClicked);
         ChangePaper(AppClient.AppOptions.Paper);
-        if (Lessons.Begin())
+        if (Tutorial.Begin())
         {
-            yield return Lead(Lessons.CoTeach());
+            yield return StartOrReturnToTitle(Tutorial.CoContinue());
             yield break;
         }
         yield return StartRoutine(Pages.CoEnter(FindFirstPage()));
@@ -180,7 +181,7 @@ public sealed class HomeScene : SceneBase
         if (Pages.Current is null) yield return StartRoutine(Pages.CoEnter(PageId.Mansion));
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
         ShowFrame();
-        Lead(Pages.CoServe());
+        StartOrReturnToTitle(Pages.CoChangePages());
         if (Pages.CurrentId == PageId.Mansion)
         {
             homecoming.ShowNews(PrevSceneName is nameof(TitleScene) or nameof(DownloadScene));

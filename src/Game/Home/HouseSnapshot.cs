@@ -20,7 +20,7 @@ internal sealed class HouseSnapshot(HomeScene home)
     public IEnumerator<Wait?> CoPauseMansion(ModalWindow window)
     {
         // Without a renderer there is nothing to take a picture of.
-        if (still is not null || home.World.Service<SceneRenderer>() is not { IsOff: false } renderer) yield break;
+        if (still is not null || home.World.Service<SceneRenderer>() is not { IsDisabled: false } renderer) yield break;
         still = ResourceManager.LoadAsset<Template>("HouseSnapshot")?.Instantiate(home.Node);
         still?.SetActive(false);
         var area = Engine.ScreenManager.GameArea;
@@ -35,7 +35,7 @@ internal sealed class HouseSnapshot(HomeScene home)
         Canvas?[] alive = [window.Get<Canvas>(), home.HeaderFooter?.Get<Canvas>()];
         foreach (var canvas in alive) canvas?.IsOn = false;
         yield return Wait.EndOfFrame;
-        var picture = ScreenCopy.ReadSprite(home.World, area);
+        var picture = WindowCapture.ReadSprite(home.World, area);
         foreach (var canvas in alive) canvas?.IsOn = true;
         // Draws this frame again, now with window, header and footer: without them the screen would flicker.
         renderer.Draw();

@@ -32,10 +32,10 @@ public sealed class LoginBonusWindow : ModalWindow
             ? ""
             : AppText.Common("LoginBonusDateRange", FormatDate(Bonus.op_date), FormatDate(Bonus.ed_date)));
         ShowScene();
-        var rewards = (Bonus.reward ?? []).Take(CalendarLayout.Most).ToArray();
+        var rewards = (Bonus.reward ?? []).Take(CalendarLayout.MaxDays).ToArray();
         var layout = new CalendarLayout(rewards.Length);
         foreach (var sheet in new[] { "Comb", "Sheet" }) Node.Show(sheet, layout.IsMonth == (sheet == "Sheet"));
-        for (var i = 1; i < rewards.Length && layout.IsRound; i++) AddStep(layout.PositionOf(i - 1), layout.PositionOf(i));
+        for (var i = 1; i < rewards.Length && layout.IsRing; i++) AddStep(layout.PositionOf(i - 1), layout.PositionOf(i));
         for (var i = 0; i < rewards.Length; i++) AddDay(rewards[i], i, layout);
         ShowGuests();
         Bind<Button>(Node, _ => Tap());
@@ -57,7 +57,7 @@ public sealed class LoginBonusWindow : ModalWindow
     private void AddStep(Vector2 from, Vector2 to)
     {
         if (ResourceManager.LoadAsset<Template>("CalendarStep")?.Instantiate(Days) is not { } step) return;
-        step.UseRect().AnchoredPosition = (from + to) / 2;
+        step.GetOrAddRect().AnchoredPosition = (from + to) / 2;
         step.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(to.Y - from.Y, to.X - from.X));
     }
 
@@ -65,10 +65,10 @@ public sealed class LoginBonusWindow : ModalWindow
     {
         if (ResourceManager.LoadAsset<Template>("CalendarDay")?.Instantiate(Days) is not { } field) return;
         var isToday = index == Bonus.login_cnt - 1;
-        field.UseRect().AnchoredPosition = layout.PositionOf(index);
+        field.GetOrAddRect().AnchoredPosition = layout.PositionOf(index);
         field.LocalScale = new Vector3(layout.Scale);
         field.SetPicture("Paper", $"calendar_day_{Colours[index % Colours.Length]}{(isToday ? "_today" : index < Bonus.login_cnt ? "_over" : "")}");
-        if (isToday) field.Find("Paper")!.UseRect().SizeDelta = new Vector2(210);
+        if (isToday) field.Find("Paper")!.GetOrAddRect().SizeDelta = new Vector2(210);
         field.SetPicture("Number/Paper", $"calendar_number_{Colours[index % Colours.Length]}");
         field.SetText("Number", day.days_no.ToString(CultureInfo.InvariantCulture));
         field.Show("Mark", index < Bonus.login_cnt - 1);
@@ -145,7 +145,7 @@ public sealed class LoginBonusWindow : ModalWindow
     {
         isStamped = true;
         mark?.SetActive(true);
-        today?.Find("Icon")?.Swell();
+        today?.Find("Icon")?.Pulse();
         PlaySound(SoundId.SE_0110_LogInStamp);
         StartRoutine(CoCheer());
     }

@@ -10,7 +10,7 @@ public sealed class Mansion : PageBase
     private const float Reading = 4, Fading = 0.3f, AboveHead = 24;
 
     /// <summary>The parent of everything that shows a room from near.</summary>
-    public Node? Near;
+    public Node? RoomRoot;
 
     public SpeechBalloon? Balloon;
 
@@ -22,7 +22,7 @@ public sealed class Mansion : PageBase
     private Action? next;
 
     /// <summary>The number of server replies that were already searched for new guests.</summary>
-    private int answers;
+    private int checkedReplies;
 
     private RoomVisit? Visit => field ??= Get<RoomVisit>();
 
@@ -39,14 +39,14 @@ public sealed class Mansion : PageBase
     private static TalkDatabase Talks => ResourceManager.CharacterDatabase.Talks;
 
     /// <summary>Where the head of the speaking character is on the screen.</summary>
-    private Vector2 Head => (speaker?.HeadPlace ?? default) - new Vector2(0, Camera?.Lowered ?? 0);
+    private Vector2 SpeakerHead => (speaker?.HeadPlace ?? default) - new Vector2(0, Camera?.Lowered ?? 0);
 
     /// <summary>Shows a room from near, or the whole house again.</summary>
     /// <param name="room">The room, for example MansionScene.Instance.FindRoom(203). Null for the whole house.</param>
     public void Zoom(MansionRoom? room)
     {
         if (house is null || Visit is null || (room is null && Current is null)) return;
-        Hush();
+        CloseBalloon();
         PlaySound(room is null ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);
         greetedAt = float.NaN;
         if (room is null) Visit.Leave();
@@ -55,28 +55,28 @@ public sealed class Mansion : PageBase
             Visit.Stage?.Show(house, room);
             Visit.Enter(room);
             house.Preload(room);
-            PreparePictures(Near);
+            PreparePictures(RoomRoot);
         }
         Current = room;
         Camera?.Zoom(room?.Id ?? 0);
         ShowFrame();
-        if (room is null && house.CanGrow) Work(CoGrow(house));
+        if (room is null && house.CanGrow) StartWork(CoGrow(house));
     }
 
     /// <summary>Goes from one room to a neighbouring one.</summary>
     /// <param name="side">1 for the room on the right, -1 for the one on the left.</param>
     /// <param name="up">1 for the room above, -1 for the one below.</param>
-    public void GoOn(int side, int up)
+    public void GoToNeighbour(int side, int up)
     {
-        if (Current is null || Above is not null || HomeScene.Instance?.Lessons.Teacher is not null
+        if (Current is null || PageAbove is not null || HomeScene.Instance?.Tutorial.Teacher is not null
             || Visit is not { IsAtWork: false, Stage: { } stage })
             return;
         if (stage.IsMoving)
         {
-            next = () => GoOn(side, up);
+            next = () => GoToNeighbour(side, up);
             return;
         }
-        if (house?.FindRoom(Current.Beside(side) + (up * 100)) is not { } room || Visit.ReceiveHeard()) return;
+        if (house?.FindRoom(Current.NeighbourNumber(side) + (up * 100)) is not { } room || Visit.ReceiveAfterTalk()) return;
         Visit.SkipCutIn();
         stage.Turn(room, side, up);
         Visit.Enter(room);
@@ -86,25 +86,25 @@ public sealed class Mansion : PageBase
     }
 
     /// <summary>Follows the invitation of the friend who waits at the door.</summary>
-    public void FollowGuest() => Work(FriendRoom.CoFollow(this));
+    public void FollowGuest() => StartWork(FriendRoom.CoAcceptInvitation(this));
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (Current is null || Visit is not { IsAtWork: false, Stage: { View: { } view } stage }) return;
         if (stage.IsMoving) next = () => OnClicked(id);
         else if (id != HomeScene.ButtonId.Back) RoomButtons.Press(this, Visit, view, id);
-        else if (!Visit.ReceiveHeard()) Zoom(null);
+        else if (!Visit.ReceiveAfterTalk()) Zoom(null);
     }
 
     /// <summary>Shows the header and footer that belong to the room, or to the whole house.</summary>
-    public void ShowFrame() => HomeScene.Instance?.HeaderFooter?.Show(Current is null ? HomeView.Home : RoomButtons.For(Current));
+    public void ShowFrame() => HomeScene.Instance?.HeaderFooter?.Show(Current is null ? HeaderFooterView.Home : RoomButtons.ViewFor(Current));
 
     protected override void Created()
     {
         house = MansionScene.Open(Engine.SceneRoot);
         Camera?.Tapped = Tap;
         Bind<Button>(Node, Go);
-        Near?.Find("Ground")?.GetOrAdd<EventTrigger>().Clicked += TapNear;
+        RoomRoot?.Find("Ground")?.GetOrAdd<EventTrigger>().Clicked += TapNear;
     }
 
     /// <summary>Prepares the room in front, and lets its owner welcome the player. The rooms are loaded by now.</summary>
@@ -114,7 +114,7 @@ public sealed class Mansion : PageBase
         // Loads everything that a room needs, or the first zoom would begin with a halt.
         if (house?.GetCurrentTargetRoom() is { } ahead) Visit?.Stage?.Show(house, ahead);
         // The teacher welcomes new players herself.
-        if (HomeScene.Instance?.Lessons.Teacher is not null) return;
+        if (HomeScene.Instance?.Tutorial.Teacher is not null) return;
         if (house?.GetCurrentTargetRoom() is { OwnerId: not 0 } front)
             Say(front, Talks.GetCharacterBondsTalkById(front.OwnerId)?.Pick(World.Random, TalkPatternCategory.Welcome));
     }
@@ -123,7 +123,7 @@ public sealed class Mansion : PageBase
     {
         house?.Node.SetActive(true);
         house?.Refresh();
-        if (Current is null && HomeScene.Instance?.Lessons.Teacher is null) house?.FaceNext();
+        if (Current is null && HomeScene.Instance?.Tutorial.Teacher is null) house?.FaceOpenableRoom();
     }
 
     protected override void Disabled() => house.OrNull()?.Node.SetActive(false);
@@ -134,10 +134,10 @@ public sealed class Mansion : PageBase
     {
         // The room fades in as the camera comes near. Once it covers the house, that is no longer drawn.
         var near = Math.Clamp(((Camera?.Nearness ?? 0) - 1 + Fading) / Fading, 0, 1);
-        Near?.SetActive(near > 0);
-        Near?.Get<CanvasGroup>()?.Alpha = near;
-        Camera?.IsSeen = near < 1;
-        LetIn();
+        RoomRoot?.SetActive(near > 0);
+        RoomRoot?.Get<CanvasGroup>()?.Alpha = near;
+        Camera?.IsHouseVisible = near < 1;
+        ShowNewGuests();
         if (next is { } pressed && Visit is { Stage.IsMoving: false })
         {
             next = null;
@@ -146,24 +146,24 @@ public sealed class Mansion : PageBase
         }
         if (Camera is { IsMoving: false } view && view.Direction != greetedAt) Greet(view.Direction);
         // The balloon follows the speaking character, who may walk.
-        if (Balloon is { IsSeen: true }) Balloon.Speaker?.UseRect().AnchoredPosition = Head;
+        if (Balloon is { IsSeen: true }) Balloon.Speaker?.GetOrAddRect().AnchoredPosition = SpeakerHead;
         // Windows such as the news hide the greeting, so its time only runs while none is open.
         if (untilSilence <= 0 || Windows.IsOpen<ModalWindow>()) return;
         untilSilence -= World.DeltaTime;
-        if (untilSilence <= 0 || Camera is { IsMoving: true }) Hush();
+        if (untilSilence <= 0 || Camera is { IsMoving: true }) CloseBalloon();
     }
 
     /// <summary>
     /// Shows new guests after a reply from the server, but not while the player looks into a room or the teacher speaks:
     /// the guests wait until the whole house is shown again.
     /// </summary>
-    private void LetIn()
+    private void ShowNewGuests()
     {
-        if (answers == AppClient.Day.WebApiIntervalCount || Current is not null || IsGliding
-            || HomeScene.Instance?.Lessons.Teacher is not null)
+        if (checkedReplies == AppClient.DayWatch.WebApiIntervalCount || Current is not null || IsGliding
+            || HomeScene.Instance?.Tutorial.Teacher is not null)
             return;
-        answers = AppClient.Day.WebApiIntervalCount;
-        house?.LetIn();
+        checkedReplies = AppClient.DayWatch.WebApiIntervalCount;
+        house?.ShowNewGuests();
     }
 
     /// <summary>Adds another floor, if all rooms of the others are open.</summary>
@@ -172,20 +172,20 @@ public sealed class Mansion : PageBase
         while (Camera is { Nearness: > 0 }) yield return null;
         if (!growing.CanGrow) yield break;
         yield return StartRoutine(growing.CoGrow());
-        yield return StartRoutine(Homecoming.CoExpandFloors());
+        yield return StartRoutine(HomeNews.CoExpandFloors());
     }
 
     private void Go(Button way)
     {
-        AnswerWith(SoundId.None);
+        SetPressSound(SoundId.None);
         if (way is Button.TurnLeft or Button.TurnRight) Camera?.Turn(way == Button.TurnLeft ? 1 : -1);
-        else GoOn(way == Button.GoRight ? 1 : -1, 0);
+        else GoToNeighbour(way == Button.GoRight ? 1 : -1, 0);
     }
 
     private void Tap(Vector2 point)
     {
-        if (HomeScene.Instance is { Buttons.HearsAnything: false } || house?.RoomAt(point) is not { } room
-            || HomeScene.Instance?.Lessons.CanLookInto(room.Room.Id) == false)
+        if (HomeScene.Instance is { Buttons.AcceptsPresses: false } || house?.RoomAt(point) is not { } room
+            || HomeScene.Instance?.Tutorial.CanLookInto(room.Room.Id) == false)
             return;
         room.Greet();
         Zoom(room.Room);
@@ -195,8 +195,8 @@ public sealed class Mansion : PageBase
     private void TapNear(PointerEvent pointer)
     {
         if (Visit is { IsTalking: false, Stage: { IsMoving: false } stage }
-            && stage.FloorAt(Get<Canvas>()!.ScreenToWorld(pointer.Position)) is not 0 and var up)
-            GoOn(0, up);
+            && stage.RoomOffsetAt(Get<Canvas>()!.ScreenToWorld(pointer.Position)) is not 0 and var up)
+            GoToNeighbour(0, up);
     }
 
     /// <summary>Lets a character in front wave and say something after the house has turned.</summary>
@@ -216,13 +216,13 @@ public sealed class Mansion : PageBase
         if (Balloon is null || house is null || line is null) return;
         speaker = house.Rooms.First(shown => shown.Room == room);
         // Above the speaker's own room, so that the neighbouring rooms stay visible.
-        Balloon.Node.UseRect().AnchoredPosition = new Vector2(0, Head.Y + AboveHead);
+        Balloon.Node.GetOrAddRect().AnchoredPosition = new Vector2(0, SpeakerHead.Y + AboveHead);
         Balloon.Open(line.Text);
         untilSilence = Reading;
         PlaySound(SoundId.SE_1210_TalkCutIn1);
     }
 
-    private void Hush()
+    private void CloseBalloon()
     {
         untilSilence = 0;
         Balloon?.Close();

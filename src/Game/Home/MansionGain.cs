@@ -13,7 +13,7 @@ public sealed class MansionGain : EngineBehaviour
 
     /// <summary>The header and footer of the house. The header is hidden while the gain is shown.</summary>
     private HeaderFooter? headerFooter;
-    private HomeView bared = HomeView.None;
+    private HeaderFooterView headerless = HeaderFooterView.None;
 
     private static int Level => ResourceManager.MansionDatabase.GetMansionLevelByExp(ResourceManager.PlayerData.MansionExp);
 
@@ -27,16 +27,16 @@ public sealed class MansionGain : EngineBehaviour
         if (gain is null) yield break;
         yield return gain.StartRoutine(gain.CoCount(exp, coin));
         gain.Node.Destroy();
-        MansionScene.Instance?.OpenRooms();
+        MansionScene.Instance?.MarkOpenableRooms();
     }
 
     protected override void Created()
     {
         headerFooter = HomeScene.Instance?.HeaderFooter;
-        headerFooter?.Cover(bared = headerFooter.View.WithoutHeader);
+        headerFooter?.PushView(headerless = headerFooter.View.WithoutHeader);
     }
 
-    protected override void Destroyed() => headerFooter.OrNull()?.Uncover(bared);
+    protected override void Destroyed() => headerFooter.OrNull()?.PopView(headerless);
 
     private IEnumerator<Wait?> CoCount(int exp, int coin)
     {
@@ -86,7 +86,7 @@ public sealed class MansionGain : EngineBehaviour
             {
                 level++;
                 PlaySound(SoundId.SE_0180_MansionLvUp);
-                var cheers = Windows.Ask<MansionUp>(window => window.Level = level);
+                var cheers = Windows.Ask<MansionLevelUp>(window => window.Level = level);
                 yield return cheers;
                 // Opens the next window only when this one is gone. A window that is destroyed stops the cheering house, which the next one needs
                 // again.

@@ -8,13 +8,13 @@ namespace Rokkaku.Game.Home;
 /// </summary>
 public abstract class PageBase : EngineBehaviour
 {
-    private HomeView? viewBelow;
+    private HeaderFooterView? viewBelow;
 
-    /// <summary>Whether the page's lists and pictures are loaded. Pages with Waits in <see cref="HomePage"/> aren't shown before.</summary>
+    /// <summary>Whether the page's lists and pictures are loaded. Pages with Waits in <see cref="PageDescription"/> aren't shown before.</summary>
     public bool IsReady { get; protected set; }
 
     /// <summary>Whether the page has failed before it was ready. The player is led back to the house then.</summary>
-    internal bool IsLost => HasFailed && !IsReady;
+    internal bool HasFailedToLoad => HasFailed && !IsReady;
 
     /// <summary>The page to go to next.</summary>
     public PageId Selected { get; set; }
@@ -31,13 +31,13 @@ public abstract class PageBase : EngineBehaviour
     public PageId Previous { get; internal set; }
 
     /// <summary>What the page is about, such as a hall. The page before it has set this, and it is known from Started on.</summary>
-    public object? About { get; internal set; }
+    public object? Argument { get; internal set; }
 
-    /// <summary>The value that the next page gets as its <see cref="About"/>.</summary>
-    internal object? SelectedAbout { get; private set; }
+    /// <summary>The value that the next page gets as its <see cref="Argument"/>.</summary>
+    internal object? NextArgument { get; private set; }
 
-    /// <summary>The header and footer that the page needs now; null for those in <see cref="HomePage"/>.</summary>
-    public virtual HomeView? OwnFrame => null;
+    /// <summary>The header and footer that the page needs now; null for those in <see cref="PageDescription"/>.</summary>
+    public virtual HeaderFooterView? OwnHeaderFooter => null;
 
     /// <summary>Whether the page is created again for each visit.</summary>
     public bool DiscardCache { get; protected set; }
@@ -46,34 +46,34 @@ public abstract class PageBase : EngineBehaviour
     public bool IsPending { get; protected set; }
 
     /// <summary>The page that lies on this one at the moment; null for none. It gets the presses of header and footer in this page's place.</summary>
-    public PageBase? Above { get => field.OrNull(); set; }
+    public PageBase? PageAbove { get => field.OrNull(); set; }
 
     /// <summary>The topmost of the pages that lie on this one, or the page itself.</summary>
-    internal PageBase Front => Above?.Front ?? this;
+    internal PageBase Topmost => PageAbove?.Topmost ?? this;
 
     /// <summary>Whether the page accepts the buttons of header and footer: it isn't at work, nor about to be left.</summary>
-    internal bool IsListening => HearsButtons;
+    internal bool AcceptsFooterButtons => AcceptsButtons;
 
-    protected override bool HearsButtons => base.HearsButtons && !IsSelected;
+    protected override bool AcceptsButtons => base.AcceptsButtons && !IsSelected;
 
     public virtual void SetActive(bool active)
     {
         Node.SetActive(active);
-        if (active) (Selected, SelectedAbout) = (PageId.None, null);
+        if (active) (Selected, NextArgument) = (PageId.None, null);
     }
 
-    /// <summary>Asks to go to another page, and sets the <see cref="About"/> of that page.</summary>
-    public void Select(PageId id, object about) => (Selected, SelectedAbout) = (id, about);
+    /// <summary>Asks to go to another page, and sets the <see cref="Argument"/> of that page.</summary>
+    public void Select(PageId id, object about) => (Selected, NextArgument) = (id, about);
 
     /// <summary>Lays a page on this one. Returns null if there is one already, or if the template doesn't exist.</summary>
-    internal T? LayAbove<T>(string template) where T : PageBase
+    internal T? OpenPageAbove<T>(string template) where T : PageBase
     {
-        if (Above is not null
+        if (PageAbove is not null
             || InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), Node.Parent)?.Get<T>() is not { } page)
             return null;
-        (Above, page.viewBelow) = (page, HomeScene.Instance?.HeaderFooter?.View);
+        (PageAbove, page.viewBelow) = (page, HomeScene.Instance?.HeaderFooter?.View);
         // A finger that is still down has pressed something on the page below.
-        World.Input.Cancel();
+        World.Input.ReleaseAll();
         InputManager.RestartClickGuard();
         return page;
     }

@@ -20,12 +20,12 @@ public abstract class RisingSheet : PageBase
     private bool isLeaving;
 
     /// <summary>The header and footer while the sheet is open. The main button arrives in OnClicked as BattleOk.</summary>
-    protected abstract HomeView Frame { get; }
+    protected abstract HeaderFooterView HeaderFooterWhileOpen { get; }
 
     /// <summary>The node of the page below that stays visible above the sheet.</summary>
-    protected abstract Node Seen { get; }
+    protected abstract Node VisiblePart { get; }
 
-    protected override bool HearsButtons => base.HearsButtons && !isLeaving;
+    protected override bool AcceptsButtons => base.AcceptsButtons && !isLeaving;
 
     /// <summary>Closes the sheet with the back button. Sheets with unsaved changes override <see cref="TryClose"/> to ask first.</summary>
     public override void OnClicked(HomeScene.ButtonId id)
@@ -38,8 +38,8 @@ public abstract class RisingSheet : PageBase
     /// <returns>False if the template doesn't exist yet.</returns>
     protected static bool Open<T>(PageBase host, string template, Action<T> prepare, Action? closed = null) where T : RisingSheet
     {
-        if (host.Above is not null) return true;
-        if (host.LayAbove<T>(template) is not { } sheet) return false;
+        if (host.PageAbove is not null) return true;
+        if (host.OpenPageAbove<T>(template) is not { } sheet) return false;
         prepare(sheet);
         sheet.closed = closed;
         sheet.Begin();
@@ -74,10 +74,10 @@ public abstract class RisingSheet : PageBase
 
     private void Begin()
     {
-        (place, scale) = (Seen.LocalPosition, Seen.LocalScale);
+        (place, scale) = (VisiblePart.LocalPosition, VisiblePart.LocalScale);
         PreparePictures(Node);
         Enter();
-        HomeScene.Instance?.HeaderFooter?.Show(Frame);
+        HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhileOpen);
         PlaySound(SoundId.SE_0050_Open);
         Slide(0);
     }
@@ -86,9 +86,9 @@ public abstract class RisingSheet : PageBase
     {
         share = Math.Clamp(share + (isLeaving ? -step : step), 0, 1);
         var eased = MathF.Sin(share * MathF.PI / 2);
-        Root?.UseRect().AnchoredPosition = new(0, -Way * (1 - eased));
-        if (!Seen.Exists()) return;
-        Seen.LocalPosition = place + new Vector3(0, Rise * eased, 0);
-        Seen.LocalScale = scale * new Vector3(new Vector2(float.Lerp(1, Size, eased)), 1);
+        Root?.GetOrAddRect().AnchoredPosition = new(0, -Way * (1 - eased));
+        if (!VisiblePart.Exists()) return;
+        VisiblePart.LocalPosition = place + new Vector3(0, Rise * eased, 0);
+        VisiblePart.LocalScale = scale * new Vector3(new Vector2(float.Lerp(1, Size, eased)), 1);
     }
 }

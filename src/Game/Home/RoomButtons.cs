@@ -19,16 +19,16 @@ internal static class RoomButtons
         [HomeScene.ButtonId.GiftButton] = "GiftList",
     };
 
-    public static HomeView For(MansionRoom room)
+    public static HeaderFooterView ViewFor(MansionRoom room)
     {
         var (isOpen, isHome) = (!room.IsLock && !room.IsUnlock, room.OwnerId != 0);
-        HomeWay[] ways =
+        FooterButton[] ways =
         [
-            new(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", !isOpen, IsPale: isOpen && !isHome),
+            new(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", !isOpen, IsUnavailable: isOpen && !isHome),
             new(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人", !isOpen),
         ];
-        if (isHome) ways = [.. ways, new(HomeScene.ButtonId.LivingTogether, "icon_house", "いっしょに", IsPale: !CanShare(room))];
-        return HomeView.Page(room.IsUnlock ? "ひらく！" : isHome ? "おくりもの" : isOpen ? "えらぶ" : "", ways).Explained(SpotTutorial.Id.MansionRoom);
+        if (isHome) ways = [.. ways, new(HomeScene.ButtonId.LivingTogether, "icon_house", "いっしょに", IsUnavailable: !CanShare(room))];
+        return HeaderFooterView.Page(room.IsUnlock ? "ひらく！" : isHome ? "おくりもの" : isOpen ? "えらぶ" : "", ways).WithHelp(SpotTutorial.Id.MansionRoom);
     }
 
     public static void Press(Mansion page, RoomVisit visit, RoomView view, HomeScene.ButtonId id)
@@ -44,7 +44,7 @@ internal static class RoomButtons
         if (id == HomeScene.ButtonId.LivingTogether && !CanShare(room)) Windows.ShowNotice(AppText.Common("LivingTogetherGrayButton"));
         else if (id == HomeScene.ButtonId.Makeover && room.OwnerId == 0) Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
         else if (Open(page, visit, view, sheet, id)) visit.ShowSigns(false);
-        else HomeScene.TellNotYet(sheet);
+        else HomeScene.ShowNotAvailable(sheet);
     }
 
     public static bool CanShare(MansionRoom room) =>

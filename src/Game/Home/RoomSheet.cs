@@ -13,11 +13,11 @@ public abstract class RoomSheet : RisingSheet
     public MansionRoom Room => View.Room!;
 
     /// <summary>The button that has opened the sheet, as one template can serve several.</summary>
-    public HomeScene.ButtonId For { get; private set; }
+    public HomeScene.ButtonId OpenedBy { get; private set; }
 
-    protected override Node Seen => View.Carrier;
+    protected override Node VisiblePart => View.MovedNode;
 
     /// <returns>False if the template doesn't exist yet.</returns>
     public static bool Open(PageBase host, RoomView view, string template, HomeScene.ButtonId way, Action? closed = null) =>
-        Open<RoomSheet>(host, template, sheet => (sheet.View, sheet.For) = (view, way), closed);
+        Open<RoomSheet>(host, template, sheet => (sheet.View, sheet.OpenedBy) = (view, way), closed);
 }

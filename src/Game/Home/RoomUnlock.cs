@@ -18,8 +18,8 @@ public sealed class RoomUnlock : ModalWindow
         Node.SetText("Question", Question);
         Node.SetText("Ok", Choice);
         // In wide windows, half of a footer button would stick out beside this window.
-        HomeScene.Instance?.HeaderFooter?.Cover(HomeView.Bare);
+        HomeScene.Instance?.HeaderFooter?.PushView(HeaderFooterView.HeaderOnly);
     }
 
-    protected override void Leave() => HomeScene.Instance?.HeaderFooter?.Uncover(HomeView.Bare);
+    protected override void Leave() => HomeScene.Instance?.HeaderFooter?.PopView(HeaderFooterView.HeaderOnly);
 }

@@ -29,8 +29,8 @@ public sealed class UIBanner : EngineBehaviour
     /// <summary>The index of the current notice. The session keeps it while the player is elsewhere.</summary>
     private int Place
     {
-        get => WebApiManager.Session.BannerPlaces[IsShop ? 1 : 0];
-        set => WebApiManager.Session.BannerPlaces[IsShop ? 1 : 0] = value;
+        get => WebApiManager.Session.BannerIndexes[IsShop ? 1 : 0];
+        set => WebApiManager.Session.BannerIndexes[IsShop ? 1 : 0] = value;
     }
 
     internal static int Turned(int place, int step, int count) => count < 1 ? 0 : (((place + step) % count) + count) % count;
@@ -41,7 +41,7 @@ public sealed class UIBanner : EngineBehaviour
         Bind(Node, Open);
         Bind<Button>(Node, way =>
         {
-            AnswerWith(SoundId.SE_0090_SlideUI);
+            SetPressSound(SoundId.SE_0090_SlideUI);
             Turn(way == Button.After ? 1 : -1);
         }, isShared: true);
     }
@@ -67,7 +67,7 @@ public sealed class UIBanner : EngineBehaviour
         {
             if (sprite is null || shown != banner.banner_id) return;
             (Picture!.Sprite, Picture.IsOn, seen) = (sprite, true, banner);
-            clickGuard.Begin();
+            clickGuard.Restart();
         }));
     }
 
@@ -75,7 +75,7 @@ public sealed class UIBanner : EngineBehaviour
 
     private void Open()
     {
-        if (HomeScene.Instance is { Buttons.HearsAnything: true } && clickGuard.IsOver && seen?.url_scheme is { Length: > 0 } page)
+        if (HomeScene.Instance is { Buttons.AcceptsPresses: true } && clickGuard.AcceptsPress && seen?.url_scheme is { Length: > 0 } page)
             WebPages.OpenWebViewNews(page);
     }
 }

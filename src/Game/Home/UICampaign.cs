@@ -73,8 +73,8 @@ public sealed class UICampaign : EngineBehaviour
 
     private void Press(Button button)
     {
-        if (HomeScene.Instance is not { Buttons.HearsAnything: true } home) AnswerWith(Framework.Audio.SoundId.None);
-        else if (button == Button.Shop) home.Work(PointListWindow.CoOpen(eventShopId));
+        if (HomeScene.Instance is not { Buttons.AcceptsPresses: true } home) SetPressSound(Framework.Audio.SoundId.None);
+        else if (button == Button.Shop) home.StartWork(PointListWindow.CoOpen(eventShopId));
         else if (Card.UrlScheme != "") WebPages.OpenWebViewNews(Card.UrlScheme);
     }
 }

@@ -6,26 +6,26 @@ namespace Rokkaku.Game.Home;
 public static class WebPages
 {
     /// <summary>Opens the page with all news.</summary>
-    public static Asked<WebViewWindow> OpenWebViewNewsTop() => OpenNews("list");
+    public static AwaitableWindow<WebViewWindow> OpenWebViewNewsTop() => OpenNews("list");
 
     /// <param name="page">The number of a news page, or a whole address, which opens outside of the game.</param>
-    public static Asked<WebViewWindow> OpenWebViewNews(string page)
+    public static AwaitableWindow<WebViewWindow> OpenWebViewNews(string page)
     {
         if (!page.StartsWith("https://", StringComparison.Ordinal)) return OpenNews("detail/" + page);
-        Window.OpenAddress(page);
+        Window.OpenUrl(page);
         return new(null);
     }
 
     /// <param name="page">The number of a help page; -1 for the list of all help.</param>
-    public static Asked<WebViewWindow> OpenWebViewHelp(int page = -1) =>
-        HomeScene.Hold(WebViewWindow.Show(
+    public static AwaitableWindow<WebViewWindow> OpenWebViewHelp(int page = -1) =>
+        HomeScene.FreezeHouseBehind(WebViewWindow.Show(
             $"webview/help/{(page < 0 ? "list" : $"detail/{page}")}.html",
             AppText.Common("MenuButtonHelp"), WebApiManager.Post(new WebViewHelp(page))));
 
-    private static Asked<WebViewWindow> OpenNews(string page) =>
-        HomeScene.Hold(WebViewWindow.Show(
+    private static AwaitableWindow<WebViewWindow> OpenNews(string page) =>
+        HomeScene.FreezeHouseBehind(WebViewWindow.Show(
             $"webview/news/{page}.html",
-            AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsReader()).Ask()));
+            AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsReader()).RequestHeaderFields()));
 
     /// <summary>Requests the header fields that tell the news pages who the player is. A reply is used for a minute.</summary>
     private sealed class NewsReader
@@ -35,7 +35,7 @@ public static class WebPages
         private ApiCall? call;
         private double since;
 
-        public ApiCall Ask()
+        public ApiCall RequestHeaderFields()
         {
             if (call is null || World.Current.Time - since > Minute)
                 (call, since) = (WebApiManager.Post(new WebViewNews(WebViewWindow.EMPTY_WEBVIEW_NEWS_ID)), World.Current.Time);

@@ -12,7 +12,7 @@ public sealed class Character : EngineBehaviour
     public CharaController? Body, Totem;
 
     /// <summary>How far the character walks, and in which direction.</summary>
-    public Vector3 Way;
+    public Vector3 WalkOffset;
 
     /// <summary>Seconds that the walk takes in one direction.</summary>
     public float WalkTime = 1;
@@ -75,9 +75,9 @@ public sealed class Character : EngineBehaviour
     }
 
     /// <summary>Lets the character walk in from this distance to its starting place.</summary>
-    public void ComeFrom(Vector3 way, float time)
+    public void WalkInFrom(Vector3 way, float time)
     {
-        (Way, WalkTime, walked, isReturning) = (way, time, 1, true);
+        (WalkOffset, WalkTime, walked, isReturning) = (way, time, 1, true);
         Enter(State.Walk, ECharaMotion.Walk);
         Place();
     }
@@ -127,13 +127,13 @@ public sealed class Character : EngineBehaviour
         Place();
     }
 
-    private bool FacesLeft => state == State.Walk ? Way.X > 0 == isReturning : isReturning != LooksLeft;
+    private bool FacesLeft => state == State.Walk ? WalkOffset.X > 0 == isReturning : isReturning != LooksLeft;
 
     // At an angle of 0 figures look to the left. They are turned by 180 degrees to look to the right.
     private void Place()
     {
         if (!isPlaced) return;
-        Node.LocalPosition = place + (Way * walked) + new Vector3(0, lifted, 0);
+        Node.LocalPosition = place + (WalkOffset * walked) + new Vector3(0, lifted, 0);
         Body?.Node.LocalAngles = new Vector3(0, FacesLeft ? 0 : 180, 0);
     }
 }

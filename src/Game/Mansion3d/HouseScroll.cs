@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Mansion3d;
 internal sealed class HouseScroll
 {
     /// <summary>Distance to scroll from one floor to the next, in units of the screen.</summary>
-    public const float Step = 74;
+    public const float FloorDistance = 74;
 
     private const float Gliding = 6, LeastFlick = 0.001f;
 
@@ -25,17 +25,17 @@ internal sealed class HouseScroll
 
     public bool IsGliding => glided < 1;
 
-    private float Top => RestOf(floors);
+    private float Top => ScrollPositionOf(floors);
 
     /// <summary>Shows a floor at once, without gliding.</summary>
-    public void Jump(int floor) => (Floor, Lowered, glided) = (Math.Clamp(floor, 1, floors), RestOf(Math.Clamp(floor, 1, floors)), 1);
+    public void Jump(int floor) => (Floor, Lowered, glided) = (Math.Clamp(floor, 1, floors), ScrollPositionOf(Math.Clamp(floor, 1, floors)), 1);
 
     /// <param name="way">How far the finger has moved up, in units.</param>
     public void Drag(float way)
     {
         glided = 1;
-        Lowered = Math.Clamp(Lowered - (way * Grip), -Step / 2, Top + Step);
-        Floor = Math.Clamp(1 + (int)MathF.Floor((Lowered / Step) + 0.5f), 1, floors);
+        Lowered = Math.Clamp(Lowered - (way * Grip), -FloorDistance / 2, Top + FloorDistance);
+        Floor = Math.Clamp(1 + (int)MathF.Floor((Lowered / FloorDistance) + 0.5f), 1, floors);
     }
 
     /// <summary>Ends a drag: the house glides to the floor in view, or to the next one after a flick.</summary>
@@ -43,17 +43,17 @@ internal sealed class HouseScroll
     public void Release(float flick)
     {
         if (MathF.Abs(flick) > LeastFlick) Floor = Math.Clamp(Floor - Math.Sign(flick), 1, floors);
-        (from, glided) = (Lowered, Lowered == RestOf(Floor) ? 1 : 0);
+        (from, glided) = (Lowered, Lowered == ScrollPositionOf(Floor) ? 1 : 0);
     }
 
     public void Advance(float seconds)
     {
         if (!IsGliding) return;
         glided = Math.Min(1, glided + (seconds * Gliding));
-        Lowered = float.Lerp(from, RestOf(Floor), MathF.Sin(glided * MathF.PI / 2));
+        Lowered = float.Lerp(from, ScrollPositionOf(Floor), MathF.Sin(glided * MathF.PI / 2));
     }
 
-    private float Grip => Lowered > Top ? 1 - ((Lowered - Top) / Step) : Lowered < 0 ? 1 + (Lowered / (Step / 2)) : 1;
+    private float Grip => Lowered > Top ? 1 - ((Lowered - Top) / FloorDistance) : Lowered < 0 ? 1 + (Lowered / (FloorDistance / 2)) : 1;
 
-    private static float RestOf(int floor) => (floor - 1) * Step;
+    private static float ScrollPositionOf(int floor) => (floor - 1) * FloorDistance;
 }

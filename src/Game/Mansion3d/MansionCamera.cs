@@ -23,7 +23,7 @@ public sealed class MansionCamera : EngineBehaviour
 
     /// <summary>The last positions at which the finger moved slowly. A flick is measured from their average.</summary>
     private readonly Queue<Vector2> path = new();
-    private readonly HouseTurn turn = new();
+    private readonly HouseRotation turn = new();
     private readonly HouseScroll scroll = new();
     private Camera? view;
     private bool isDragging, isLifting, isPortrait;
@@ -51,19 +51,19 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>
     /// Whether the teacher is there. In this first hour the player can tap the house but not turn it: she points at the room in front.
     /// </summary>
-    private static bool IsTaught => HomeScene.Instance is { Lessons.Teacher: not null };
+    private static bool IsTutorial => HomeScene.Instance is { Tutorial.Teacher: not null };
 
     /// <summary>
     /// Height of the camera's view in units: that of the canvases in front of it,
     /// which are never lower than the 16:9 screen that everything is drawn for.
     /// </summary>
-    private static float High => Math.Max(Engine.UiCamera?.OrthographicSize * 2 ?? 0, EngineConfig.HEIGHT_16_9);
+    private static float ViewHeight => Math.Max(Engine.UiCamera?.OrthographicSize * 2 ?? 0, EngineConfig.HEIGHT_16_9);
 
     /// <summary>Whether the house is drawn; false while something covers it. A portrait is drawn in any case.</summary>
-    public bool IsSeen { set => view?.IsOn = value || isPortrait; }
+    public bool IsHouseVisible { set => view?.IsOn = value || isPortrait; }
 
     /// <summary>Draws the whole house into a picture instead of the window. Null ends that.</summary>
-    public void Portray(PictureTarget? picture)
+    public void SetTarget(CameraTarget? picture)
     {
         isPortrait = picture is not null;
         view?.Target = picture;
@@ -74,7 +74,7 @@ public sealed class MansionCamera : EngineBehaviour
     public Action<Vector2>? Tapped { get; set; }
 
     /// <summary>Returns the number of the room that the camera faces, such as 203.</summary>
-    public int GetCurrentTargetRoomNo() => (scroll.Floor * 100) + 1 + turn.Place;
+    public int GetCurrentTargetRoomNo() => (scroll.Floor * 100) + 1 + turn.FacedRoomIndex;
 
     /// <summary>The room that the camera shows from near or is gliding to; 0 for the whole house.</summary>
     public int CurrentZoomId { get; private set; }
@@ -91,19 +91,19 @@ public sealed class MansionCamera : EngineBehaviour
         isDragging = false;
         if (room_no == 0)
         {
-            turn.Hold();
+            turn.Stop();
             scroll.Jump(zoomedFloor);
             return;
         }
         zoomedFloor = room_no / 100;
-        turn.Aim((room_no % 100) - 1);
+        turn.PrepareTurnTo((room_no % 100) - 1);
         if (Nearness == 1) turn.Glide(1);
     }
 
     /// <summary>Faces a room at once, from the distance that shows the whole house.</summary>
     public void Face(int room_no)
     {
-        turn.Aim((room_no % 100) - 1);
+        turn.PrepareTurnTo((room_no % 100) - 1);
         turn.Glide(1);
         scroll.Jump(room_no / 100);
     }
@@ -111,7 +111,7 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>Turns the house by this number of sides.</summary>
     public void Turn(int sides)
     {
-        if (CurrentZoomId == 0 && !IsTaught) turn.Turn(sides);
+        if (CurrentZoomId == 0 && !IsTutorial) turn.Turn(sides);
     }
 
     protected override void Created()
@@ -153,7 +153,7 @@ public sealed class MansionCamera : EngineBehaviour
     private void Begin()
     {
         (isDragging, isLifting, lifted) = (true, false, 0);
-        turn.Hold();
+        turn.Stop();
         last = first = Finger;
         path.Clear();
         for (var i = 0; i < Samples; i++) path.Enqueue(first);
@@ -164,10 +164,10 @@ public sealed class MansionCamera : EngineBehaviour
     {
         var step = Finger - last;
         last += step;
-        if (IsTaught) return;
+        if (IsTutorial) return;
         if (isLifting) lifted += World.DeltaTime;
         isLifting |= MathF.Abs(step.Y) > MathF.Abs(step.X);
-        if (isLifting) scroll.Drag(step.Y * High);
+        if (isLifting) scroll.Drag(step.Y * ViewHeight);
         var turns = !isLifting || lifted >= BeforeTurning;
         if (turns) turn.Drag(step.X * DegreesAcross);
         if (MathF.Abs(turns ? step.X : step.Y) >= Slow) return;
@@ -178,13 +178,13 @@ public sealed class MansionCamera : EngineBehaviour
     private void Release()
     {
         isDragging = false;
-        var flick = IsTaught ? Vector2.Zero : Finger - (path.Aggregate(Vector2.Add) / Samples);
+        var flick = IsTutorial ? Vector2.Zero : Finger - (path.Aggregate(Vector2.Add) / Samples);
         var isUpright = MathF.Abs(flick.Y) > MathF.Abs(flick.X);
         scroll.Release(isUpright ? flick.Y : 0);
         turn.Release(isUpright ? 0 : flick.X);
         // A second finger ends the drag, too, but isn't a tap. Tapped comes last, as it can start a turn to a room at the side.
         if (InputManager.IsInputEnded(0, false) && Vector2.Distance(Finger, first) < Still)
-            Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)) * (High / Engine.ScreenManager.VirtualGameHeight));
+            Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)) * (ViewHeight / Engine.ScreenManager.VirtualGameHeight));
     }
 
     private void Place()
@@ -197,26 +197,26 @@ public sealed class MansionCamera : EngineBehaviour
         // Very wide windows show the dark house beside the game's area, so the camera only fills that area.
         var part = Engine.ScreenManager.ViewportRect;
         view.Viewport = isPortrait ? new Vector4(0, 0, 1, 1) : new Vector4(part.X, part.Y, part.Width, part.Height);
-        view.OrthographicSize = High / 2;
+        view.OrthographicSize = ViewHeight / 2;
         view.ProjectionOverride = null;
         var fromAbove = Matrix4x4.Identity;
         (fromAbove.M32, fromAbove.M42) = (TowerShape.Tilt, -TowerShape.Tilt * Distance);
         view.ProjectionOverride = fromAbove * view.Projection
-            * Matrix4x4.CreateTranslation(0, -2 * Lowered / High, 0) * Closer(High * view.Aspect, High);
+            * Matrix4x4.CreateTranslation(0, -2 * Lowered / ViewHeight, 0) * ZoomTransform(ViewHeight * view.Aspect, ViewHeight);
         // The landscape is far away, so it hardly moves on the screen.
         Landscape?.LocalPosition = Landscape.LocalPosition with { Y = landscapePlace + (isPortrait ? PortraitLand : scroll.Lowered * Farness) };
         Landscape?.LocalScale = Vector3.One
-            * Math.Max(High / EngineConfig.HEIGHT_16_9, High * view.Aspect / EngineConfig.WIDTH) * (isPortrait ? 1.25f : 1);
+            * Math.Max(ViewHeight / EngineConfig.HEIGHT_16_9, ViewHeight * view.Aspect / EngineConfig.WIDTH) * (isPortrait ? 1.25f : 1);
     }
 
     /// <summary>Returns the transform that enlarges the house until the room is where the page shows it from near.</summary>
-    private Matrix4x4 Closer(float wide, float high)
+    private Matrix4x4 ZoomTransform(float wide, float high)
     {
         if (isPortrait) return Matrix4x4.CreateScale(PortraitSize, PortraitSize, 1) * Matrix4x4.CreateTranslation(0, 2 * PortraitPlace / high, 0);
         if (Nearness == 0) return Matrix4x4.Identity;
         var (size, room) = (
             float.Lerp(1, RoomSize, Eased),
-            new Vector2(0, TowerShape.Seen(0, TowerShape.Radius, (zoomedFloor - 0.5f) * TowerShape.FloorHeight).Y - Lowered));
+            new Vector2(0, TowerShape.ToScreen(0, TowerShape.Radius, (zoomedFloor - 0.5f) * TowerShape.FloorHeight).Y - Lowered));
         var shift = (new Vector2(0, RoomPlace) * Eased) - (room * size * Eased);
         return Matrix4x4.CreateScale(size, size, 1) * Matrix4x4.CreateTranslation(2 * shift.X / wide, 2 * shift.Y / high, 0);
     }

@@ -13,7 +13,7 @@ namespace Rokkaku.Game.Mansion3d;
 public sealed class MansionRoom(int id, PlayerState player)
 {
     /// <summary>A lamp and a rug, which every player owns. They furnish a room that has no other furniture.</summary>
-    private static readonly int[] Comforts = [100430, 100740];
+    private static readonly int[] BasicFurniture = [100430, 100740];
 
     private ulong orgOwner, orgGuest;
     private bool orgFixed;
@@ -47,13 +47,13 @@ public sealed class MansionRoom(int id, PlayerState player)
     public RoomFurniture Furniture { get; } = new(player.Master.ItemDatabase);
 
     /// <summary>Whether there is space for the owner's own furniture: the player has placed only wallpaper, or the basic lamp and rug.</summary>
-    public bool HasOwnThings => !Furniture.Placed.Except(Comforts).Any(IsThing);
+    public bool HasOwnFurniture => !Furniture.Placed.Except(BasicFurniture).Any(IsThing);
 
     /// <summary>Returns what the owner and the guest say to each other. It stays the same until one of them changes.</summary>
     public RoomTalk GetTalk(Random random)
     {
         if (talkers != (OwnerId, GuestId))
-            (talkers, talk) = ((OwnerId, GuestId), RoomTalk.Choose(player.Master.CharacterDatabase, OwnerId, GuestId, random));
+            (talkers, talk) = ((OwnerId, GuestId), RoomTalk.PickRandom(player.Master.CharacterDatabase, OwnerId, GuestId, random));
         return talk;
     }
 
@@ -72,14 +72,14 @@ public sealed class MansionRoom(int id, PlayerState player)
     public bool HasGuest => GuestId != 0;
 
     /// <summary>Whether a guest has come with something to give since the room was loaded.</summary>
-    public bool IsExpecting => !IsEvent && player.charaRoomTable.FindData(Id) is { Event: > 0, Guest: not 0 };
+    public bool HasNewGuest => !IsEvent && player.charaRoomTable.FindData(Id) is { Event: > 0, Guest: not 0 };
 
     public bool IsOwnerChanged => OwnerId != orgOwner;
 
     public bool IsGuestChanged => GuestId != orgGuest || IsFixedGuest != orgFixed;
 
     /// <summary>Returns the number of a neighbouring room on the same floor. The first room follows the last.</summary>
-    public int Beside(int side) =>
+    public int NeighbourNumber(int side) =>
         (Floor * 100) + 1 + ((Id % 100) - 1 + side + MansionStatus.MAX_ROOMS_PER_FLOOR) % MansionStatus.MAX_ROOMS_PER_FLOOR;
 
     /// <summary>Loads the room from the player's state, as the server has reported it.</summary>
@@ -94,7 +94,7 @@ public sealed class MansionRoom(int id, PlayerState player)
             : status.IsUnlocked(Id) ? RoomState.Unlock
             : HasGuest && row!.Event > 0 ? RoomState.Event
             : RoomState.None;
-        Commit();
+        RememberOriginal();
         Furnish();
     }
 
@@ -102,7 +102,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     public void Invite(ulong guest_id)
     {
         (GuestId, IsFixedGuest) = (guest_id, false);
-        Commit();
+        RememberOriginal();
         Changed?.Invoke();
     }
 
@@ -157,7 +157,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     public void ChangeCharacter(ulong unit_id, ulong guest_id = 0, IEnumerable<int>? items = null)
     {
         (OwnerId, GuestId) = (unit_id, guest_id);
-        Commit();
+        RememberOriginal();
         Furnish(items);
     }
 
@@ -165,7 +165,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     {
         if (!IsOwnerChanged) return;
         player.charaRoomTable.SetData(Id, OwnerId);
-        Commit();
+        RememberOriginal();
     }
 
     public void SaveGuest(bool is_fixed)
@@ -188,8 +188,8 @@ public sealed class MansionRoom(int id, PlayerState player)
     /// <summary>Places an item, or removes it when it is placed already.</summary>
     public void ChangeFurniture(int item_id)
     {
-        Furniture.Change(item_id);
-        AddComforts();
+        Furniture.Toggle(item_id);
+        AddBasicFurniture();
         Changed?.Invoke();
     }
 
@@ -209,21 +209,21 @@ public sealed class MansionRoom(int id, PlayerState player)
     private void Furnish(IEnumerable<int>? items = null)
     {
         Furniture.Restore(items ?? (OwnerId != 0 ? player.charaItemTable.FindData(OwnerId)?.Items : null) ?? []);
-        AddComforts();
+        AddBasicFurniture();
         // Saving marks this furniture as unchanged.
         Furniture.Save();
         Changed?.Invoke();
     }
 
     /// <summary>Adds the basic lamp and rug when somebody lives here without any furniture.</summary>
-    private void AddComforts()
+    private void AddBasicFurniture()
     {
-        if (OwnerId != 0 && !Furniture.Placed.Any(IsThing)) Array.ForEach(Comforts, Furniture.Add);
+        if (OwnerId != 0 && !Furniture.Placed.Any(IsThing)) Array.ForEach(BasicFurniture, Furniture.Add);
     }
 
     private bool IsThing(int item_id) => player.Master.ItemDatabase.GetInfo(item_id) is { IsWallpaper: false };
 
-    private void Commit() => (orgOwner, orgGuest, orgFixed) = (OwnerId, GuestId, IsFixedGuest);
+    private void RememberOriginal() => (orgOwner, orgGuest, orgFixed) = (OwnerId, GuestId, IsFixedGuest);
 
     /// <summary>Returns the unit, or 0 if the master tables don't have it.</summary>
     private ulong Known(ulong? unit_id) => player.Master.CharacterDatabase.GetUnitData(unit_id ?? 0)?.UnitId ?? 0;

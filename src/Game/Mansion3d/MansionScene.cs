@@ -16,7 +16,7 @@ public sealed class MansionScene : EngineBehaviour
     public Node[] Edges = [];
 
     /// <summary>The roof with everything on it. It lies on the highest floor.</summary>
-    public Node? Attic;
+    public Node? RoofRoot;
 
     /// <summary>
     /// The parent of what stands on the roof and turns with the house. The x and y of each child are its angle and distance from the axis.
@@ -24,7 +24,7 @@ public sealed class MansionScene : EngineBehaviour
     public Node? Roof;
 
     /// <summary>Confetti that falls on the roof. Hidden in power-saving mode.</summary>
-    public Node? Scraps;
+    public Node? Confetti;
 
     private const float GrowTime = 0.9f, Raise = 46, Near = 2.1f * TowerShape.RoomAngle;
 
@@ -59,7 +59,8 @@ public sealed class MansionScene : EngineBehaviour
     public void Refresh()
     {
         foreach (var room in rooms) room.Room.Load();
-        Visitors.Come(ResourceManager.CharacterDatabase, [.. rooms.Select(static room => room.Room)], AppClient.Player.Units.GetAll(), World.Random);
+        Visitors.InviteVisitors(ResourceManager.CharacterDatabase, [.. rooms.Select(static room => room.Room)], AppClient.Player.Units.GetAll(),
+            World.Random);
         Roof?.Get<RoofParty>()?.Refresh(Everybody);
         shown = float.NaN;
     }
@@ -68,22 +69,22 @@ public sealed class MansionScene : EngineBehaviour
     /// Shows the guests who have come with something to give since the rooms were loaded. They disappear from where they were shown until
     /// now. All other characters stay as they are.
     /// </summary>
-    public void LetIn()
+    public void ShowNewGuests()
     {
-        MansionRoom[] house = [.. rooms.Select(static room => room.Room)], waiting = Array.FindAll(house, static room => room.IsExpecting);
+        MansionRoom[] house = [.. rooms.Select(static room => room.Room)], waiting = Array.FindAll(house, static room => room.HasNewGuest);
         if (waiting.Length == 0) return;
         foreach (var room in waiting) room.Load();
         Visitors.Leave(
             ResourceManager.CharacterDatabase, house,
             [.. waiting.Where(static room => !room.IsFixedGuest).Select(static room => room.GuestId)]);
-        Roof?.Get<RoofParty>()?.MakeUp(Everybody);
+        Roof?.Get<RoofParty>()?.ReplaceMissing(Everybody);
     }
 
     /// <summary>Prepares the pictures of a room and its neighbours, before the house turns to it.</summary>
     public void Preload(MansionRoom room) => Preload(180 - (IndexOf(room) * TowerShape.RoomAngle));
 
     /// <summary>Marks the rooms that the house's new level allows the player to open.</summary>
-    public void OpenRooms()
+    public void MarkOpenableRooms()
     {
         foreach (var room in rooms.Select(static shown => shown.Room))
             if (room.IsLock && AppClient.AppSettings.mansionStatus.IsUnlocked(room.Id)) room.SetState(MansionRoom.RoomState.Unlock);
@@ -93,7 +94,7 @@ public sealed class MansionScene : EngineBehaviour
     /// Turns the house to the neighbour of the next room that can be opened, or to the room below it, as only a pair of scissors shows that
     /// there is one. Does so once for each such room: players turn the house as they like.
     /// </summary>
-    public void FaceNext()
+    public void FaceOpenableRoom()
     {
         var known = next;
         next = rooms.Find(static shown => shown.Room.IsUnlock)?.Room.Id ?? 0;
@@ -111,19 +112,19 @@ public sealed class MansionScene : EngineBehaviour
         return rooms.Where(static r => MathF.Abs(r.Angle) < TowerShape.RoomAngle + half).FirstOrDefault(room =>
         {
             // On the screen, a floor begins at its front edge.
-            var floor = TowerShape.Seen(0, TowerShape.Radius, room.Node.LocalPosition.Y).Y + 10;
-            return point.X >= TowerShape.Seen(room.Angle - half, TowerShape.Radius, 0).X
-                && point.X < TowerShape.Seen(room.Angle + half, TowerShape.Radius, 0).X
+            var floor = TowerShape.ToScreen(0, TowerShape.Radius, room.Node.LocalPosition.Y).Y + 10;
+            return point.X >= TowerShape.ToScreen(room.Angle - half, TowerShape.Radius, 0).X
+                && point.X < TowerShape.ToScreen(room.Angle + half, TowerShape.Radius, 0).X
                 && point.Y >= floor && point.Y < floor + TowerShape.FloorHeight;
         });
     }
 
     /// <summary>Lets all characters cheer while the house is drawn into a picture. Null ends that.</summary>
-    public void Cheer(PictureTarget? picture)
+    public void Cheer(CameraTarget? picture)
     {
         isAway = picture is null ? isAway : !Node.IsActiveSelf;
         Node.SetActive(picture is not null || !isAway);
-        Camera?.Portray(picture);
+        Camera?.SetTarget(picture);
         if (picture is null) return;
         foreach (var room in rooms) room.Cheer();
     }
@@ -162,12 +163,12 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     // White light shows the drawings as they are: light and shade are painted in them.
-    protected override void Enabled() => Light(Colour.White);
+    protected override void Enabled() => SetAmbientLight(Colour.White);
 
-    protected override void Disabled() => Light(new Colour(0.5f, 0.5f, 0.5f));
+    protected override void Disabled() => SetAmbientLight(new Colour(0.5f, 0.5f, 0.5f));
 
     /// <summary>Returns the number of floors to show. While the teacher is there, only one floor is shown.</summary>
-    private static int FloorsOf(PlayerState player) => HomeScene.Instance is { Lessons.Teacher: not null }
+    private static int FloorsOf(PlayerState player) => HomeScene.Instance is { Tutorial.Teacher: not null }
         ? 1
         : Math.Clamp(player.FloorCount[0], 1, TowerShape.Floors);
 
@@ -187,22 +188,22 @@ public sealed class MansionScene : EngineBehaviour
     private void ShowFloors(float floors)
     {
         Camera?.Raised = (TowerShape.Floors - floors) * Raise;
-        Attic?.LocalPosition = new Vector3(0, (floors - TowerShape.Floors) * TowerShape.FloorHeight, 0);
+        RoofRoot?.LocalPosition = new Vector3(0, (floors - TowerShape.Floors) * TowerShape.FloorHeight, 0);
         foreach (var (above, edge) in Edges.Index()) edge.SetActive(floors > above + 1);
         foreach (var room in rooms) room.Node.LocalScale = new Vector3(1, Math.Clamp(floors + 1 - room.Room.Floor, 0.01f, 1), 1);
     }
 
-    private void Light(Colour ambient) => World.Find<EnvironmentController>()?.AmbientLight = ambient;
+    private void SetAmbientLight(Colour ambient) => World.Find<EnvironmentController>()?.AmbientLight = ambient;
 
     protected override void LateUpdate()
     {
-        Scraps?.SetActive(!AppClient.AppOptions.PowerSaving);
+        Confetti?.SetActive(!AppClient.AppOptions.PowerSaving);
         if (Camera is null || Camera.Direction == shown) return;
         var turned = Camera.Direction - shown;
         shown = Camera.Direction;
         var towardsUs = Quaternion.CreateFromAxisAngle(Vector3.UnitY, shown * MathF.PI / 180);
         foreach (var room in rooms) room.Face(AngleOf(IndexOf(room.Room), shown), towardsUs);
-        foreach (var (node, place) in guests) node.LocalPosition = OnRoof(place.X + AngleOf(0, shown), place.Y);
+        foreach (var (node, place) in guests) node.LocalPosition = RoofPoint(place.X + AngleOf(0, shown), place.Y);
         var side = turned > 0 ? MathF.Ceiling(shown / TowerShape.RoomAngle) : MathF.Floor(shown / TowerShape.RoomAngle);
         if (float.IsNaN(turned) || side == facing) return;
         facing = side;
@@ -220,7 +221,7 @@ public sealed class MansionScene : EngineBehaviour
     private static float AngleOf(int place, float direction) => MathF.IEEERemainder((place * TowerShape.RoomAngle) + direction - 180, 360);
 
     // Returns the place of a thing on the roof. It is in front of the roof's picture, so its height on that picture has to be calculated.
-    private static Vector3 OnRoof(float angle, float radius)
+    private static Vector3 RoofPoint(float angle, float radius)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         return new Vector3(radius * sin, -radius * cos * TowerShape.Tilt, -cos * 10);

@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Mansion3d;
 public sealed class Residents : EngineBehaviour
 {
     /// <summary>How many walks an idle owner begins per second on average, and as many actions; then the fewest seconds of rest after each.</summary>
-    private const float Ideas = 0.6f, RestAfterWalk = 0.5f;
+    private const float ActionsPerSecond = 0.6f, RestAfterWalk = 0.5f;
 
     /// <summary>Seconds in which a character is pulled up on strings, seconds in which one is let down, and the height that they come from.</summary>
     private const float Leaving = 0.2f, Coming = 0.35f, High = 640;
@@ -22,7 +22,7 @@ public sealed class Residents : EngineBehaviour
     public bool IsCutIn { get; set; }
 
     /// <summary>Whether the room is kept empty for now, as while the player moves furniture.</summary>
-    public bool AreOut { get; set; }
+    public bool IsRoomCleared { get; set; }
 
     public void Show(ulong owner, ulong guest)
     {
@@ -34,7 +34,7 @@ public sealed class Residents : EngineBehaviour
     /// <summary>Changes the characters while the player looks on: those who leave are pulled up on strings, new ones are let down.</summary>
     public void Exchange(ulong owner, ulong guest)
     {
-        if (AreOut) (owner, guest) = (0, 0);
+        if (IsRoomCleared) (owner, guest) = (0, 0);
         if (!Node.IsActive)
         {
             Show(owner, guest);
@@ -63,7 +63,7 @@ public sealed class Residents : EngineBehaviour
 
     private void Arrive(Character? who, ulong unit, Routine? moves)
     {
-        if (moves is not { IsUnderWay: true }) return;
+        if (moves is not { IsProgressing: true }) return;
         StopRoutine(moves);
         who?.Show(unit);
         who?.Lifted = 0;
@@ -92,7 +92,7 @@ public sealed class Residents : EngineBehaviour
         wait = Math.Max(0, wait - World.DeltaTime);
         if (!Owner.IsWait || IsCutIn || wait > 0 || Guest is { Id: not 0 }) return;
         var idea = World.Random.NextSingle() / World.DeltaTime;
-        if (idea < Ideas) Owner.SetWalk();
-        else if (idea < 2 * Ideas && Owner.IsAtHome) Owner.SetAction();
+        if (idea < ActionsPerSecond) Owner.SetWalk();
+        else if (idea < 2 * ActionsPerSecond && Owner.IsAtHome) Owner.SetAction();
     }
 }

@@ -23,7 +23,7 @@ public sealed class RoofParty : EngineBehaviour
     public ulong[] Regulars = [];
 
     /// <summary>Units that dance only when there are too few others outside the house.</summary>
-    public ulong[] Uninvited = [];
+    public ulong[] Substitutes = [];
 
     private ulong[] house = [], dancers = [], animals = [];
     private bool isOn;
@@ -35,18 +35,19 @@ public sealed class RoofParty : EngineBehaviour
         Piece?.Node.SetActive(isOn);
         if (isOn) Piece?.Sprite = ResourceManager.LoadAsset<Sprite>($"party_piece_{Math.Max(1, RooftopHome.SavedDecoItem):00}");
         (dancers, animals) = ([], []);
-        MakeUp(seen);
+        ReplaceMissing(seen);
     }
 
     /// <summary>Replaces dancers and animals whose unit has moved or may no longer be shown. The others go on dancing.</summary>
-    public void MakeUp(ulong[] seen)
+    public void ReplaceMissing(ulong[] seen)
     {
         house = seen;
         var characters = ResourceManager.CharacterDatabase;
         ulong[] guests = [.. (isOn ? ResourceManager.Progress.Records.PartyGuests : []).Where(unit => characters.GetUnitData(unit) is not null)];
-        var free = HouseGuests.Without(characters, house, guests.Concat(HouseGuests.Without(characters, guests, Everybody)));
+        var free = VisitorFinder.ExceptCharactersOf(characters, house,
+            guests.Concat(VisitorFinder.ExceptCharactersOf(characters, guests, Everybody)));
         dancers = Fill(Dancers, dancers, free, false);
-        var busy = HouseGuests.Without(characters, Regulars, guests.Except(free).Reverse());
+        var busy = VisitorFinder.ExceptCharactersOf(characters, Regulars, guests.Except(free).Reverse());
         animals = Fill(Animals, animals, [.. busy.Where(unit => characters.GetUnitData(unit)!.HasTotem)], true);
     }
 
@@ -60,7 +61,7 @@ public sealed class RoofParty : EngineBehaviour
 
     private IEnumerable<ulong> Everybody => Regulars
         .Concat(ResourceManager.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0).Select(static unit => unit.UnitId))
-        .Concat(Uninvited).DistinctBy(CharacterId.Of);
+        .Concat(Substitutes).DistinctBy(CharacterId.Of);
 
     /// <summary>Assigns a unit to each place and shows it. Units that had a place and are still wanted keep it.</summary>
     private static ulong[] Fill(FigureView[] places, ulong[] before, ulong[] wanted, bool isTotem)

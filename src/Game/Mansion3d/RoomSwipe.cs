@@ -30,15 +30,15 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
 
     public void OnEndDrag(PointerEvent pointer)
     {
-        var (side, up) = WayOf(ToScreenShare(pointer.PressPosition), path, ToScreenShare(pointer.Position));
-        if ((side, up) != default && !isOnButton) Node.GetInParents<Mansion>()?.GoOn(side, up);
+        var (side, up) = DirectionOf(ToScreenShare(pointer.PressPosition), path, ToScreenShare(pointer.Position));
+        if ((side, up) != default && !isOnButton) Node.GetInParents<Mansion>()?.GoToNeighbour(side, up);
     }
 
     /// <summary>
     /// Returns the direction of a swipe from where it started, its last places and where it ended:
     /// 1 for the room on the right, or for the one above.
     /// </summary>
-    internal static (int Side, int Up) WayOf(Vector2 start, IReadOnlyCollection<Vector2> last, Vector2 end)
+    internal static (int Side, int Up) DirectionOf(Vector2 start, IReadOnlyCollection<Vector2> last, Vector2 end)
     {
         var way = (last.Aggregate(Vector2.Add) / last.Count) - end;
         if (Vector2.Distance(start, end) < Tap) return default;

@@ -9,15 +9,15 @@ public sealed class RoomView : EngineBehaviour
     public Residents? Residents;
 
     /// <summary>The owner's own furniture. Hidden once the player has placed some.</summary>
-    public Image? Own;
+    public Image? OwnFurniture;
 
     /// <summary>Pictures of roof, floor and lawn that extend beyond the room. Their fill can cut them off where the next room begins.</summary>
-    public Image[] Around = [];
+    public Image[] Surroundings = [];
 
     public MansionRoom? Room { get; private set; }
 
     /// <summary>The node to move in order to move the room with everything around it.</summary>
-    public Node Carrier { get => field ?? Node; set; }
+    public Node MovedNode { get => field ?? Node; set; }
 
     public void Show(MansionRoom room)
     {
@@ -29,7 +29,7 @@ public sealed class RoomView : EngineBehaviour
     }
 
     /// <summary>Shows the roof or the lawn in place of a room.</summary>
-    public void ShowEdge(bool isRoof)
+    public void ShowRoofOrLawn(bool isRoof)
     {
         Walls?.Node.SetActive(false);
         Node.Show(isRoof ? "Roof" : "Lawn");
@@ -38,7 +38,7 @@ public sealed class RoomView : EngineBehaviour
     }
 
     /// <summary>Lets scissors cut out the front of the room, which then falls towards the player.</summary>
-    public IEnumerator<Wait?> CoCut()
+    public IEnumerator<Wait?> CoCutOpen()
     {
         if (Node.Find("Plan") is not { } plan || plan.GetInChildren<Scissors>(true) is not { } scissors) yield break;
         plan.Show("Words", false);
@@ -75,14 +75,14 @@ public sealed class RoomView : EngineBehaviour
 
     private void Furnish(MansionRoom room)
     {
-        var isOwn = room.OwnerId != 0 && room.HasOwnThings;
+        var isOwn = room.OwnerId != 0 && room.HasOwnFurniture;
         // Changes are animated, but not the first look of the room.
         Walls?.Show(room.OwnerId, room.Furniture.Placed, Room is not null);
-        Own?.Sprite = isOwn
+        OwnFurniture?.Sprite = isOwn
             ? ResourceManager.LoadAsset<Platform.Drawing.Sprite>(
                 "near_things_" + ResourceManager.CharacterDatabase.GetUnitName(room.OwnerId))
             : null;
-        Own?.IsOn = isOwn;
+        OwnFurniture?.IsOn = isOwn;
         if (Room is null) Residents?.Show(room.OwnerId, room.GuestId);
         else Residents?.Exchange(room.OwnerId, room.GuestId);
     }

@@ -15,20 +15,20 @@ public sealed class RoomVisit : EngineBehaviour
     /// <summary>Seconds until the owner and the guest speak. The longest voice takes 1.2 s, so the guest doesn't interrupt the owner.</summary>
     private const float OwnerSpeaks = 0.2f, GuestSpeaks = 1.4f;
 
-    public RoomStage? Stage;
+    public RoomPager? Stage;
     public RoomSign? Sign;
     public UIRoomInfo? Info;
     public SpeechBalloon? OwnerBalloon, GuestBalloon;
     public Node? Left, Right;
 
     /// <summary>The buttons beside the sign: a heart and a camera.</summary>
-    public Node[] Aside = [];
+    public Node[] SideButtons = [];
 
     private readonly HashSet<int> visited = [];
     private Routine? meeting, talk;
 
     /// <summary>Whether both characters have spoken.</summary>
-    private bool isHeard;
+    private bool haveSpoken;
 
     public MansionRoom? Room { get; private set; }
 
@@ -39,17 +39,17 @@ public sealed class RoomVisit : EngineBehaviour
     /// </summary>
     public void Enter(MansionRoom room)
     {
-        Part();
+        StopMeeting();
         Room = room;
         ShowSigns(true);
-        foreach (var next in (int[])[room.Beside(-1), room.Beside(1), room.Id - 100, room.Id + 100])
+        foreach (var next in (int[])[room.NeighbourNumber(-1), room.NeighbourNumber(1), room.Id - 100, room.Id + 100])
             if (MansionScene.Instance?.FindRoom(next) is { } near) UIRoomInfo.Preload(near);
         if (visited.Add(room.Id) || room.IsEvent) meeting = StartRoutine(CoMeet(room));
     }
 
     public void Leave()
     {
-        Part();
+        StopMeeting();
         visited.Clear();
         Room = null;
     }
@@ -61,11 +61,11 @@ public sealed class RoomVisit : EngineBehaviour
     {
         Left?.SetActive(shows);
         Right?.SetActive(shows);
-        foreach (var button in Aside) button.SetActive(shows && Room!.OwnerId != 0);
+        foreach (var button in SideButtons) button.SetActive(shows && Room!.OwnerId != 0);
         Sign?.Show($"{Room!.Id}", shows ? Room.OwnerId : 0);
         Info?.Activate(shows ? Room : null);
-        Left?.SetText("Number", $"{Room!.Beside(-1)}");
-        Right?.SetText("Number", $"{Room!.Beside(1)}");
+        Left?.SetText("Number", $"{Room!.NeighbourNumber(-1)}");
+        Right?.SetText("Number", $"{Room!.NeighbourNumber(1)}");
     }
 
     /// <summary>
@@ -74,7 +74,7 @@ public sealed class RoomVisit : EngineBehaviour
     public bool Receive()
     {
         if (Room is not { IsEvent: true } room) return false;
-        Part();
+        StopMeeting();
         meeting = StartRoutine(CoMeet(room, talks: false));
         return true;
     }
@@ -82,7 +82,7 @@ public sealed class RoomVisit : EngineBehaviour
     /// <summary>
     /// Starts to receive what the guest has brought if both have spoken, before the player leaves. Returns false if there is nothing.
     /// </summary>
-    public bool ReceiveHeard() => isHeard && Receive();
+    public bool ReceiveAfterTalk() => haveSpoken && Receive();
 
     /// <summary>Ends the talk at once, and frees both characters for what comes next.</summary>
     public void SkipCutIn()
@@ -98,16 +98,16 @@ public sealed class RoomVisit : EngineBehaviour
     }
 
     /// <summary>Stops the meeting and the talk, so that they don't continue in the next room.</summary>
-    private void Part()
+    private void StopMeeting()
     {
         StopRoutine(meeting);
         StopRoutine(talk);
         SkipCutIn();
-        isHeard = false;
+        haveSpoken = false;
     }
 
     /// <summary>Opens the room: cuts out its front, and then offers to choose who moves in.</summary>
-    public void Open(Mansion page) => Work(CoOpen(page, Room!));
+    public void Open(Mansion page) => StartWork(CoOpen(page, Room!));
 
     private IEnumerator<Wait?> CoOpen(Mansion page, MansionRoom room)
     {
@@ -117,7 +117,7 @@ public sealed class RoomVisit : EngineBehaviour
         {
             // A quick player presses the button before the camera has reached the room.
             yield return Wait.Until(() => Stage!.Node.IsActive);
-            yield return StartRoutine(Stage!.View!.CoCut());
+            yield return StartRoutine(Stage!.View!.CoCutOpen());
             AppClient.AppSettings.mansionStatus.Open(room.Id);
             room.SetState(MansionRoom.RoomState.None);
             page.ShowFrame();
@@ -132,8 +132,8 @@ public sealed class RoomVisit : EngineBehaviour
         while (Stage is { IsMoving: true }) yield return null;
         if (talks && room is { HasGuest: true, IsDisableEvent: false }) yield return talk = StartRoutine(CoTalk(room));
         // If the player has opened something meanwhile, that comes first.
-        while (Get<Mansion>() is { Above: not null }) yield return null;
-        if (room.IsEvent) yield return Work(CoReward(room));
+        while (Get<Mansion>() is { PageAbove: not null }) yield return null;
+        if (room.IsEvent) yield return StartWork(CoReward(room));
         while (MansionScene.Instance?.Camera is { Nearness: < 1 }) yield return null;
         if (HomeScene.Instance is not null) AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.MansionRoom);
     }
@@ -148,7 +148,7 @@ public sealed class RoomVisit : EngineBehaviour
         yield return Wait.Seconds(GuestSpeaks - OwnerSpeaks);
         Say(GuestBalloon, residents.Guest, talk.Guest);
         yield return null;
-        isHeard = true;
+        haveSpoken = true;
         while (IsTalking && !InputManager.IsReleasedOutsideButtons) yield return null;
         // A double click ends the talk as one click does: the click guard keeps the second one from pressing a button.
         // When a button has ended the talk, the player means the next click, too.
@@ -163,14 +163,14 @@ public sealed class RoomVisit : EngineBehaviour
         balloon?.Open(talk.Text);
         speaker.PlayAnim(talk.Anim);
         PlaySound(TalkBalloon.SoundOf(talk.Window));
-        TalkBalloon.Speak(speaker.Id, talk.Text);
+        TalkBalloon.PlayVoiceFor(speaker.Id, talk.Text);
     }
 
     private IEnumerator<Wait?> CoReward(MansionRoom room)
     {
         room.SetState(MansionRoom.RoomState.None);
         var request = WebApiManager.Post(new ApiBondsEvent { room_no = room.Id });
-        yield return request.Sending;
+        yield return request.SendRoutine;
         if (request.Response is { } gain && request.StatusCode == WebApiStatus.OK)
         {
             if (AppClient.AppSettings.charaRoomTable.FindData(room.Id) is { } row)

@@ -26,7 +26,7 @@ public sealed class Scissors : EngineBehaviour
             snips = (int)(share * Snips);
             Line?.FillAmount = share;
             var (place, turn) = OnLine(share);
-            Node.UseRect().AnchoredPosition = place;
+            Node.GetOrAddRect().AnchoredPosition = place;
             Node.LocalAngles = new Vector3(0, 0, turn);
             yield return null;
         }

@@ -13,22 +13,22 @@ public sealed class TowerFurniture : EngineBehaviour
 
     public void Show(MansionRoom room)
     {
-        int[] wanted = room.HasOwnThings ? [] : [.. room.Furniture.Placed];
+        int[] wanted = room.HasOwnFurniture ? [] : [.. room.Furniture.Placed];
         if (wanted.SequenceEqual(shown)) return;
         shown = wanted;
         foreach (var old in Node.Children.ToArray()) old.DestroyNow();
         foreach (var id in shown)
             if (ResourceManager.ItemDatabase.GetInfo(id) is { IsWallpaper: false } item
                 && ResourceManager.LoadAsset<Sprite>("home_" + item.File) is { } sprite)
-                Place(RoomPlace.Of(item), sprite);
+                Place(FurniturePosition.Of(item), sprite);
     }
 
-    private void Place(RoomPlace place, Sprite sprite)
+    private void Place(FurniturePosition place, Sprite sprite)
     {
-        var at = place.For(sprite.Size.X * sprite.Pivot.X, sprite.Size.X * (1 - sprite.Pivot.X)) * Size;
+        var at = place.ClampToWalls(sprite.Size.X * sprite.Pivot.X, sprite.Size.X * (1 - sprite.Pivot.X)) * Size;
         // The floor is flatter in the tower. What hangs keeps its distance from the ceiling, or from the back edge of the floor.
         var height = place.Hangs ? TowerShape.FloorHeight + at.Y
-            : at.Y > RoomPlace.Foot * Size ? at.Y - (RoomPlace.Foot * Size) + 10 : (at.Y * 0.39f) - 11;
+            : at.Y > FurniturePosition.BackWallHeight * Size ? at.Y - (FurniturePosition.BackWallHeight * Size) + 10 : (at.Y * 0.39f) - 11;
         var thing = new Node("Thing", Node)
         {
             Layer = Node.Layer,

@@ -20,7 +20,7 @@ public sealed class TowerRoom : EngineBehaviour
     private const float Open = 48, Closing = 20, Hidden = 112, TurningAlong = 6, Bobbing = 3, Aside = 24, UsualHeight = 92, Forehead = 24;
 
     /// <summary>Characters who are drawn as a part of their own furniture, and aren't shown a second time beside it.</summary>
-    private static readonly string[] AtRest = ["nami", "nemuru", "sheet"];
+    private static readonly string[] DrawnWithFurniture = ["nami", "nemuru", "sheet"];
 
     private static readonly ECharaMotion[] Gestures = [ECharaMotion.Happy, ECharaMotion.Unique];
 
@@ -33,7 +33,7 @@ public sealed class TowerRoom : EngineBehaviour
 
     /// <summary>Where the owner's head appears, in units from the middle of the screen.</summary>
     public Vector2 HeadPlace =>
-        TowerShape.Seen(Angle, 258, Node.LocalPosition.Y + HeadHeight)
+        TowerShape.ToScreen(Angle, 258, Node.LocalPosition.Y + HeadHeight)
         + new Vector2(Residents?.Owner?.Node.LocalPosition.X ?? 0, 0);
 
     // Measured at the face, without a high hat: a balloon above the hat would hide the characters upstairs.
@@ -47,8 +47,8 @@ public sealed class TowerRoom : EngineBehaviour
         Node.Name = $"room_{room.Id}";
         Node.LocalPosition = new Vector3(0, (room.Floor - 1) * TowerShape.FloorHeight, 0);
         Node.LocalAngles = new Vector3(0, -((room.Id % 100) - 1) * TowerShape.RoomAngle, 0);
-        Shell?.Quads = TowerShape.Shell;
-        Hung?.Quads = TowerShape.Hung;
+        Shell?.Quads = TowerShape.RoomShell;
+        Hung?.Quads = TowerShape.WallDecoration;
         Curtain?.Quads = TowerShape.Curtain;
         markerHeight = Marker?.Node.LocalPosition.Y ?? 0;
         room.Changed += Show;
@@ -99,14 +99,14 @@ public sealed class TowerRoom : EngineBehaviour
             ? chosen.File
             : null;
         // The owner's own furniture goes with any wallpaper. It disappears once the player places furniture.
-        var own = Room.HasOwnThings ? owner : null;
+        var own = Room.HasOwnFurniture ? owner : null;
         Shell?.Sprite = Load("home_shell_", isCard ? "card" : paper ?? owner ?? "free");
         Hung?.Node.SetActive(own is not null);
         if (own is not null) Hung?.Sprite = Load("home_hung_", own);
         Things?.Sprite = isCard || (owner is not null && own is null) ? null : Load("home_things_", own ?? "free");
         Curtain?.Sprite = Load("home_curtain_", owner ?? "free");
         Furniture?.Show(Room);
-        Residents?.Show(Room.HasOwnThings && AtRest.Contains(owner) ? 0 : Room.OwnerId, Room.GuestId);
+        Residents?.Show(Room.HasOwnFurniture && DrawnWithFurniture.Contains(owner) ? 0 : Room.OwnerId, Room.GuestId);
         var marker = Room.IsUnlock ? "near_scissors" : Room.IsEvent ? "icon_heart" : null;
         Marker?.Sprite = ResourceManager.LoadAsset<Sprite>(marker);
         Marker?.Node.SetActive(marker is not null);

@@ -32,35 +32,35 @@ internal static class TowerShape
         FloorTop = FloorHeight + 4, FloorDeep = 60, PostLeft = Wide + 4, PostWide = 8;
 
     /// <summary>Returns a point in the room's own space, whose +z leads out of the house.</summary>
-    public static Vector3 At(float angle, float radius)
+    public static Vector3 PointAt(float angle, float radius)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         return new Vector3(-radius * sin, 0, radius * cos);
     }
 
     /// <summary>Returns where a point appears, in units from the middle of the screen.</summary>
-    public static Vector2 Seen(float angle, float radius, float height)
+    public static Vector2 ToScreen(float angle, float radius, float height)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         return new Vector2(radius * sin, Ground + height - (radius * cos * Tilt));
     }
 
     /// <summary>The three walls of a room, its floor, and the edge of the wall on its right.</summary>
-    public static MeshQuad[] Shell { get; } =
+    public static MeshQuad[] RoomShell { get; } =
     [
-        Wall(At(-Inner, Radius), At(-Inner, WallRadius), 0, Side),
-        Wall(At(-Half, WallRadius), At(Half, WallRadius), Side, Back),
-        Wall(At(Inner, WallRadius), At(Inner, Radius), Side + Back, Side),
-        Wall(At(Half - 0.8f, Radius), At(Half + 0.8f, Radius), PostLeft, PostWide),
+        Wall(PointAt(-Inner, Radius), PointAt(-Inner, WallRadius), 0, Side),
+        Wall(PointAt(-Half, WallRadius), PointAt(Half, WallRadius), Side, Back),
+        Wall(PointAt(Inner, WallRadius), PointAt(Inner, Radius), Side + Back, Side),
+        Wall(PointAt(Half - 0.8f, Radius), PointAt(Half + 0.8f, Radius), PostLeft, PostWide),
         .. Enumerable.Range(0, Boards).Select(static i => Board(i)),
     ];
 
     /// <summary>What hangs on the three walls, slightly in front of them.</summary>
-    public static MeshQuad[] Hung { get; } =
+    public static MeshQuad[] WallDecoration { get; } =
     [
-        HungOn(At(1.5f - Inner, Radius), At(1.5f - Inner, WallRadius), 0, Side),
-        HungOn(At(-Half, WallRadius + 1), At(Half, WallRadius + 1), Side, Back),
-        HungOn(At(Inner - 1.5f, WallRadius), At(Inner - 1.5f, Radius), Side + Back, Side),
+        HungOn(PointAt(1.5f - Inner, Radius), PointAt(1.5f - Inner, WallRadius), 0, Side),
+        HungOn(PointAt(-Half, WallRadius + 1), PointAt(Half, WallRadius + 1), Side, Back),
+        HungOn(PointAt(Inner - 1.5f, WallRadius), PointAt(Inner - 1.5f, Radius), Side + Back, Side),
     ];
 
     /// <summary>The curtain, which closes the whole front of a room.</summary>
@@ -69,7 +69,7 @@ internal static class TowerShape
         var left = BoardAngle(i);
         return new MeshQuad
         {
-            Corners = Upright(At(left, Radius - 1), At(left + BoardWide, Radius - 1)),
+            Corners = Upright(PointAt(left, Radius - 1), PointAt(left + BoardWide, Radius - 1)),
             Part = new Vector4((float)i / Boards, 0, 1f / Boards, 1),
         };
     })];
@@ -95,13 +95,13 @@ internal static class TowerShape
         float left = BoardAngle(i), right = left + BoardWide;
         return new()
         {
-            Corners = [At(left, Radius), AtWall(left), AtWall(right), At(right, Radius)],
+            Corners = [PointAt(left, Radius), AtWall(left), AtWall(right), PointAt(right, Radius)],
             Part = Part(Wide * i / Boards, FloorTop, Wide / Boards, FloorDeep),
         };
     }
 
     /// <summary>Returns the point where the floor meets the back wall, which is straight.</summary>
-    private static Vector3 AtWall(float angle) => At(angle, WallRadius * MathF.Cos(Half * MathF.PI / 180) / MathF.Cos(angle * MathF.PI / 180));
+    private static Vector3 AtWall(float angle) => PointAt(angle, WallRadius * MathF.Cos(Half * MathF.PI / 180) / MathF.Cos(angle * MathF.PI / 180));
 
     private static Vector4 Part(float x, float y, float width, float height)
     {

@@ -19,7 +19,7 @@ public sealed class UIRoomInfo : EngineBehaviour
     public static void Preload(MansionRoom room)
     {
         if (!room.HasGuest) return;
-        foreach (var unit in (ulong[])[room.OwnerId, room.GuestId]) ResourceManager.LoadAsset<Sprite>(IconOf(unit))?.Prepare();
+        foreach (var unit in (ulong[])[room.OwnerId, room.GuestId]) ResourceManager.LoadAsset<Sprite>(IconOf(unit))?.Preload();
     }
 
     private static string? IconOf(ulong unit_id) => ResourceManager.CharacterDatabase.GetUnitData(unit_id)?.IconName;

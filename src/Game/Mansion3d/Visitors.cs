@@ -12,12 +12,12 @@ internal static class Visitors
     /// <param name="rooms">All rooms of the house.</param>
     /// <param name="units">All units that the player has.</param>
     /// <param name="random">Chooses the rooms and their visitors.</param>
-    public static void Come(CharacterDatabase characters, MansionRoom[] rooms, ulong[] units, Random random)
+    public static void InviteVisitors(CharacterDatabase characters, MansionRoom[] rooms, ulong[] units, Random random)
     {
         foreach (var room in rooms.Where(static room => room is { OwnerId: not 0, HasGuest: false }))
         {
             if (random.Next(Rarity) > 0) continue;
-            var guests = HouseGuests.Of(
+            var guests = VisitorFinder.FindFor(
                 characters, room.Id,
                 rooms.SelectMany(static home => new[] { (home.Id, home.OwnerId), (home.Id, home.GuestId) }), units);
             if (guests.Length > 0) room.Invite(guests[random.Next(guests.Length)]);
@@ -29,6 +29,6 @@ internal static class Visitors
     public static void Leave(CharacterDatabase characters, MansionRoom[] rooms, ulong[] gone)
     {
         foreach (var room in rooms.Where(static room => room is { HasGuest: true, IsFixedGuest: false, IsEvent: false }))
-            if (HouseGuests.Without(characters, gone, [room.GuestId]).Length == 0) room.Invite(0);
+            if (VisitorFinder.ExceptCharactersOf(characters, gone, [room.GuestId]).Length == 0) room.Invite(0);
     }
 }

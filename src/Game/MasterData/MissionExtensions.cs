@@ -5,7 +5,7 @@ namespace Rokkaku.Game.MasterData;
 /// <summary>Extends missions by the progress that the current player has made.</summary>
 public static class MissionExtensions
 {
-    private static PlayerCards Cards => ResourceManager.Progress.Cards;
+    private static PlayerCardProgress Cards => ResourceManager.Progress.Cards;
 
     extension(MissionInfo mission)
     {

@@ -71,7 +71,7 @@ public sealed partial class ResourceManager
         yield return StartRoutine(CoSetupFontCharacters());
         master.Finish();
         AppClient.AppSettings.SetMaster(master);
-        Use(AppClient.AppSettings);
+        SetPlayer(AppClient.AppSettings);
         (isMasterDataReady, isMasterDataLoading) = (true, false);
         if (!IsAtTitle) yield return StartRoutine(CoSetupPlayerData());
     }
@@ -119,7 +119,8 @@ public sealed partial class ResourceManager
                 AppClient.AppSettings.Load(player.Response);
                 AppClient.AppOptions.Save();
                 isPlayerDataReady = true;
-                if (AppClient.Day.ReqWebApiDate == DayWatch.ReqWebApiDateState.None) AppClient.Day.ReqWebApiDate = DayWatch.ReqWebApiDateState.Start;
+                if (AppClient.DayWatch.ReqWebApiDate == DayWatch.ReqWebApiDateState.None)
+                    AppClient.DayWatch.ReqWebApiDate = DayWatch.ReqWebApiDateState.Start;
                 break;
             }
             yield return Wait.Seconds(PlayerRetryPause);
@@ -130,13 +131,13 @@ public sealed partial class ResourceManager
     {
         isMasterDataReady = isMasterDataLoading = isPlayerDataReady = false;
         IsReadyToSetupMaster = false;
-        AppClient.Day.ReqWebApiDate = DayWatch.ReqWebApiDateState.None;
+        AppClient.DayWatch.ReqWebApiDate = DayWatch.ReqWebApiDateState.None;
     }
 
     /// <summary>Tells the player that a bundle couldn't be downloaded. The download continues when the dialog is closed.</summary>
     public static IEnumerator<Wait?> OnWebRequestError(long responseCode)
     {
-        yield return Windows.ShowNotice(responseCode == AssetBundleManager.NoSpace
+        yield return Windows.ShowNotice(responseCode == AssetBundleManager.NoSpaceStatus
             ? AppText.BuiltIn("StorageWarning")
             : AppText.BuiltIn("ConnectionError", responseCode));
     }

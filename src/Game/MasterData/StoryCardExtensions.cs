@@ -7,7 +7,7 @@ namespace Rokkaku.Game.MasterData;
 /// <summary>Extends story cards by the progress that the current player has made.</summary>
 public static class StoryCardExtensions
 {
-    private static PlayerCards Cards => ResourceManager.Progress.Cards;
+    private static PlayerCardProgress Cards => ResourceManager.Progress.Cards;
 
     private static IPlayerRecords Records => ResourceManager.Progress.Records;
 
@@ -45,12 +45,13 @@ public static class StoryCardExtensions
         public void UpdateBingoProgress() => Cards.UpdateBingoProgress(card);
 
         /// <summary>Loads the card's banner and passes it to a callback. Events without a banner of their own have the plain one.</summary>
-        public IEnumerator<Wait?> LoadBannerSprite(Action<Sprite?> cb) => CoLoad(cb, card.BannerName, card.PlainBannerName);
+        public IEnumerator<Wait?> LoadBannerSprite(Action<Sprite?> cb) => CoLoadFirst(cb, card.BannerName, card.PlainBannerName);
 
         /// <summary>Loads the small sign over the house and passes it to a callback. Cards without a sign have their banner there.</summary>
-        public IEnumerator<Wait?> LoadSignSprite(Action<Sprite?> cb) => CoLoad(cb, card.BannerName + "_sign", card.BannerName, card.PlainBannerName);
+        public IEnumerator<Wait?> LoadSignSprite(Action<Sprite?> cb) =>
+            CoLoadFirst(cb, card.BannerName + "_sign", card.BannerName, card.PlainBannerName);
 
-        public IEnumerator<Wait?> LoadBackgroundSprite(Action<Sprite?> cb) => CoLoad(cb, card.BackgroundName);
+        public IEnumerator<Wait?> LoadBackgroundSprite(Action<Sprite?> cb) => CoLoadFirst(cb, card.BackgroundName);
     }
 
     extension(StoryCardDatabase database)
@@ -83,7 +84,7 @@ public static class StoryCardExtensions
     }
 
     /// <summary>Loads the first of these pictures that exists, and passes it to a callback. Passes null if there is none.</summary>
-    private static IEnumerator<Wait?> CoLoad(Action<Sprite?> cb, params string[] names)
+    private static IEnumerator<Wait?> CoLoadFirst(Action<Sprite?> cb, params string[] names)
     {
         Sprite? picture = null;
         for (var i = 0; i < names.Length && picture is null; i++)

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.MasterData;
 /// <summary>Extends units by what the current player has made of them, such as their level, skill and affection.</summary>
 public static class UnitExtensions
 {
-    private static PlayerUnits Units => ResourceManager.Progress.Units;
+    private static PlayerUnitProgress Units => ResourceManager.Progress.Units;
 
     extension(UnitInfo unit)
     {
@@ -24,9 +24,9 @@ public static class UnitExtensions
         public int FinalMaxLevel => unit.GetFinalMaxLevel(Units.Of(unit).SecondRank);
 
         /// <summary>Whether the unit has reached a level cap that can be raised with coins.</summary>
-        public bool CanOpenCap => Units.Of(unit) is var grown && grown.Level >= grown.MaxLevel && grown.MaxLevel < unit.FinalMaxLevel;
+        public bool CanRaiseLevelCap => Units.Of(unit) is var grown && grown.Level >= grown.MaxLevel && grown.MaxLevel < unit.FinalMaxLevel;
 
-        public int CurrentStickerCost => unit.GetStickerCost(Units.Of(unit).SecondRank);
+        public int CurrentStickerCost => unit.GetStickerAllowance(Units.Of(unit).SecondRank);
 
         public int CurrentApproachExp => Units.Of(unit).ApproachExp;
 

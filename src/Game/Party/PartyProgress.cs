@@ -26,7 +26,7 @@ internal sealed class PartyProgress(RooftopUI ui, RooftopHome home)
         {
             yield return ui.StartRoutine(CoPerform());
             if (AppClient.AppSettings.mansionStatus.Level is var now && now > level)
-                yield return Windows.Ask<MansionUp>(window => window.Level = now);
+                yield return Windows.Ask<MansionLevelUp>(window => window.Level = now);
             yield return ui.StartRoutine(ui.CoShow(RooftopUI.State.Party));
         }
         else

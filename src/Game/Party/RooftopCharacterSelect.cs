@@ -56,7 +56,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
             var again = WebApiManager.Post(new ApiPartyReinvite { Guests = [.. guests.Seated] });
             yield return Wait.Until(() => again.IsDone);
             // If the player has sent all guests home, no other characters come to dance.
-            if (again.StatusCode == WebApiStatus.OK) HomeScene.Instance?.PassersBy = [];
+            if (again.StatusCode == WebApiStatus.OK) HomeScene.Instance?.UninvitedDancers = [];
             yield break;
         }
         var invite = WebApiManager.Post(new ApiPartyInvite { Guests = [.. guests.Seated] });
@@ -71,7 +71,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
     protected override void Enter()
     {
         (guests, sat) = (new PartyGuests(ResourceManager.CharacterDatabase, RooftopHome.Invited), []);
-        Bind<Button>(Node, _ => StartRoutine(order.CoAsk(HangAnew)));
+        Bind<Button>(Node, _ => StartRoutine(order.CoChooseOrder(RebuildPhotos)));
         foreach (var (arrow, way) in ((string, int)[])[("Before", -1), ("After", 1)])
             if (Node.FindDeep(arrow)?.GetOrAdd<ButtonEx>() is { } button)
                 (button.onLongPress, button.LONG_PRESS_REPEAT) = (() => Turn(way), ViewTime);
@@ -86,10 +86,10 @@ public sealed class RooftopCharacterSelect : RooftopSelect
     private void Turn(int way)
     {
         PlaySound(SoundId.SE_0090_SlideUI);
-        Line?.Turn(new(way, 0));
+        Line?.ScrollByViews(new(way, 0));
     }
 
-    private void HangAnew()
+    private void RebuildPhotos()
     {
         HangPhotos();
         Line?.NormalizedPosition = Vector2.UnitY;
@@ -105,12 +105,12 @@ public sealed class RooftopCharacterSelect : RooftopSelect
         {
             if (InstantiateTemplate(template, Line?.Content) is not { } photo) continue;
             photos.Add((photo, unit.UnitId));
-            Develop(photo, unit);
+            FillPhoto(photo, unit);
         }
         ShowGuests();
     }
 
-    private void Develop(Node photo, UnitInfo unit)
+    private void FillPhoto(Node photo, UnitInfo unit)
     {
         var panel = unit.UnitPanelColorType.ToString().ToLowerInvariant();
         photo.Name = $"Photo{unit.UnitId}";
@@ -118,13 +118,13 @@ public sealed class RooftopCharacterSelect : RooftopSelect
         photo.SetPicture("Peg", $"party_peg_{panel}");
         photo.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");
         photo.SetPicture("Panel", "window_sign_" + panel);
-        photo.SetText("Words", order.WordsFor(unit));
+        photo.SetText("Words", order.PlateTextFor(unit));
         Bind(photo, () => Answer(guests.Add(unit.UnitId)));
     }
 
     private void Answer(bool hasMoved)
     {
-        AnswerWith(hasMoved ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+        SetPressSound(hasMoved ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
         ShowGuests();
     }
 
@@ -144,7 +144,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
         }
         sat = [.. Seats.Select((_, i) => guests.Seated.ElementAtOrDefault(i))];
         King?.SetActive(guests.Seated.Count < Seats.Count);
-        if (guests.Seated.Count < Seats.Count) King?.UseRect().AnchoredPosition = Seats[guests.Seated.Count].UseRect().AnchoredPosition;
+        if (guests.Seated.Count < Seats.Count) King?.GetOrAddRect().AnchoredPosition = Seats[guests.Seated.Count].GetOrAddRect().AnchoredPosition;
         Node.SetText("Count", AppText.Common("PartyGuests", guests.Seated.Count, PartyGuests.Seats));
         Node.ShowBill(Cards, Price);
     }

@@ -17,7 +17,7 @@ public sealed class RooftopDecoSelect : RooftopSelect
     public Node? View;
     public ButtonEx? Before, After;
 
-    private PageTurner<PartyDecoItemInfo>? pages;
+    private PagedGrid<PartyDecoItemInfo>? pages;
 
     public override bool IsChanged => Home.DecoItem.PartyDecoItemId != RooftopHome.SavedDecoItem;
 
@@ -66,7 +66,7 @@ public sealed class RooftopDecoSelect : RooftopSelect
 
     private void Choose(PartyDecoItemInfo item)
     {
-        AnswerWith(SoundId.SE_0080_Swap);
+        SetPressSound(SoundId.SE_0080_Swap);
         if (item.PartyDecoItemId != Home.DecoItem.PartyDecoItemId) Home.SetDecoItem(item.PartyDecoItemId);
         pages!.Refresh();
         ShowPrice();

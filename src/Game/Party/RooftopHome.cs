@@ -56,7 +56,7 @@ public sealed class RooftopHome : PageBase
     {
         var guests = Invited;
         if (!Array.Exists(guests, static unit => unit != 0) && HomeScene.Instance is { } home)
-            guests = home.PassersBy ??= PartyGuests.FindPassersBy(AppClient.Player.Units.GetAll(), World.Random);
+            guests = home.UninvitedDancers ??= PartyGuests.PickUninvitedDancers(AppClient.Player.Units.GetAll(), World.Random);
         Scene.LoadCharacters(guests);
     }
 
@@ -71,7 +71,7 @@ public sealed class RooftopHome : PageBase
         else
         {
             // Other characters will dance at the next party without guests.
-            HomeScene.Instance?.PassersBy = null;
+            HomeScene.Instance?.UninvitedDancers = null;
             Scene.ReleaseCharacters();
         }
         Scene.Show(AppClient.AppSettings.CurrentParty.IsOpen);
@@ -88,9 +88,9 @@ public sealed class RooftopHome : PageBase
     {
         DiscardCache = true;
         UIManager.Instance.StopAllTapParticles(true);
-        Engine.ScreenManager.Turn(true);
+        Engine.ScreenManager.SetLandscape(true);
         // Set before the stickers are made, as each of them has to know the hand that moves it.
-        if (GetInChildren<StickerHand>(true) is { } hand && Board is not null) hand.Setup(Board);
+        if (GetInChildren<StickerDragger>(true) is { } hand && Board is not null) hand.Setup(Board);
         Scene = InstantiateTemplate(Roof, Engine.SceneRoot)!.Get<RooftopScene>()!;
     }
 
@@ -99,7 +99,7 @@ public sealed class RooftopHome : PageBase
     protected override void Destroyed()
     {
         Scene.OrNull()?.Node.Destroy();
-        if (ScreenManager.IsInstanced) ScreenManager.Instance.Turn(false);
+        if (ScreenManager.IsInstanced) ScreenManager.Instance.SetLandscape(false);
     }
 
     /// <summary>Loads the party. If the server doesn't reply, the player is led back to the house.</summary>

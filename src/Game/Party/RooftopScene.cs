@@ -41,7 +41,7 @@ public sealed class RooftopScene : EngineBehaviour
     public Node? Giraffe, Bull;
 
     private readonly List<RooftopGuest> guests = [];
-    private Animator? moments;
+    private Animator? stateAnimator;
     private Node? ownFloor, piece;
     private Colour? usualSky;
     private Vector2 touched;
@@ -118,7 +118,7 @@ public sealed class RooftopScene : EngineBehaviour
     /// <summary>Shows the roof by day, or during a party with all guests dancing.</summary>
     public void Show(bool isParty)
     {
-        moments?.Play(isParty ? "Party" : "Day");
+        stateAnimator?.Play(isParty ? "Party" : "Day");
         Dance(isParty);
     }
 
@@ -130,7 +130,7 @@ public sealed class RooftopScene : EngineBehaviour
             Show(true);
             return;
         }
-        moments?.Play("Late");
+        stateAnimator?.Play("Late");
         Dance(false);
         foreach (var guest in guests) guest.Play(ECharaMotion.Lose);
     }
@@ -138,15 +138,15 @@ public sealed class RooftopScene : EngineBehaviour
     /// <summary>Shows the first moment of a party's start, and stops there.</summary>
     public void ReadyPartyPerformance()
     {
-        moments?.Speed = 0;
-        moments?.Play("PartyStart");
+        stateAnimator?.Speed = 0;
+        stateAnimator?.Play("PartyStart");
     }
 
     public IEnumerator<Wait?> CoPartyPerformance()
     {
-        moments?.Speed = 1;
+        stateAnimator?.Speed = 1;
         yield return null;
-        yield return Wait.Until(() => moments is null || !moments.IsState("PartyStart") || moments.NormalizedTime() >= 1);
+        yield return Wait.Until(() => stateAnimator is null || !stateAnimator.IsInState("PartyStart") || stateAnimator.NormalizedTime() >= 1);
         Show(true);
     }
 
@@ -169,7 +169,7 @@ public sealed class RooftopScene : EngineBehaviour
 
     protected override void Created()
     {
-        moments = Get<Animator>();
+        stateAnimator = Get<Animator>();
         StartRoutine(CoTryDrum());
     }
 
@@ -179,7 +179,7 @@ public sealed class RooftopScene : EngineBehaviour
         while (true)
         {
             yield return Wait.Seconds(BetweenTries);
-            if (Stage is { IsActive: true } && moments?.IsState("Day") == true) PlaySound(SoundId.SE_0340_PartyDrum);
+            if (Stage is { IsActive: true } && stateAnimator?.IsInState("Day") == true) PlaySound(SoundId.SE_0340_PartyDrum);
         }
     }
 
@@ -222,7 +222,7 @@ public sealed class RooftopScene : EngineBehaviour
     private Node? Add(string template) => InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), Node);
 
     /// <summary>Lets a guest cheer when the player taps them. A drag doesn't count as a tap.</summary>
-    public void Listen(bool isOpen)
+    public void HandleTaps(bool isOpen)
     {
         if (!isOpen || InputManager.InputCount != 1) return;
         var point = InputManager.GetPosition(0);

@@ -17,7 +17,7 @@ public sealed class RooftopStickerSelect : RooftopSelect
     private const float Smack = -700;
 
     public StickerAlbum? Album;
-    public StickerHand? Hand;
+    public StickerDragger? Hand;
     public Animator? Sheet;
 
     /// <summary>The character who gets the stickers that the player peels off the board. Stuck is the parent of the last few.</summary>
@@ -38,7 +38,7 @@ public sealed class RooftopStickerSelect : RooftopSelect
     {
         var save = WebApiManager.Post(new ApiPartyStickerSet { sticker_list = [.. Layout.Rows.Select(static row => new U_PartySticker(row))] });
         yield return Wait.Until(() => save.IsDone);
-        if (save.StatusCode == WebApiStatus.OK) Layout.Keep();
+        if (save.StatusCode == WebApiStatus.OK) Layout.MarkAsStored();
     }
 
     public override void Leave()
@@ -64,9 +64,9 @@ public sealed class RooftopStickerSelect : RooftopSelect
     private void Begin()
     {
         isOpened = true;
-        Hand!.CanStick = screen => Home.BoardPaper!.UseRect().Contains(GetInParents<Canvas>()!.ScreenToWorld(screen));
+        Hand!.CanStick = screen => Home.BoardPaper!.GetOrAddRect().Contains(GetInParents<Canvas>()!.ScreenToWorld(screen));
         Hand.Changed += Count;
-        Hand.Landed += Bear;
+        Hand.ReachedBin += StickOnCharacter;
         Hand.Carried += icon => Slide(icon is null && !seesBoardAlone);
         Album!.Open(Hand);
     }
@@ -75,11 +75,11 @@ public sealed class RooftopStickerSelect : RooftopSelect
     {
         if (Hand!.IsBusy) return;
         if (button == Button.View) ShowSheet(seesBoardAlone);
-        else Hand.Peel();
+        else Hand.RemoveFromBoard();
     }
 
     /// <summary>Puts a peeled-off sticker on the character, who flinches.</summary>
-    private void Bear(StickerIcon icon)
+    private void StickOnCharacter(StickerIcon icon)
     {
         AudioManager.Instance.PlaySound(SoundId.SE_1250_Placement, false, Smack, 0);
         Victim?.PlayMotion(ECharaMotion.Hit, 0);

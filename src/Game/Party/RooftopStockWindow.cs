@@ -17,6 +17,6 @@ public sealed class RooftopStockWindow : ModalWindow
         Node.SetText("Left", AppText.Common("PartyStockTime", minutes));
         Node.SetText("Most", AppText.Common("PartyStockMaxTime", most));
         for (var i = 0; i < Math.Min(minutes / MinutesOfFirefly, MostFireflies); i++)
-            InstantiateTemplate(Firefly, Jar)?.UseRect().AnchoredPosition = new Vector2(World.Random.Next(-38, 39), World.Random.Next(-48, 36));
+            InstantiateTemplate(Firefly, Jar)?.GetOrAddRect().AnchoredPosition = new Vector2(World.Random.Next(-38, 39), World.Random.Next(-48, 36));
     }
 }

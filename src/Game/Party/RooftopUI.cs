@@ -29,22 +29,22 @@ public sealed class RooftopUI : EngineBehaviour
 
     private bool IsChoosing => Current is not (State.Top or State.Party);
 
-    protected override bool HearsButtons =>
-        base.HearsButtons && panel is not null && panel.Get<RooftopSelect>() is not { IsBusy: true } && !Windows.IsOpen<ModalWindow>();
+    protected override bool AcceptsButtons =>
+        base.AcceptsButtons && panel is not null && panel.Get<RooftopSelect>() is not { IsBusy: true } && !Windows.IsOpen<ModalWindow>();
 
     public void Setup(RooftopHome page)
     {
         home = page;
         foreach (var name in Panels.Values.Distinct()) Bind<Button>(Node.Find(name), Press, isShared: true);
-        Work(CoShow(AppClient.AppSettings.CurrentParty.IsOpen ? State.Party : State.Top));
+        StartWork(CoShow(AppClient.AppSettings.CurrentParty.IsOpen ? State.Party : State.Top));
     }
 
     /// <summary>Closes a panel on which the player was choosing something. From the other panels, leaves the roof.</summary>
     public void Back()
     {
-        if (!HearsButtons) return;
+        if (!AcceptsButtons) return;
         if (Current is State.Top or State.Party) home.Selected = PageId.Mansion;
-        else Work(CoClose(false));
+        else StartWork(CoClose(false));
     }
 
     /// <summary>Closes the current panel and opens another one.</summary>
@@ -73,7 +73,7 @@ public sealed class RooftopUI : EngineBehaviour
         if (panel is not { } left) yield break;
         PlaySound(IsChoosing ? SoundId.SE_0060_Close : SoundId.SE_0090_SlideUI);
         panel = null;
-        yield return StartRoutine(CoPlayOut(left.Get<Animator>()));
+        yield return StartRoutine(CoPlayClosing(left.Get<Animator>()));
         left.SetActive(false);
     }
 
@@ -89,23 +89,23 @@ public sealed class RooftopUI : EngineBehaviour
 
     protected override void Update()
     {
-        var isParty = Current == State.Party && HearsButtons;
-        home?.Scene.Listen(isParty);
-        if (isParty && RooftopSummary.IsPartyOver) Work(new PartyProgress(this, home!).CoEnd(new ApiPartyList()));
+        var isParty = Current == State.Party && AcceptsButtons;
+        home?.Scene.HandleTaps(isParty);
+        if (isParty && RooftopSummary.IsPartyOver) StartWork(new PartyProgress(this, home!).CoEnd(new ApiPartyList()));
     }
 
     private void Press(Button button)
     {
         if (button == Button.Back) Back();
         else if (button == Button.Help) TutorialPopup.Show(AppText.Common(Current == State.Party ? "PartyHelpOpen" : "PartyHelpTop"), null);
-        else if (button == Button.Party) Work(new PartyProgress(this, home).CoStart());
-        else if (button == Button.Cancel) Work(new PartyProgress(this, home).CoAbort());
+        else if (button == Button.Party) StartWork(new PartyProgress(this, home).CoStart());
+        else if (button == Button.Cancel) StartWork(new PartyProgress(this, home).CoAbort());
         else if (button == Button.OK)
         {
-            if (Current == State.Deco) AnswerWith(SoundId.SE_0330_PartyDecoration);
-            Work(CoClose(true));
+            if (Current == State.Deco) SetPressSound(SoundId.SE_0330_PartyDecoration);
+            StartWork(CoClose(true));
         }
-        else Work(CoShow(Enum.Parse<State>(button.ToString())));
+        else StartWork(CoShow(Enum.Parse<State>(button.ToString())));
     }
 
     private IEnumerator<Wait?> CoClose(bool saves)

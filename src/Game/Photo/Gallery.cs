@@ -11,7 +11,7 @@ public sealed class Gallery(string pictures)
             Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create)));
 
     /// <summary>The name of the folder for players who look for their pictures. Only Windows shows it by another name than its own.</summary>
-    public string Place => AppText.Common("GalleryPlace",
+    public string FolderName => AppText.Common("GalleryPlace",
         new DirectoryInfo(pictures).Name is var name && name == "Pictures" && OperatingSystem.IsWindows() ? "ピクチャ" : name,
         GalleryFolder);
 
@@ -36,7 +36,7 @@ public sealed class Gallery(string pictures)
     }
 
     /// <summary>Deletes the pictures of this kind from the game's data. The player's own pictures stay.</summary>
-    public static void Forget(string kind)
+    public static void DeleteCopies(string kind)
     {
         var data = new DirectoryInfo(World.Current.DataFolder);
         try
@@ -52,9 +52,9 @@ public sealed class Gallery(string pictures)
     /// <summary>
     /// Copies a text to the clipboard, ready to be pasted, and tells the player where the picture is. A desktop has no dialog for sharing.
     /// </summary>
-    public static Asked<CommonDialog> Share(string text, string address)
+    public static AwaitableWindow<CommonDialog> Share(string text, string address)
     {
         if (World.Current.Input.Host is { } host) host.Clipboard = $"{text}\n{address}".Trim();
-        return Windows.ShowNotice(AppText.Common("ShareReady", Current.Place));
+        return Windows.ShowNotice(AppText.Common("ShareReady", Current.FolderName));
     }
 }

@@ -37,7 +37,7 @@ public sealed class PhotoMenu : PageBase
         switch (id)
         {
             case HomeScene.ButtonId.Back: Leave(); break;
-            case HomeScene.ButtonId.BattleOk: Work(CoShoot()); break;
+            case HomeScene.ButtonId.BattleOk: StartWork(CoShoot()); break;
             case HomeScene.ButtonId.CharaChange:
                 Windows.Ask<PhotoCharacterWindow>(window => (window.Units, window.Chosen, window.Pick) = (units, unitId, SetCharacter));
                 break;
@@ -51,29 +51,29 @@ public sealed class PhotoMenu : PageBase
     {
         DiscardCache = true;
         // Without a camera there is nothing to switch to.
-        Node.Show(nameof(Button.CameraChange), CameraFeed.Count(World) > 0);
+        Node.Show(nameof(Button.CameraChange), CameraFeed.CountCameras(World) > 0);
         Bind<Button>(Node, button =>
         {
             if (button == Button.Help) Windows.ShowNotice(AppText.Common("PhotoHelp"));
             else
             {
-                AnswerWith(SoundId.SE_0080_Swap);
+                SetPressSound(SoundId.SE_0080_Swap);
                 Render?.ChangeCameraFeed();
             }
         });
         foreach (var (i, pose) in Poses.Index()) Bind(pose, () =>
         {
-            AnswerWith(SoundId.SE_0070_Toggle);
+            SetPressSound(SoundId.SE_0070_Toggle);
             SetMotion(i);
         });
     }
 
-    protected override void Enabled() => Work(CoOpen());
+    protected override void Enabled() => StartWork(CoOpen());
 
     protected override void Update()
     {
-        Model?.CanBeMoved = HearsButtons && !Windows.IsOpen<ModalWindow>();
-        if (HearsButtons && !WebApiManager.Session.IsPhotoOpen && !Windows.IsOpen<CommonDialog>()) Work(CoTimeOver());
+        Model?.CanBeMoved = AcceptsButtons && !Windows.IsOpen<ModalWindow>();
+        if (AcceptsButtons && !WebApiManager.Session.IsPhotoOpen && !Windows.IsOpen<CommonDialog>()) StartWork(CoTimeOver());
     }
 
     private IEnumerator<Wait?> CoOpen()
@@ -128,7 +128,7 @@ public sealed class PhotoMenu : PageBase
         foreach (var (i, pose) in Poses.Index())
         {
             pose.SetActive(shown is not null && (i == 0 || motions?.ValidMotions.Contains(Motions[i]) == true));
-            pose.Show("Paw", Model?.JoinsIn(Motions[i]) == true);
+            pose.Show("Paw", Model?.TotemHasMotion(Motions[i]) == true);
             if (shown is not null) pose.GetInChildren<PosedFigure>(true)?.Show(unitId, Motions[i]);
         }
         SetMotion(0);

@@ -20,7 +20,7 @@ public sealed class PhotoModel : EngineBehaviour
 
     public float MinScale = 0.8f, MaxScale = 1.5f;
 
-    private readonly PhotoPinch pinch = new();
+    private readonly PinchZoom pinch = new();
     private Vector3 place, totemPlace;
 
     /// <summary>Where the animal stands beside the character if there is space. If not, it is on the other side.</summary>
@@ -33,7 +33,7 @@ public sealed class PhotoModel : EngineBehaviour
     /// <summary>Whether the player can move the character; false while something covers the picture.</summary>
     public bool CanBeMoved { get; set; } = true;
 
-    protected override bool HearsButtons => base.HearsButtons && CanBeMoved;
+    protected override bool AcceptsButtons => base.AcceptsButtons && CanBeMoved;
 
     /// <summary>Shows a character with their animal, or nobody for null.</summary>
     public void Show(UnitInfo? unit, AnimationData? known)
@@ -55,11 +55,12 @@ public sealed class PhotoModel : EngineBehaviour
     public void SetMotion(ECharaMotion motion)
     {
         Person?.PlayMotion(motion, 0);
-        Totem?.PlayMotion(JoinsIn(motion) ? motion : ECharaMotion.Wait, 0);
+        Totem?.PlayMotion(TotemHasMotion(motion) ? motion : ECharaMotion.Wait, 0);
     }
 
     /// <summary>Whether the animal has a movement of its own for this motion. If not, it only waits.</summary>
-    public bool JoinsIn(ECharaMotion motion) => HasTotem && (motion == ECharaMotion.Wait || motions?.ValidTotemMotions.Contains(motion) == true);
+    public bool TotemHasMotion(ECharaMotion motion) =>
+        HasTotem && (motion == ECharaMotion.Wait || motions?.ValidTotemMotions.Contains(motion) == true);
 
     protected override void Created()
     {
@@ -121,7 +122,7 @@ public sealed class PhotoModel : EngineBehaviour
 
     private void Hold(Node moved)
     {
-        moved.Position = Inside(moved == Node ? Person : Totem, moved.Position);
+        moved.Position = ClampToArea(moved == Node ? Person : Totem, moved.Position);
         if (moved == Node) Follow();
         else (beside, isAcross) = (moved.LocalPosition, false);
     }
@@ -130,19 +131,19 @@ public sealed class PhotoModel : EngineBehaviour
     private void Follow()
     {
         if (Totem is null || Person is null) return;
-        Vector3 friend = Person.Node.LocalPosition, wanted = Node.ToWorld(beside), here = Inside(Totem, wanted);
+        Vector3 friend = Person.Node.LocalPosition, wanted = Node.ToWorld(beside), here = ClampToArea(Totem, wanted);
         var hasRoom = here.X == wanted.X || (!isAcross && MathF.Abs(Node.ToLocal(here).X - friend.X) >= Nearest);
         if (hasRoom == isAcross) Totem.TurnLook();
         isAcross = !hasRoom;
-        Totem.Node.Position = hasRoom ? here : Inside(Totem, Node.ToWorld(beside with { X = (2 * friend.X) - beside.X }));
+        Totem.Node.Position = hasRoom ? here : ClampToArea(Totem, Node.ToWorld(beside with { X = (2 * friend.X) - beside.X }));
     }
 
     /// <summary>Returns the nearest place at which the middle of the character or the animal is still in the area.</summary>
-    private Vector3 Inside(CharaController? who, Vector3 spot)
+    private Vector3 ClampToArea(CharaController? who, Vector3 spot)
     {
         if (Area is null) return spot;
         var middle = who?.Node.Find("Touch")?.Position - who?.Node.Position ?? default;
-        var (half, at) = ((Area.UseRect().Size / 2) - new Vector2(Margin), Area.ToLocal(spot + middle));
+        var (half, at) = ((Area.GetOrAddRect().Size / 2) - new Vector2(Margin), Area.ToLocal(spot + middle));
         var held = new Vector3(Math.Clamp(at.X, -half.X, half.X), Math.Clamp(at.Y, -half.Y, half.Y), at.Z);
         return held == at ? spot : Area.ToWorld(held) - middle;
     }

@@ -14,13 +14,13 @@ public sealed class PhotoPrintWindow : ModalWindow
     public bool IsSaved { get; set; }
 
     /// <summary>Whether a tap closes the window. It doesn't until the colours have appeared, or a second press of the shutter would.</summary>
-    protected override bool HearsButtons => base.HearsButtons && Node.FindDeep("Picture")?.Get<ClipPlayer>() is not { IsPlaying: true };
+    protected override bool AcceptsButtons => base.AcceptsButtons && Node.FindDeep("Picture")?.Get<ClipPlayer>() is not { IsPlaying: true };
 
     protected override void Enter()
     {
         if (Print is { } print) picture = new Sprite("print", print);
         Node.SetPicture("Picture", picture);
-        if (IsSaved) Node.SetText("Place", AppText.Common("PhotoSaved", Gallery.Current.Place));
+        if (IsSaved) Node.SetText("Place", AppText.Common("PhotoSaved", Gallery.Current.FolderName));
     }
 
     protected override void Destroyed()

@@ -17,8 +17,8 @@ public sealed class PhotoRender : EngineBehaviour
     private const string Table = "photo_table";
 
     /// <summary>The square area that is photographed, with the camera's picture and the frame.</summary>
-    public Node? Field;
-    public Image? Seen, Frame;
+    public Node? PhotoArea;
+    public Image? CameraPicture, Frame;
 
     /// <summary>The steam over the breakfast table. It is hidden when a camera is used.</summary>
     public Node? Steam;
@@ -27,32 +27,32 @@ public sealed class PhotoRender : EngineBehaviour
     public CanvasGroup? Notice;
 
     /// <summary>The scene's camera that draws a print of the square area.</summary>
-    public Camera? Eye;
+    public Camera? PrintCamera;
 
     private CameraFeed? feed;
     private int device;
 
-    private int Side => Seen?.Sprite?.PixelSize is { } size ? (int)Math.Min(size.X, size.Y) : GreySide;
+    private int Side => CameraPicture?.Sprite?.PixelSize is { } size ? (int)Math.Min(size.X, size.Y) : GreySide;
 
     /// <summary>Begins with a camera that faces away from the player, if there is one.</summary>
     public void Open()
     {
         device = CameraFeed.FindOutward(World);
-        Connect();
+        ConnectCamera();
     }
 
     /// <summary>Switches to the next camera of the machine. After the last one comes the breakfast table.</summary>
     public void ChangeCameraFeed()
     {
-        device = (device + 1) % (CameraFeed.Count(World) + 1);
-        Connect();
+        device = (device + 1) % (CameraFeed.CountCameras(World) + 1);
+        ConnectCamera();
     }
 
-    private void Connect()
+    private void ConnectCamera()
     {
         feed?.Dispose();
         feed = CameraFeed.Open(World, device);
-        var hasCamera = device < CameraFeed.Count(World);
+        var hasCamera = device < CameraFeed.CountCameras(World);
         Steam?.SetActive(!hasCamera);
         Show(hasCamera ? null : ResourceManager.LoadAsset<Sprite>(Table));
     }
@@ -66,10 +66,10 @@ public sealed class PhotoRender : EngineBehaviour
     }
 
     /// <summary>Returns the scale at which the middle of a picture fills a square, without distortion.</summary>
-    internal static Vector2 Fill(Vector2 size) => size / Math.Max(1, Math.Min(size.X, size.Y));
+    internal static Vector2 ScaleToFill(Vector2 size) => size / Math.Max(1, Math.Min(size.X, size.Y));
 
     /// <summary>Returns the angle that puts a picture upright, if that has to be turned clockwise by this many degrees.</summary>
-    internal static float Upright(float turn) => (360 - turn) % 360;
+    internal static float UprightAngle(float turn) => (360 - turn) % 360;
 
     protected override void Update()
     {
@@ -81,31 +81,31 @@ public sealed class PhotoRender : EngineBehaviour
 
     private void Show(Sprite? picture)
     {
-        if (Seen is null) return;
-        Seen.Sprite = picture;
-        Seen.Tint = picture is null ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White;
-        var scale = picture is null ? Vector2.One : Fill(picture.PixelSize);
+        if (CameraPicture is null) return;
+        CameraPicture.Sprite = picture;
+        CameraPicture.Tint = picture is null ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White;
+        var scale = picture is null ? Vector2.One : ScaleToFill(picture.PixelSize);
         // Players expect a mirror image from a camera that faces them.
-        Seen.Node.LocalScale = new Vector3(feed is { IsFrontFacing: true } ? -scale.X : scale.X, scale.Y, 1);
-        Seen.Node.LocalAngles = new Vector3(0, 0, Upright(feed?.Turn ?? 0));
+        CameraPicture.Node.LocalScale = new Vector3(feed is { IsFrontFacing: true } ? -scale.X : scale.X, scale.Y, 1);
+        CameraPicture.Node.LocalAngles = new Vector3(0, 0, UprightAngle(feed?.Rotation ?? 0));
     }
 
     private SKBitmap Print()
     {
-        using var print = new PictureTarget(World, Side, Side);
-        if (Get<Canvas>() is not { } canvas || Eye is null || Field is null
+        using var print = new CameraTarget(World, Side, Side);
+        if (Get<Canvas>() is not { } canvas || PrintCamera is null || PhotoArea is null
             || World.Service<SceneRenderer>() is not { } renderer)
             return print.Read();
-        var (usual, wasOff) = (canvas.Camera, renderer.IsOff);
-        renderer.IsOff = false;
-        Eye.Node.Position = Field.Position - Eye.Node.Forward * Distance;
-        Eye.OrthographicSize = Field.UseRect().Size.Y * Field.WorldScale.Y / 2;
-        (Eye.Target, Eye.IsOn, canvas.Camera) = (print, true, Eye);
+        var (usual, wasOff) = (canvas.Camera, renderer.IsDisabled);
+        renderer.IsDisabled = false;
+        PrintCamera.Node.Position = PhotoArea.Position - PrintCamera.Node.Forward * Distance;
+        PrintCamera.OrthographicSize = PhotoArea.GetOrAddRect().Size.Y * PhotoArea.WorldScale.Y / 2;
+        (PrintCamera.Target, PrintCamera.IsOn, canvas.Camera) = (print, true, PrintCamera);
         renderer.Draw();
-        (Eye.Target, Eye.IsOn, canvas.Camera) = (null, false, usual);
+        (PrintCamera.Target, PrintCamera.IsOn, canvas.Camera) = (null, false, usual);
         // Draws the window's own picture again.
         renderer.Draw();
-        renderer.IsOff = wasOff;
+        renderer.IsDisabled = wasOff;
         return print.Read();
     }
 }

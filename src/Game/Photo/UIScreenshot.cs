@@ -15,7 +15,7 @@ public sealed class UIScreenshot : EngineBehaviour
     public Node? Area;
 
     /// <summary>What must not be in the picture. The button itself never is.</summary>
-    public Node[] Hidden = [];
+    public Node[] HiddenNodes = [];
 
     /// <summary>The photograph that is being taken. It continues when the player leaves the page.</summary>
     private Routine? photo;
@@ -23,10 +23,10 @@ public sealed class UIScreenshot : EngineBehaviour
     /// <summary>Takes a picture. Pages with a button of their own call this, too.</summary>
     public void Take()
     {
-        AnswerWith(SoundId.None);
+        SetPressSound(SoundId.None);
         // No pictures during the teacher's tour, which would go on meanwhile.
-        if (photo is { IsUnderWay: true } || HomeScene.Instance?.Lessons.Teacher is not null) return;
-        AnswerWith(SoundId.SE_1240_PhotoButton);
+        if (photo is { IsProgressing: true } || HomeScene.Instance?.Tutorial.Teacher is not null) return;
+        SetPressSound(SoundId.SE_1240_PhotoButton);
         photo = HomeScene.Instance?.StartRoutine(CoTake());
     }
 
@@ -44,7 +44,7 @@ public sealed class UIScreenshot : EngineBehaviour
         if (!isSaved) yield return Windows.ShowNotice(AppText.Common("MansionScreenshotFailure"));
         else
         {
-            var share = Windows.Ask(new DialogInfo(AppText.Common("MansionScreenshotSaved", Gallery.Current.Place)));
+            var share = Windows.Ask(new DialogInfo(AppText.Common("MansionScreenshotSaved", Gallery.Current.FolderName)));
             yield return share;
             if (share.Answer == 1)
                 yield return Gallery.Share(AppText.Common("MansionScreenshotShareText"), AppText.Common("MansionScreenshotShareUrl"));
@@ -60,19 +60,19 @@ public sealed class UIScreenshot : EngineBehaviour
         UIManager.Instance.StopAllTapParticles(true);
         // Experience and coins from a talk may still be flying across the page.
         var gains = World.FindAll<MansionGain>().SelectMany(static gain => gain.Node.Children);
-        (Node Node, Vector3 Scale)[] away = [.. Hidden.Append(Node).Concat(gains).Select(static node => (node, node.LocalScale))];
+        (Node Node, Vector3 Scale)[] away = [.. HiddenNodes.Append(Node).Concat(gains).Select(static node => (node, node.LocalScale))];
         try
         {
             // Scaled to nothing instead of switched off, as that would interrupt what these nodes are doing.
             foreach (var (node, _) in away) node.LocalScale = Vector3.Zero;
-            headerFooter?.Cover(HomeView.None);
+            headerFooter?.PushView(HeaderFooterView.None);
             while (headerFooter is { IsIdle: false }) yield return null;
             yield return Wait.EndOfFrame;
-            done(ScreenCopy.Read(World, Area is null ? Engine.ScreenManager.GameArea : PixelsOf(Area)));
+            done(WindowCapture.Read(World, Area is null ? Engine.ScreenManager.GameArea : PixelsOf(Area)));
         }
         finally
         {
-            headerFooter.OrNull()?.Uncover(HomeView.None);
+            headerFooter.OrNull()?.PopView(HeaderFooterView.None);
             foreach (var (node, scale) in away)
                 if (!node.IsGone) node.LocalScale = scale;
         }
@@ -81,7 +81,7 @@ public sealed class UIScreenshot : EngineBehaviour
     private static Rect PixelsOf(Node area)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
-        area.UseRect().GetWorldCorners(corners);
+        area.GetOrAddRect().GetWorldCorners(corners);
         var canvas = area.GetInParents<Canvas>()!;
         Vector2 low = canvas.WorldToScreen(corners[0]), high = canvas.WorldToScreen(corners[2]);
         return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
@@ -91,7 +91,7 @@ public sealed class UIScreenshot : EngineBehaviour
     private bool Save(SKBitmap picture)
     {
         using var opaque = picture.Copy(SKColorType.Rgb888x);
-        Gallery.Forget(Files);
+        Gallery.DeleteCopies(Files);
         return Gallery.Current.Save(Files + DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture) + ".png", opaque.ToPng());
     }
 }

@@ -13,17 +13,18 @@ public sealed class CharacterList : RoomSheet
 {
     public FriendPages? Friends;
 
-    private Lodgings lodgings = null!;
+    private UnitHomes lodgings = null!;
 
     /// <summary>In a cottage: the place that is to be filled, from 1 to 6.</summary>
     public int Place { get; set; }
 
     private enum Tab { Owner, Mate }
 
-    protected override HomeView Frame =>
-        HomeView.Page(AppText.Common(IsMate ? "LiveTogether" : "MoveIn"), new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
+    protected override HeaderFooterView HeaderFooterWhileOpen =>
+        HeaderFooterView.Page(AppText.Common(IsMate ? "LiveTogether" : "MoveIn"),
+            new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
         {
-            CalmIcon = IsAnswered ? null : "",
+            CreamButtonIcon = IsAnswered ? null : "",
         };
 
     /// <summary>Whether the player is choosing a roommate for the owner.</summary>
@@ -38,7 +39,7 @@ public sealed class CharacterList : RoomSheet
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.BattleOk) Work(CoSettle());
+        if (id == HomeScene.ButtonId.BattleOk) StartWork(CoSave());
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.RoomCharaSellect);
         else base.OnClicked(id);
     }
@@ -47,31 +48,31 @@ public sealed class CharacterList : RoomSheet
 
     protected override void Enter()
     {
-        IsMate = For == HomeScene.ButtonId.LivingTogether;
+        IsMate = OpenedBy == HomeScene.ButtonId.LivingTogether;
         Node.Show("Tabs", !IsCottage(Room.Id));
-        Bind<Tab>(Node, tab => Work(CoTurn(tab == Tab.Mate)));
+        Bind<Tab>(Node, tab => StartWork(CoTurn(tab == Tab.Mate)));
         Open();
     }
 
-    protected override void TryClose() => Work(CoClose());
+    protected override void TryClose() => StartWork(CoClose());
 
     private void Open()
     {
         Node.FindDeep((IsMate ? Tab.Mate : Tab.Owner).ToString())?.Get<Framework.ButtonBase>()?.SetSelected(true, false, false);
         Node.SetText("Question", AppText.Common(IsMate ? "WhoLivesToo" : "WhoLivesHere"));
         Count();
-        Friends?.Show(FriendPages.All, IsMate ? Room.GuestId : Room.OwnerId, Write, Choose);
+        Friends?.Show(FriendPages.All, IsMate ? Room.GuestId : Room.OwnerId, FillCard, Choose);
         ShowChoice();
     }
 
-    private void Count() => lodgings = new Lodgings(
+    private void Count() => lodgings = new UnitHomes(
         AppClient.AppSettings,
         new CharacterRoom(Room.Id, Room.OwnerId, Room.GuestId) { IsFixed = Room.IsFixedGuest },
         Room.OrgOwnerId, IsMate);
 
-    private void Write(Node card, UnitInfo unit)
+    private void FillCard(Node card, UnitInfo unit)
     {
-        var home = lodgings.Of(unit.UnitId);
+        var home = lodgings.HomeOf(unit.UnitId);
         card.Get<ResidentCard>()?.Show(home, lodgings.IsBarred(unit.UnitId));
     }
 
@@ -79,12 +80,12 @@ public sealed class CharacterList : RoomSheet
     {
         if (lodgings.IsBarred(unit.UnitId) || (IsMate && unit.UnitId == Room.OwnerId))
         {
-            AnswerWith(SoundId.SE_0040_Buzzer);
+            SetPressSound(SoundId.SE_0040_Buzzer);
             return;
         }
         if (IsMate) Room.ChangeGuest(unit.UnitId, true, false);
         else ChangeOwner(unit.UnitId);
-        AnswerWith(SoundId.SE_0080_Swap);
+        SetPressSound(SoundId.SE_0080_Swap);
         Count();
         Friends?.Refresh();
         ShowChoice();
@@ -103,7 +104,7 @@ public sealed class CharacterList : RoomSheet
 
     private void ShowChoice()
     {
-        HomeScene.Instance?.HeaderFooter?.Show(Frame);
+        HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhileOpen);
         Node.FindDeep("OwnerPlate")?.Get<FriendPlate>()?.Show(Room.OwnerId);
         Node.FindDeep("MatePlate")?.Get<FriendPlate>()?.Show(Room.IsFixedGuest ? Room.GuestId : 0);
     }
@@ -112,7 +113,7 @@ public sealed class CharacterList : RoomSheet
     {
         if (toMate == IsMate) yield break;
         // Unsaved changes are given up first, if the player agrees.
-        yield return StartRoutine(CoGiveUp());
+        yield return StartRoutine(CoDiscardChanges());
         var isTooEarly = toMate && !IsChanged && !RoomButtons.CanShare(Room);
         if (!IsChanged && !isTooEarly) IsMate = toMate;
         Open();
@@ -121,20 +122,20 @@ public sealed class CharacterList : RoomSheet
 
     private IEnumerator<Wait?> CoClose()
     {
-        yield return StartRoutine(CoGiveUp());
+        yield return StartRoutine(CoDiscardChanges());
         if (!IsChanged) Close();
     }
 
     /// <summary>Asks the player whether to give up unsaved changes, and undoes them.</summary>
-    private IEnumerator<Wait?> CoGiveUp()
+    private IEnumerator<Wait?> CoDiscardChanges()
     {
         if (!IsChanged) yield break;
         var sure = Windows.Ask(new DialogInfo(AppText.Common("CloseCharacterList")));
         yield return sure;
-        if (sure.Answer == 1) GiveBack();
+        if (sure.Answer == 1) UndoChanges();
     }
 
-    private void GiveBack()
+    private void UndoChanges()
     {
         if (Room.IsOwnerChanged) Room.RestoreOwner(false);
         else Room.RestoreGuest(false);
@@ -143,13 +144,13 @@ public sealed class CharacterList : RoomSheet
     /// <summary>Undoes the preview after a move that the player or the server has refused. What the server has agreed to stays.</summary>
     private void StayAsBefore(bool isRefused)
     {
-        GiveBack();
+        UndoChanges();
         if (isRefused && !IsCottage(Room.Id)) MansionScene.Instance?.Refresh();
         if (IsMate && !isRefused) Close();
         else Open();
     }
 
-    private IEnumerator<Wait?> CoSettle()
+    private IEnumerator<Wait?> CoSave()
     {
         if (!IsChanged)
         {
@@ -157,11 +158,11 @@ public sealed class CharacterList : RoomSheet
             else yield return Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
             yield break;
         }
-        var mover = new Mover(Plan());
+        var mover = new MoveConfirmation(CreatePlan());
         yield return StartRoutine(mover.CoMove());
         if (!mover.HasMoved)
         {
-            StayAsBefore(mover.IsWanted);
+            StayAsBefore(mover.IsConfirmed);
             yield break;
         }
         PlaySound(SoundId.SE_0170_VeryHappy);
@@ -170,10 +171,11 @@ public sealed class CharacterList : RoomSheet
         Close();
     }
 
-    private Moving Plan()
+    private MovePlan CreatePlan()
     {
-        if (IsCottage(Room.Id)) return Moving.ToCottage(AppClient.AppSettings, Room.Id, Place, Room.OwnerId);
+        if (IsCottage(Room.Id)) return MovePlan.IntoCottage(AppClient.AppSettings, Room.Id, Place, Room.OwnerId);
         var (state, mate) = (AppClient.AppSettings, Room.IsFixedGuest ? Room.GuestId : 0);
-        return IsMate ? Moving.ToOwner(state, new CharacterRoom(Room.Id, Room.OwnerId), mate) : Moving.ToRoom(state, Room.Id, Room.OwnerId, mate);
+        return IsMate ? MovePlan.AsRoommate(state, new CharacterRoom(Room.Id, Room.OwnerId), mate)
+            : MovePlan.AsOwner(state, Room.Id, Room.OwnerId, mate);
     }
 }

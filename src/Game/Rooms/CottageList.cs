@@ -26,7 +26,7 @@ public sealed class CottageList : PageBase
     protected override void Started()
     {
         DiscardCache = true;
-        list = new RowList<MansionExp>(Lawn, "CottageRow", Write);
+        list = new RowList<MansionExp>(Lawn, "CottageRow", FillRow);
         Show();
         StartRoutine(CoPopUp());
         IsReady = true;
@@ -34,7 +34,7 @@ public sealed class CottageList : PageBase
 
     private void Show() => list!.Show(ResourceManager.MansionDatabase.GetMansionExpTableForCottage());
 
-    private void Write(Node row, MansionExp level)
+    private void FillRow(Node row, MansionExp level)
     {
         var owned = AppClient.AppSettings.prmRoomTable.FindData(level.PRMRoomNo);
         var cottage = owned ?? new PremiumRoomInfo { prm_room_no = level.PRMRoomNo };
@@ -78,7 +78,7 @@ public sealed class CottageList : PageBase
     private void Press(PremiumRoomInfo cottage)
     {
         if (cottage.is_release) Select(PageId.PremiumRoom, cottage);
-        else Work(CoOpen(cottage));
+        else StartWork(CoOpen(cottage));
     }
 
     private IEnumerator<Wait?> CoOpen(PremiumRoomInfo cottage)
@@ -90,7 +90,7 @@ public sealed class CottageList : PageBase
     private Node? Find(PremiumRoomInfo cottage) => Lawn?.FindDeep($"Cottage{cottage.Number}");
 
     /// <summary>Unfolds the houses one after the other.</summary>
-    private IEnumerator<Wait?> CoPopUp() => OneByOne.CoCome(
+    private IEnumerator<Wait?> CoPopUp() => StaggeredAnimation.CoPlay(
         [.. (Lawn!.GetInChildren<ScrollView>(true)?.Content?.Children ?? [])
             .SelectMany(static row => (Node?[])[row.Find("House"), row.Find("Shut")]).OfType<Node>()
             .Where(static house => house.IsActiveSelf)],
@@ -115,7 +115,7 @@ public sealed class CottageList : PageBase
         (lid.LocalPosition, lid.LocalAngles, sock.LocalScale) = (place, Vector3.Zero, Vector3.One);
         Show();
         if (row.Find("House") is { } house)
-            yield return StartRoutine(OneByOne.CoCome(
+            yield return StartRoutine(StaggeredAnimation.CoPlay(
                 [house], 0, 0.25f, static (grown, share) => grown.LocalScale = new Vector3(1, share, 1)));
         PlaySound(SoundId.SE_0170_VeryHappy);
     }

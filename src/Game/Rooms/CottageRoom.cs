@@ -17,15 +17,15 @@ public sealed class CottageRoom : NearRoom
     private PremiumRoomInfo cottage = null!;
     private int place;
 
-    public override HomeView? OwnFrame =>
-        HomeView.Page(
+    public override HeaderFooterView? OwnHeaderFooter =>
+        HeaderFooterView.Page(
             Tenant != 0 ? "おくりもの" : "えらぶ",
-            new HomeWay(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", IsPale: Tenant == 0),
-            new HomeWay(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人"))
-            .Explained(Rules.State.SpotTutorial.Id.ExtraMansion);
+            new FooterButton(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", IsUnavailable: Tenant == 0),
+            new FooterButton(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人"))
+            .WithHelp(Rules.State.SpotTutorial.Id.ExtraMansion);
 
     /// <summary>The unit that lives here; 0 for none.</summary>
-    public ulong Tenant => Inside?.Room?.OwnerId ?? 0;
+    public ulong Tenant => View?.Room?.OwnerId ?? 0;
 
     /// <param name="host">The page over which the room appears.</param>
     /// <param name="cottage">The cottage.</param>
@@ -39,11 +39,11 @@ public sealed class CottageRoom : NearRoom
         if (Tenant == 0 && id == HomeScene.ButtonId.BattleOk) id = HomeScene.ButtonId.CharaChange;
         if (!Sheets.TryGetValue(id, out var sheet)) base.OnClicked(id);
         else if (Tenant == 0 && id != HomeScene.ButtonId.CharaChange) Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
-        else if (!RoomSheet.Open(this, Inside!, sheet, id, Welcome)) HomeScene.TellNotYet(sheet);
+        else if (!RoomSheet.Open(this, View!, sheet, id, ShowControlsAgain)) HomeScene.ShowNotAvailable(sheet);
         else
         {
             ShowSigns(false);
-            if (Above is CharacterList list) list.Place = place;
+            if (PageAbove is CharacterList list) list.Place = place;
         }
     }
 
@@ -51,17 +51,17 @@ public sealed class CottageRoom : NearRoom
     {
         var room = new MansionRoom(cottage.prm_room_no, AppClient.AppSettings);
         room.ChangeCharacter(cottage.reserved[place - 1]);
-        Inside?.Carrier = Root!;
-        Inside?.Show(room);
+        View?.MovedNode = Root!;
+        View?.Show(room);
         Node.SetPicture("Packet", $"ui_apart_room_frame_{cottage.prm_room_no}");
         ShowSigns(true);
     }
 
     /// <summary>Shows the signs and buttons again after a sheet has closed. Another character may live here now.</summary>
-    private void Welcome()
+    private void ShowControlsAgain()
     {
         ShowSigns(true);
-        HomeScene.Instance?.HeaderFooter?.Show(OwnFrame!);
+        HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 
     /// <summary>Shows or hides the owner's sign and the heart beside it, which would cover the sheets that rise over the room.</summary>

@@ -15,8 +15,8 @@ public sealed class EnterReservation : HallSheet
 
     private ulong[] reserved = [];
 
-    protected override HomeView Frame =>
-        HomeView.Page(AppText.Common("MoveIn")) with
+    protected override HeaderFooterView HeaderFooterWhileOpen =>
+        HeaderFooterView.Page(AppText.Common("MoveIn")) with
         {
             Price = new(
                 "icon_friends", AppText.Common("EnterReservationNum", reserved.Count(static unit => unit != 0), reserved.Length),
@@ -31,7 +31,7 @@ public sealed class EnterReservation : HallSheet
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.BattleOk) Work(CoReserve());
+        if (id == HomeScene.ButtonId.BattleOk) StartWork(CoReserve());
         else base.OnClicked(id);
     }
 
@@ -41,13 +41,13 @@ public sealed class EnterReservation : HallSheet
     {
         reserved = [.. Room.reserved];
         Node.SetText("Question", AppText.Common("EnterReservationInfo"));
-        Friends?.Show(FriendPages.All, reserved[0], Write, Choose);
+        Friends?.Show(FriendPages.All, reserved[0], FillCard, Choose);
         ShowHall();
     }
 
-    protected override void TryClose() => Work(CoClose());
+    protected override void TryClose() => StartWork(CoClose());
 
-    private void Write(Node card, UnitInfo unit)
+    private void FillCard(Node card, UnitInfo unit)
     {
         var isHere = reserved.Contains(unit.UnitId);
         card.Get<ResidentCard>()?.Show(SignOf(unit, isHere), !isHere && IsBarred(unit), isHere);
@@ -70,7 +70,7 @@ public sealed class EnterReservation : HallSheet
         var place = Array.IndexOf(reserved, unit.UnitId);
         if (place < 0 && IsBarred(unit))
         {
-            AnswerWith(SoundId.SE_0040_Buzzer);
+            SetPressSound(SoundId.SE_0040_Buzzer);
             return;
         }
         if (place >= 0) reserved[place] = 0;
@@ -88,7 +88,7 @@ public sealed class EnterReservation : HallSheet
     private void ShowHall()
     {
         Hall.Show([.. reserved.Select(ResourceManager.CharacterDatabase.GetUnitData)]);
-        HomeScene.Instance?.HeaderFooter?.Show(Frame);
+        HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhileOpen);
     }
 
     private IEnumerator<Wait?> CoClose()
@@ -116,6 +116,6 @@ public sealed class EnterReservation : HallSheet
         if (call.StatusCode != WebApiStatus.OK) yield break;
         PlaySound(SoundId.SE_0170_VeryHappy);
         Close();
-        Page.Welcome();
+        Page.ShowNewResidents();
     }
 }

@@ -14,7 +14,7 @@ public sealed class FavoriteHeart : EngineBehaviour
 
     private static ulong Owner => HomeScene.Instance?.Pages.Current switch
     {
-        { Above: CottageRoom cottage } => cottage.Tenant,
+        { PageAbove: CottageRoom cottage } => cottage.Tenant,
         Mansion { Current: { } room } => room.OwnerId,
         _ => 0,
     };
@@ -25,8 +25,8 @@ public sealed class FavoriteHeart : EngineBehaviour
         Bind(Node, () =>
         {
             if (Owner == 0) return;
-            AnswerWith(SoundId.SE_1270_Favorite);
-            if (Owner != ResourceManager.PlayerData.FavoriteCharaID) Work(CoChoose(Owner));
+            SetPressSound(SoundId.SE_1270_Favorite);
+            if (Owner != ResourceManager.PlayerData.FavoriteCharaID) StartWork(CoChoose(Owner));
         });
     }
 

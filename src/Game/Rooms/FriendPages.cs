@@ -36,7 +36,7 @@ public sealed class FriendPages : EngineBehaviour
     {
         (units, fill, tapped) = (friends, write, choose);
         page = Math.Max(0, Array.FindIndex(units, unit => unit.UnitId == first)) / PerPage;
-        flick = new FlickCtl(Engine.UiCamera!, Pages, Wide) { Ground = Row!.Parent };
+        flick = new FlickCtl(Engine.UiCamera!, Pages, Wide) { DragArea = Row!.Parent };
         flick.ChangeCurrentPage(page, true);
         Before?.onLongPress = () => Turn(-1);
         After?.onLongPress = () => Turn(1);
@@ -82,7 +82,7 @@ public sealed class FriendPages : EngineBehaviour
     private Node Make(int number)
     {
         var sheet = new Node($"{number}", Row) { LocalPosition = new Vector3(number * Wide, 0, 0) };
-        sheet.UseRect();
+        sheet.GetOrAddRect();
         foreach (var (place, unit) in units.Skip(number * PerPage).Take(PerPage).Index())
         {
             if (ResourceManager.LoadAsset<Template>("CharacterListIcon")?.Instantiate(sheet) is not { } card) continue;
@@ -96,7 +96,7 @@ public sealed class FriendPages : EngineBehaviour
 
     private void Choose(UnitInfo unit)
     {
-        if (flick is { IsMoved: true }) AnswerWith(SoundId.None);
+        if (flick is { IsMoved: true }) SetPressSound(SoundId.None);
         else tapped(unit);
     }
 

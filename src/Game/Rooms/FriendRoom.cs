@@ -19,7 +19,7 @@ public sealed class FriendRoom : NearRoom
 {
     private const float RoofHeight = 300, GuestWay = 360;
 
-    private static readonly HomeWay Profile = new(HomeScene.ButtonId.ProfileButton, "icon_badge", "プロフィール"),
+    private static readonly FooterButton Profile = new(HomeScene.ButtonId.ProfileButton, "icon_badge", "プロフィール"),
         Photograph = new(HomeScene.ButtonId.SaveImageButton, "icon_camera", "写真");
 
     public SpeechBalloon? Host, Guest;
@@ -27,25 +27,25 @@ public sealed class FriendRoom : NearRoom
     private VisitPlayer player = new();
     private VisitPlayerRoom room = new();
     private RewardInfo? reward;
-    private PresentNote? note;
+    private PresentBoxNotice? note;
 
     /// <summary>Keeps the present out of the header's counters until it is handed over.</summary>
     private HeldBack? money;
-    private bool isInvited, isTalking, hasThanked;
+    private bool isInvited, isTalking, hasLiked;
 
-    public override HomeView? OwnFrame => isTalking
-        ? HomeView.Bare
-        : HomeView.Page(isInvited ? AppText.Common("Like") : "", Profile, Photograph) with { IsMainOff = hasThanked };
+    public override HeaderFooterView? OwnHeaderFooter => isTalking
+        ? HeaderFooterView.HeaderOnly
+        : HeaderFooterView.Page(isInvited ? AppText.Common("Like") : "", Profile, Photograph) with { IsMainDisabled = hasLiked };
 
     public static void Open(PageBase host, VisitPlayer player, VisitPlayerRoom room) =>
         Open<FriendRoom>(host, nameof(FriendRoom), visit => (visit.player, visit.room) = (player, room));
 
     /// <summary>Follows the invitation of the friend who waits at the door.</summary>
-    public static IEnumerator<Wait?> CoFollow(PageBase host)
+    public static IEnumerator<Wait?> CoAcceptInvitation(PageBase host)
     {
-        var note = new PresentNote();
+        var note = new PresentBoxNotice();
         var call = WebApiManager.Post(new ApiVisitEvent());
-        yield return call.Sending;
+        yield return call.SendRoutine;
         if (call.StatusCode != WebApiStatus.OK || call.Response is not { visit_player: { } player, visit_player_room: { } room } reply) yield break;
         Open<FriendRoom>(host, nameof(FriendRoom), visit =>
         {
@@ -58,17 +58,17 @@ public sealed class FriendRoom : NearRoom
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (isTalking) return;
-        if (id == HomeScene.ButtonId.ProfileButton) Work(FriendProfileWindow.CoMeet(player.public_id, canVisit: false));
+        if (id == HomeScene.ButtonId.ProfileButton) StartWork(FriendProfileWindow.CoShowPlayer(player.public_id, canVisit: false));
         else if (id == HomeScene.ButtonId.SaveImageButton) Node.GetInChildren<UIScreenshot>()?.Take();
-        else if (id == HomeScene.ButtonId.BattleOk && isInvited && !hasThanked) Like();
+        else if (id == HomeScene.ButtonId.BattleOk && isInvited && !hasLiked) Like();
         else base.OnClicked(id);
     }
 
     protected override void Enter()
     {
         var inside = new MansionRoom(0, AppClient.AppSettings);
-        inside.ChangeCharacter(room.unit_id, isInvited ? FindPartner() : 0, room.item_id_list ?? []);
-        Inside?.Show(inside);
+        inside.ChangeCharacter(room.unit_id, isInvited ? PickCompanion() : 0, room.item_id_list ?? []);
+        View?.Show(inside);
         Node.SetText("Player", player.player_name);
         Host?.Node.SetText("Speaker", player.player_name);
         var panel = ResourceManager.CharacterDatabase.GetUnitData(room.unit_id)?.UnitPanelColorType.ToString().ToLowerInvariant() ?? "red";
@@ -79,7 +79,7 @@ public sealed class FriendRoom : NearRoom
     protected override void Destroyed() => money?.Dispose();
 
     /// <summary>Chooses one of the player's units to come along, but not the same character as the owner. Returns 0 if there is none.</summary>
-    private ulong FindPartner()
+    private ulong PickCompanion()
     {
         var others = Array.FindAll(
             FriendPages.All, unit => !ResourceManager.CharacterDatabase.IsSameChara(room.unit_id, CharacterId.Of(unit.UnitId)));
@@ -90,25 +90,25 @@ public sealed class FriendRoom : NearRoom
     private IEnumerator<Wait?> CoBeWelcomed()
     {
         yield return StartRoutine(CoTalk());
-        Inside!.Residents?.IsCutIn = false;
+        View!.Residents?.IsCutIn = false;
         isTalking = false;
-        HomeScene.Instance?.HeaderFooter?.Show(OwnFrame!);
+        HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 
     private IEnumerator<Wait?> CoTalk()
     {
-        Inside!.Residents?.IsCutIn = true;
+        View!.Residents?.IsCutIn = true;
         yield return StartRoutine(CoArrive());
         if (player.greetings is { Length: > 0 } greeting) Host?.Open(greeting);
         PlaySound(SoundId.SE_1210_TalkCutIn1);
         yield return Wait.Seconds(0.6f);
-        var guest = Inside.Room!.GuestId;
+        var guest = View.Room!.GuestId;
         if (ResourceManager.CharacterDatabase.Talks.GetOpeningTalk(guest, World.Random) is { } line)
         {
             Guest?.Open(line.Text);
-            Inside.Residents?.Guest?.PlayAnim(line.Anim);
+            View.Residents?.Guest?.PlayAnim(line.Anim);
             PlaySound(TalkBalloon.SoundOf(line.Window));
-            TalkBalloon.Speak(guest, line.Text);
+            TalkBalloon.PlayVoiceFor(guest, line.Text);
         }
         Node.Show("Hint");
         while (!Framework.InputManager.IsReleasedOutsideButtons) yield return null;
@@ -124,26 +124,26 @@ public sealed class FriendRoom : NearRoom
     /// <summary>Lowers the roof onto the house, and lets the player's character run in.</summary>
     private IEnumerator<Wait?> CoArrive()
     {
-        var guest = Inside!.Residents?.Guest is { Id: not 0 } known ? known : null;
+        var guest = View!.Residents?.Guest is { Id: not 0 } known ? known : null;
         guest?.Node.SetActive(false);
         if (Node.FindDeep("Roof") is { } roof)
         {
             var place = roof.LocalPosition;
-            yield return StartRoutine(OneByOne.CoCome(
+            yield return StartRoutine(StaggeredAnimation.CoPlay(
                 [roof], 0, 0.3f, (sinking, share) => sinking.LocalPosition = place + new Vector3(0, RoofHeight * (1 - share), 0)));
             PlaySound(SoundId.SE_0060_Close);
         }
         guest?.Node.SetActive(true);
-        guest?.ComeFrom(new Vector3(GuestWay, 0, 0), 0.5f);
+        guest?.WalkInFrom(new Vector3(GuestWay, 0, 0), 0.5f);
         yield return Wait.Seconds(0.5f);
     }
 
     private void Like()
     {
-        hasThanked = true;
+        hasLiked = true;
         WebApiManager.Post(new ApiFriendLike { public_id = player.public_id });
         PlaySound(SoundId.SE_1270_Favorite);
         Node.Show("Heart");
-        HomeScene.Instance?.HeaderFooter?.Show(OwnFrame!);
+        HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 }

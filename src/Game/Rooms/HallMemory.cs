@@ -4,7 +4,7 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>Remembers who is in the halls and cottages, and what they say, for as long as the player stays at home.</summary>
-public sealed class HallMemory(PlayerState player, PlayerUnits units, Random random)
+public sealed class HallMemory(PlayerState player, PlayerUnitProgress units, Random random)
 {
     private const int SkillToVisit = 3, MostVisitors = 6;
 
@@ -28,63 +28,64 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
     /// <summary>Returns a line for each character, in their order. The second one answers the first.</summary>
     public CharacterTalk[] LinesOf(int room, UnitInfo[] speakers)
     {
-        if (speakers.Length == 1) Keep(room, speakers[0], Line(room, speakers[0]) ?? Pick(speakers[0], TalkPatternCategory.Monologue));
-        else if (speakers.Length > 1 && (Line(room, speakers[0]) is null || Line(room, speakers[1]) is null)) Converse(room, speakers);
-        return [.. speakers.Select(unit => Line(room, unit) is { Text.Length: > 0 } line
+        if (speakers.Length == 1) StoreLine(room, speakers[0], GetLine(room, speakers[0]) ?? PickLine(speakers[0], TalkPatternCategory.Monologue));
+        else if (speakers.Length > 1 && (GetLine(room, speakers[0]) is null || GetLine(room, speakers[1]) is null)) PlanConversation(room, speakers);
+        return [.. speakers.Select(unit => GetLine(room, unit) is { Text.Length: > 0 } line
             ? line
             : new() { Window = "Neutral", Text = player.Master.TextDatabase.GetCommonText("PremiumSubDialog") })];
     }
 
     /// <summary>Notes that the player has chosen other characters to live in a room.</summary>
-    public void Reserve(int room)
+    public void NoteNewResidents(int room)
     {
         reserved.Add(room);
         // A line may answer a character who has just left.
         lines.Clear();
         // Characters who live in a hall can't visit another one, so the halls that they were visiting get other visitors.
-        var moved = AllAsked();
+        var moved = AllResidents();
         foreach (var (hall, there) in visitors.ToArray())
             if (Array.Exists(there, unit => moved.Contains(CharacterId.Of(unit.UnitId)))) visitors.Remove(hall);
     }
 
     /// <summary>Lets the characters in a room talk again, with new lines, because they have something to tell.</summary>
-    public void Wake(int room)
+    public void LetTalkAgain(int room)
     {
         reserved.Remove(room);
         foreach (var line in lines.Keys.Where(line => line.Room == room).ToArray()) lines.Remove(line);
     }
 
     /// <summary>Returns the ids of all characters who live in a hall.</summary>
-    private HashSet<ulong> AllAsked() => [.. player.prmRoomTable.GetPremiumRoomAll().SelectMany(static hall => hall.reserved).Select(CharacterId.Of)];
+    private HashSet<ulong> AllResidents() =>
+        [.. player.prmRoomTable.GetPremiumRoomAll().SelectMany(static hall => hall.reserved).Select(CharacterId.Of)];
 
     private UnitInfo[] Invite(int room)
     {
         // A character can't be in two halls at once, nor twice in the same hall in other clothes.
-        var elsewhere = AllAsked();
+        var elsewhere = AllResidents();
         elsewhere.UnionWith(visitors.Values.SelectMany(static there => there).Select(static unit => CharacterId.Of(unit.UnitId)));
         var friends = player.player.Units.GetAll().Select(Characters.GetUnitData).OfType<UnitInfo>()
             .Where(unit => units.Of(unit).SkillLevel >= SkillToVisit && !elsewhere.Contains(CharacterId.Of(unit.UnitId))).ToArray();
         random.Shuffle(friends);
         UnitInfo[] free = [.. friends.DistinctBy(static unit => CharacterId.Of(unit.UnitId))];
         // If there are only a few visitors, one is left for each of the other halls.
-        var others = player.prmRoomTable.GetPremiumRoomAll().Count(hall => hall.prm_room_no != room && IsWaiting(hall));
+        var others = player.prmRoomTable.GetPremiumRoomAll().Count(hall => hall.prm_room_no != room && NeedsVisitors(hall));
         return [.. free.Take(random.Next(1, Math.Clamp(free.Length - others, 1, MostVisitors) + 1))];
     }
 
     /// <summary>Whether a hall still needs visitors, because nobody lives there and nobody has come yet. Closed halls count, too.</summary>
-    private bool IsWaiting(PremiumRoomInfo hall) => !IsReserved(hall.prm_room_no)
+    private bool NeedsVisitors(PremiumRoomInfo hall) => !IsReserved(hall.prm_room_no)
         && !visitors.ContainsKey(hall.prm_room_no) && Array.TrueForAll(hall.reserved, static unit => unit == 0);
 
-    private void Converse(int room, UnitInfo[] speakers)
+    private void PlanConversation(int room, UnitInfo[] speakers)
     {
         var patterns = Array.FindAll(Characters.Talks.GetPremiumTalkPattern(0), pattern => speakers.Length > 2 || !NeedsThird(pattern));
         random.Shuffle(patterns);
         foreach (var pattern in patterns)
         {
-            if ((Pick(speakers[0], pattern.Category1), Pick(speakers[1], pattern.Category2)) is not ({ } first, { } second)) continue;
-            Keep(room, speakers[0], first);
-            Keep(room, speakers[1], second);
-            foreach (var unit in speakers.Skip(2)) Keep(room, unit, Line(room, unit) ?? Pick(unit, pattern.Category3));
+            if ((PickLine(speakers[0], pattern.Category1), PickLine(speakers[1], pattern.Category2)) is not ({ } first, { } second)) continue;
+            StoreLine(room, speakers[0], first);
+            StoreLine(room, speakers[1], second);
+            foreach (var unit in speakers.Skip(2)) StoreLine(room, unit, GetLine(room, unit) ?? PickLine(unit, pattern.Category3));
             return;
         }
     }
@@ -93,12 +94,12 @@ public sealed class HallMemory(PlayerState player, PlayerUnits units, Random ran
     private static bool NeedsThird(CharacterTalkPattern pattern) =>
         pattern.Category1 == pattern.Category2 && pattern.Category3 != pattern.Category2;
 
-    private CharacterTalk? Pick(UnitInfo unit, int category) =>
+    private CharacterTalk? PickLine(UnitInfo unit, int category) =>
         Characters.Talks.GetPremiumBondsTalkById(unit.UnitId)?.Pick(random, category);
 
-    private CharacterTalk? Line(int room, UnitInfo unit) => lines.GetValueOrDefault((room, unit.UnitId));
+    private CharacterTalk? GetLine(int room, UnitInfo unit) => lines.GetValueOrDefault((room, unit.UnitId));
 
-    private void Keep(int room, UnitInfo unit, CharacterTalk? line)
+    private void StoreLine(int room, UnitInfo unit, CharacterTalk? line)
     {
         if (line is not null) lines[(room, unit.UnitId)] = line;
     }

@@ -17,7 +17,7 @@ public sealed class HallResident : EngineBehaviour
     public SpeechBalloon? Balloon;
 
     /// <summary>Whether each line has the sound that goes with its kind of balloon. Otherwise all lines have the same sound.</summary>
-    public bool IsHeard;
+    public bool HasOwnSounds;
 
     /// <summary>Whether the character says nothing, but still walks about and does things.</summary>
     public bool IsQuiet
@@ -56,21 +56,21 @@ public sealed class HallResident : EngineBehaviour
         Body?.Show(unit.UnitId);
         Totem?.Node.SetActive(unit.HasTotem);
         if (unit.HasTotem) Totem?.Show(unit.UnitId, true);
-        Stand();
+        PlayWaiting();
     }
 
-    /// <summary>Lets the character say a line after a delay. They do nothing else until <see cref="GoOn"/> is called.</summary>
-    public void Begin(CharacterTalk talk, float delay)
+    /// <summary>Lets the character say a line after a delay. They do nothing else until <see cref="ActFreely"/> is called.</summary>
+    public void SpeakAfter(CharacterTalk talk, float delay)
     {
         (line, HasSpoken) = (talk, false);
         life = StartRoutine(CoBegin(delay));
     }
 
     /// <summary>Lets the character walk about and do things, also one who was stopped.</summary>
-    public void GoOn()
+    public void ActFreely()
     {
         isDismissed = true;
-        if (life is not { IsUnderWay: true } && Node.IsActive) life = StartRoutine(CoLive());
+        if (life is not { IsProgressing: true } && Node.IsActive) life = StartRoutine(CoActFreely());
     }
 
     /// <summary>Stops the character where they are, and ends what they say.</summary>
@@ -79,18 +79,18 @@ public sealed class HallResident : EngineBehaviour
         StopRoutine(life);
         StopRoutine(step);
         HasSpoken = true;
-        Hush();
+        CloseBalloon();
     }
 
     /// <summary>Closes the balloon, and lets the character stand still.</summary>
-    public void Hush()
+    public void CloseBalloon()
     {
         Balloon?.Close();
-        Stand();
+        PlayWaiting();
     }
 
     /// <summary>Plays the waiting animation from a random point, so that the characters don't move in step.</summary>
-    private void Stand() => Play(ECharaMotion.Wait, World.Random.NextSingle());
+    private void PlayWaiting() => Play(ECharaMotion.Wait, World.Random.NextSingle());
 
     private Vector2 Home => home ??= new Vector2(Node.LocalPosition.X, Node.LocalPosition.Y);
 
@@ -101,17 +101,17 @@ public sealed class HallResident : EngineBehaviour
         yield return Wait.Seconds(Readiness);
         HasSpoken = true;
         while (!isDismissed) yield return null;
-        life = StartRoutine(CoLive());
+        life = StartRoutine(CoActFreely());
     }
 
-    private IEnumerator<Wait?> CoLive()
+    private IEnumerator<Wait?> CoActFreely()
     {
         yield return Wait.Seconds(1 + World.Random.NextSingle());
         if (World.Random.Next(2) == 0) yield return step = StartRoutine(CoWalk(World.Random.Next(Spots.Length)));
         while (true)
         {
             var hasTalked = IsTalking;
-            Hush();
+            CloseBalloon();
             if (!hasTalked && World.Random.Next(2) == 0) Speak();
             yield return Wait.Seconds(4 + (2 * World.Random.NextSingle()));
             yield return step = StartRoutine(World.Random.Next(11) == 0
@@ -123,10 +123,10 @@ public sealed class HallResident : EngineBehaviour
     private IEnumerator<Wait?> CoWalk(int next)
     {
         if (next == spot) yield break;
-        Hush();
+        CloseBalloon();
         var (from, to) = (Home + Spots[spot], Home + Spots[next]);
         spot = next;
-        Look(to.X > from.X);
+        FaceSide(to.X > from.X);
         Play(ECharaMotion.Walk);
         for (var walked = 0f; walked < WalkTime; walked += World.DeltaTime)
         {
@@ -150,7 +150,7 @@ public sealed class HallResident : EngineBehaviour
         Balloon?.Open(line.Text);
         Play(line.Anim);
         // Each of these sounds contains the pop of the balloon, so that needs no sound of its own.
-        PlaySound(IsHeard ? TalkBalloon.SoundOf(line.Window) : SoundId.SE_1205_PremiumTalkWindow);
+        PlaySound(HasOwnSounds ? TalkBalloon.SoundOf(line.Window) : SoundId.SE_1205_PremiumTalkWindow);
     }
 
     private void Play(ECharaMotion motion, float from = 0)
@@ -161,12 +161,12 @@ public sealed class HallResident : EngineBehaviour
 
     private void Place(Vector2 place) => Node.LocalPosition = new Vector3(place, 0);
 
-    private void FaceMiddle() => Look(Home.X < 0);
+    private void FaceMiddle() => FaceSide(Home.X < 0);
 
     // At an angle of 0 figures look to the left. They are turned by 180 degrees to look to the right.
-    private void Look(bool right)
+    private void FaceSide(bool right)
     {
         foreach (var figure in (CharaController?[])[Body, Totem]) figure?.Node.LocalAngles = new Vector3(0, right ? 180 : 0, 0);
-        if (Totem?.Get<TotemLunge>() is { } leap) leap.Way.X = MathF.CopySign(leap.Way.X, right ? 1 : -1);
+        if (Totem?.Get<TotemAttack>() is { } leap) leap.AttackOffset.X = MathF.CopySign(leap.AttackOffset.X, right ? 1 : -1);
     }
 }

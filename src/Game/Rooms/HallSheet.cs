@@ -13,22 +13,22 @@ public abstract class HallSheet : RisingSheet
 
     public PremiumRoomInfo Room => Page.Room;
 
-    protected override Node Seen => Hall.Node;
+    protected override Node VisiblePart => Hall.Node;
 
     /// <returns>False if the template doesn't exist yet.</returns>
     public static bool Open(PremiumRoom page, string template) => Open<HallSheet>(page, template, sheet =>
     {
         sheet.Page = page;
-        sheet.Hush(true);
+        sheet.SetHallSilent(true);
     });
 
-    protected override void Destroyed() => Hush(false);
+    protected override void Destroyed() => SetHallSilent(false);
 
     /// <summary>Silences the characters while the sheet is open. Also hides the sign and the camera, as they would cover what rises.</summary>
-    private void Hush(bool isQuiet)
+    private void SetHallSilent(bool isQuiet)
     {
         foreach (var part in new[] { "Sign", "SaveImageButton" }) Page.OrNull()?.Node.Find(part)?.SetActive(!isQuiet);
         foreach (var resident in Hall.Residents) resident.IsQuiet = isQuiet;
-        if (!isQuiet) Page.OrNull()?.GoOn();
+        if (!isQuiet) Page.OrNull()?.ResumeAfterSheet();
     }
 }

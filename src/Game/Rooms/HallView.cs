@@ -40,10 +40,10 @@ public sealed class HallView : EngineBehaviour
     }
 
     /// <summary>Lets the sheets of cardboard scenery come in, from back to front.</summary>
-    public void Unfold()
+    public void SlideSceneryIn()
     {
         Node[] sheets = [.. Enumerable.Range(1, 3).Select(sheet => Stage?.Find($"Sheet{sheet}")?.Find("Picture")).OfType<Node>()];
-        StartRoutine(OneByOne.CoCome(
+        StartRoutine(StaggeredAnimation.CoPlay(
             sheets, 0.08f, 0.3f, static (sheet, share) => sheet.LocalScale = new Vector3(new Vector2(float.Lerp(1.5f, 1, share)), 1)));
     }
 

@@ -54,7 +54,7 @@ public sealed class HouseDoors : EngineBehaviour
     /// <summary>One of the buttons, with its badges.</summary>
     private sealed class Door(Node? button)
     {
-        private readonly Opening opening = new(button);
+        private readonly UnlockCelebration opening = new(button);
         private readonly Node? talk = button?.FindDeep("Talk"), badge = button?.FindDeep("Badge"), none = button?.FindDeep("None");
 
         /// <summary>

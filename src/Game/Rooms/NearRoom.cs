@@ -10,7 +10,7 @@ public abstract class NearRoom : PageBase
 
     public Node? Root;
     public CanvasGroup? Fade;
-    public RoomView? Inside;
+    public RoomView? View;
 
     private Action? closed;
     private float share;
@@ -24,13 +24,13 @@ public abstract class NearRoom : PageBase
 
     protected static void Open<T>(PageBase host, string template, Action<T> prepare, Action? closed = null) where T : NearRoom
     {
-        if (host.LayAbove<T>(template) is not { } room) return;
+        if (host.OpenPageAbove<T>(template) is not { } room) return;
         prepare(room);
         room.closed = closed;
         PreparePictures(room.Node);
         room.Enter();
-        HomeScene.Instance?.HeaderFooter?.Show(room.OwnFrame!);
-        room.Come(0);
+        HomeScene.Instance?.HeaderFooter?.Show(room.OwnHeaderFooter!);
+        room.FadeIn(0);
     }
 
     /// <summary>Called when the room's properties are set, before it appears.</summary>
@@ -47,11 +47,11 @@ public abstract class NearRoom : PageBase
 
     protected override void Update()
     {
-        Come(World.DeltaTime * Quickness);
+        FadeIn(World.DeltaTime * Quickness);
         if (IsLeaving && share <= 0) Node.Destroy();
     }
 
-    private void Come(float step)
+    private void FadeIn(float step)
     {
         share = Math.Clamp(share + (IsLeaving ? -step : step), 0, 1);
         var eased = MathF.Sin(share * MathF.PI / 2);

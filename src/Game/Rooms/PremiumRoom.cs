@@ -19,18 +19,19 @@ public sealed class PremiumRoom : PageBase
     public HallView? Hall;
     public Label? Sign;
 
-    private static readonly HomeWay Decorate = new(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ");
+    private static readonly FooterButton Decorate = new(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ");
 
     private UnitInfo[] residents = [];
     private Routine? talk;
 
     /// <summary>Whether the characters are telling what has happened. The player can't leave before they have finished.</summary>
-    private bool isTelling;
+    private bool isEventTalk;
 
-    public PremiumRoomInfo Room => (PremiumRoomInfo)About!;
+    public PremiumRoomInfo Room => (PremiumRoomInfo)Argument!;
 
-    public override HomeView? OwnFrame => isTelling ? HomeView.Bare : Room.IsCottage ? HomeView.Page("", Decorate)
-        : HomeView.Page(AppText.Common("HallResidents"), Decorate) with
+    public override HeaderFooterView? OwnHeaderFooter =>
+        isEventTalk ? HeaderFooterView.HeaderOnly : Room.IsCottage ? HeaderFooterView.Page("", Decorate)
+        : HeaderFooterView.Page(AppText.Common("HallResidents"), Decorate) with
         {
             Price = new("icon_friends", $"{Room.reserved.Count(static unit => unit != 0)}/{Room.reserved.Length}", CanReserve),
         };
@@ -41,9 +42,9 @@ public sealed class PremiumRoom : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (isTelling) return;
+        if (isEventTalk) return;
         if (id == HomeScene.ButtonId.Back) Selected = Previous;
-        else if (id == HomeScene.ButtonId.Makeover && !HallSheet.Open(this, "PremiumRoomFurnitureList")) HomeScene.TellNotYet("FurnitureList");
+        else if (id == HomeScene.ButtonId.Makeover && !HallSheet.Open(this, "PremiumRoomFurnitureList")) HomeScene.ShowNotAvailable("FurnitureList");
         else if (id == HomeScene.ButtonId.BattleOk)
         {
             if (CanReserve) HallSheet.Open(this, nameof(EnterReservation));
@@ -52,22 +53,22 @@ public sealed class PremiumRoom : PageBase
     }
 
     /// <summary>Shows the characters that the player has just chosen to live here. They stand still and say nothing yet.</summary>
-    public void Welcome()
+    public void ShowNewResidents()
     {
-        Memory.Reserve(Room.prm_room_no);
+        Memory.NoteNewResidents(Room.prm_room_no);
         StopRoutine(talk);
         ShowResidents();
         foreach (var resident in Hall!.Residents) resident.StandStill();
-        HomeScene.Instance?.HeaderFooter?.Show(OwnFrame!);
+        HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 
     /// <summary>
     /// Lets the characters go on with their day when the sheet over the hall is gone. Those who were just chosen stand still.
     /// </summary>
-    public void GoOn()
+    public void ResumeAfterSheet()
     {
         StopRoutine(talk);
-        if (!Memory.IsReserved(Room.prm_room_no)) Dismiss();
+        if (!Memory.IsReserved(Room.prm_room_no)) EndTalk();
     }
 
     /// <summary>Shows the characters who are really here, after a preview of others.</summary>
@@ -79,48 +80,48 @@ public sealed class PremiumRoom : PageBase
 
     protected override void Started()
     {
-        (DiscardCache, isTelling) = (true, Room.prm_bonds_event_id > 0);
-        if (isTelling) Memory.Wake(Room.prm_room_no);
+        (DiscardCache, isEventTalk) = (true, Room.prm_bonds_event_id > 0);
+        if (isEventTalk) Memory.LetTalkAgain(Room.prm_room_no);
         Sign?.Text = AppText.Common(Room.IsCottage ? "CottageName" : "HallName", Room.Number);
         Hall?.Furnish(Room.items);
-        Hall?.Unfold();
+        Hall?.SlideSceneryIn();
         ShowResidents();
         IsReady = true;
-        if (!Memory.IsReserved(Room.prm_room_no)) talk = StartRoutine(isTelling ? CoTell() : CoTalk());
+        if (!Memory.IsReserved(Room.prm_room_no)) talk = StartRoutine(isEventTalk ? CoTellEvent() : CoTalk());
     }
 
-    private IEnumerator<Wait?> CoTell()
+    private IEnumerator<Wait?> CoTellEvent()
     {
         yield return StartRoutine(CoTalk());
-        isTelling = false;
-        HomeScene.Instance?.HeaderFooter?.Show(OwnFrame!);
+        isEventTalk = false;
+        HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
         PlaySound(SoundId.SE_0090_SlideUI);
     }
 
     private IEnumerator<Wait?> CoTalk()
     {
-        foreach (var (place, line) in Memory.LinesOf(Room.prm_room_no, residents).Index()) Hall!.Residents[place].Begin(line, Turns[place]);
+        foreach (var (place, line) in Memory.LinesOf(Room.prm_room_no, residents).Index()) Hall!.Residents[place].SpeakAfter(line, Turns[place]);
         yield return Wait.Until(() => Hall!.Residents.All(static resident => resident.HasSpoken));
-        Node.Show("Hint", isTelling);
+        Node.Show("Hint", isEventTalk);
         // A sheet that rises over the hall ends the talk, too.
-        while (!InputManager.IsReleasedOutsideButtons && Above is null) yield return null;
+        while (!InputManager.IsReleasedOutsideButtons && PageAbove is null) yield return null;
         Node.Show("Hint", false);
-        foreach (var resident in Hall!.Residents) resident.Hush();
+        foreach (var resident in Hall!.Residents) resident.CloseBalloon();
         yield return Wait.Until(() => !Hall.Residents.Any(static resident => resident.IsTalking));
-        if (isTelling) yield return StartRoutine(CoThank());
-        if (Above is null) Dismiss();
+        if (isEventTalk) yield return StartRoutine(CoThank());
+        if (PageAbove is null) EndTalk();
     }
 
-    private void Dismiss()
+    private void EndTalk()
     {
-        foreach (var resident in Hall!.Residents) resident.GoOn();
+        foreach (var resident in Hall!.Residents) resident.ActFreely();
     }
 
     /// <summary>Reports to the server that the player has heard the talk, and shows what the house gains by it.</summary>
     private IEnumerator<Wait?> CoThank()
     {
         var told = WebApiManager.Post(new ApiPrmBondsEvent { prm_room_no = Room.prm_room_no });
-        yield return told.Sending;
+        yield return told.SendRoutine;
         if (told.StatusCode == WebApiStatus.OK) yield return StartRoutine(MansionGain.CoShow(told.Response.mansion_exp, told.Response.coin));
     }
 }

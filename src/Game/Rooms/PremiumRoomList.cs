@@ -29,7 +29,7 @@ public sealed class PremiumRoomList : PageBase
     protected override void Started()
     {
         DiscardCache = true;
-        list = new RowList<PremiumRoomInfo>(Halls, "PremiumRoomListBanner", Write);
+        list = new RowList<PremiumRoomInfo>(Halls, "PremiumRoomListBanner", FillRow);
         Show();
         StartRoutine(CoLight());
         IsReady = true;
@@ -37,7 +37,7 @@ public sealed class PremiumRoomList : PageBase
 
     private void Show() => list!.Show(AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll());
 
-    private void Write(Node banner, PremiumRoomInfo hall)
+    private void FillRow(Node banner, PremiumRoomInfo hall)
     {
         banner.Name = $"Hall{hall.Number}";
         banner.SetText("Name", AppText.Common("HallName", hall.Number));
@@ -60,12 +60,12 @@ public sealed class PremiumRoomList : PageBase
     }
 
     /// <summary>Lights up the halls from top to bottom.</summary>
-    private IEnumerator<Wait?> CoLight() => OneByOne.CoCome(
+    private IEnumerator<Wait?> CoLight() => StaggeredAnimation.CoPlay(
         [.. Halls!.GetAllInChildren<CanvasGroup>().Select(static sign => sign.Node)],
         0.1f, 0.15f, static (sign, share) => sign.Get<CanvasGroup>()!.Alpha = float.Lerp(Dark, 1, share),
         () => PlaySound(SoundId.SE_0070_Toggle));
 
-    private void Press(PremiumRoomInfo hall) => Work(hall.is_release ? CoEnter(hall) : CoOpen(hall));
+    private void Press(PremiumRoomInfo hall) => StartWork(hall.is_release ? CoEnter(hall) : CoOpen(hall));
 
     private Node? Find(PremiumRoomInfo hall) => Halls?.FindDeep($"Hall{hall.Number}");
 

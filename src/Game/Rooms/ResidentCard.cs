@@ -12,14 +12,14 @@ public sealed class ResidentCard : EngineBehaviour
 
     /// <param name="home">Where the character lives.</param>
     /// <param name="isBarred">Whether the character can't be chosen, because the same one already lives somewhere else in other clothes.</param>
-    public void Show(Lodgings.Home home, bool isBarred) => Show(home switch
+    public void Show(UnitHomes.Home home, bool isBarred) => Show(home switch
     {
-        Lodgings.Home.Here => ("CharacterTagInCurrentRoom", "ui_chip_gold"),
-        Lodgings.Home.HereToo => ("CharacterTagInCurrentRoom2", Shared),
-        Lodgings.Home.Elsewhere => ("CharacterTagInOtherRoom", "ui_chip"),
-        Lodgings.Home.ElsewhereToo => ("CharacterTagInOtherRoom2", "ui_chip"),
+        UnitHomes.Home.Here => ("CharacterTagInCurrentRoom", "ui_chip_gold"),
+        UnitHomes.Home.HereAsRoommate => ("CharacterTagInCurrentRoom2", Shared),
+        UnitHomes.Home.Elsewhere => ("CharacterTagInOtherRoom", "ui_chip"),
+        UnitHomes.Home.ElsewhereShared => ("CharacterTagInOtherRoom2", "ui_chip"),
         _ => ("", ""),
-    }, isBarred, home is Lodgings.Home.Here or Lodgings.Home.HereToo);
+    }, isBarred, home is UnitHomes.Home.Here or UnitHomes.Home.HereAsRoommate);
 
     /// <param name="sign">The key of the sign's text, and its picture. An empty text hides the sign.</param>
     /// <param name="isBarred">Whether the character can't be chosen.</param>

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Rooms;
 internal static class RoomOpening
 {
     /// <summary>The height of the notice at the bottom of the page, which covers that part of the list.</summary>
-    private const float Covered = 326;
+    private const float NoticeHeight = 326;
     private const float RiseTime = 0.25f;
 
     /// <summary>Asks the server to open a hall or a cottage, shows how it opens, and offers to enter it.</summary>
@@ -39,13 +39,13 @@ internal static class RoomOpening
     private static IEnumerator<Wait?> CoRise(PageBase list, Node row)
     {
         if (row.GetInParents<ScrollView>() is not { Content: { } content } view) yield break;
-        var foot = list.Node.ToLocal(row.Position).Y + row.UseRect().Min.Y - list.Node.UseRect().Min.Y;
-        var (start, way) = (content.UseRect().AnchoredPosition, Math.Max(0, Covered - foot));
+        var foot = list.Node.ToLocal(row.Position).Y + row.GetOrAddRect().Min.Y - list.Node.GetOrAddRect().Min.Y;
+        var (start, way) = (content.GetOrAddRect().AnchoredPosition, Math.Max(0, NoticeHeight - foot));
         view.IsOn = false;
         for (var share = 0f; share < 1;)
         {
             share = Math.Min(1, share + (list.World.DeltaTime / RiseTime));
-            content.UseRect().AnchoredPosition = start + new Vector2(0, way * share * (2 - share));
+            content.GetOrAddRect().AnchoredPosition = start + new Vector2(0, way * share * (2 - share));
             yield return null;
         }
     }

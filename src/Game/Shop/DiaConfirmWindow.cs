@@ -20,7 +20,7 @@ public sealed class DiaConfirmWindow : ModalWindow
         Node.SetText("Text", AppText.Common("WindowMessageRefillStaminaCheck", settings.StaminaRecoveryPrice, settings.StaminaRecoveryAmount));
         Node.SetText("Now/Count", $"{Player.TotalDiamonds:N0}");
         Node.SetText("Then/Count", $"{Player.TotalDiamonds - settings.StaminaRecoveryPrice:N0}");
-        Bind<Button>(Node, _ => Work(CoBuy(settings.StaminaRecoveryAmount)));
+        Bind<Button>(Node, _ => StartWork(CoBuy(settings.StaminaRecoveryAmount)));
     }
 
     protected override void Update()
@@ -32,7 +32,7 @@ public sealed class DiaConfirmWindow : ModalWindow
     private IEnumerator<Wait?> CoBuy(int amount)
     {
         var refill = WebApiManager.Post(new ApiPlayerStamina());
-        yield return refill.Sending;
+        yield return refill.SendRoutine;
         if (refill.StatusCode == WebApiStatus.OK)
         {
             using var held = Player.HoldBack(stamina: amount);

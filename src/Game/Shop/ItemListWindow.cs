@@ -15,7 +15,7 @@ public sealed class ItemListWindow : ModalWindow
     {
         Item[] items = [.. Items().Where(static item => item.Count > 0)];
         // After the last item comes one more pocket, with a hoarder in it.
-        new CardWall<Item?>(Node.FindDeep("List"), static (item, _) => item is null ? "PocketHoarder" : "Pocket", Fill).Show([.. items, null]);
+        new MasonryList<Item?>(Node.FindDeep("List"), static (item, _) => item is null ? "PocketHoarder" : "Pocket", Fill).Show([.. items, null]);
         Node.Show("Empty", items.Length == 0);
     }
 
@@ -35,11 +35,11 @@ public sealed class ItemListWindow : ModalWindow
         yield return new(RewardTypeId.BoostTicket2, player.BoostTicket2, "BoostItem2Desc", "orange");
         yield return new(RewardTypeId.BoostTicket3, player.BoostTicket3, "BoostItem3Desc", "teal");
         yield return new(RewardTypeId.BoostTicket4, player.BoostTicket4, "BoostItem4Desc", "blue");
-        foreach (var item in Coupons()) yield return item;
+        foreach (var item in ParcelTickets()) yield return item;
     }
 
     /// <summary>Returns the tickets for parcels, the newest first, without those that have expired.</summary>
-    private static IEnumerable<Item> Coupons() =>
+    private static IEnumerable<Item> ParcelTickets() =>
         from held in AppClient.Player.Tickets.GetAll()
         let ticket = ResourceManager.ItemDatabase.GetTicket(held.id)
         where ticket is not null && DateText.Parse(ticket.ed_date) >= AppClient.Now

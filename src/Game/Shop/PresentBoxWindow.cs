@@ -91,7 +91,7 @@ public sealed class PresentBoxWindow : ModalWindow
         var shown = pages[(int)page] ?? [];
         rows?.Show([.. shown.Take(Most)], page);
         Node.Show("Empty", shown.Count == 0);
-        Node.Shine(nameof(Button.ReceiveAll), shown.Count > 0);
+        Node.SetButtonBright(nameof(Button.ReceiveAll), shown.Count > 0);
         Node.SetPicture("Behind/Face", shown.Count == 0 ? "ui_peeping_rinko_asleep" : "ui_peeping_rinko_joy");
         Node.SetText("Empty", AppText.Common(IsArrived ? "PresentBoxEmpty" : "PresentBoxHistoryEmpty"));
     }
@@ -105,7 +105,7 @@ public sealed class PresentBoxWindow : ModalWindow
         // A friend in the present box is shown as a closed parcel.
         if (waits && type == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(box.misc_id) is { } somebody)
             row.SetPicture("Icon", $"parcel_{somebody.UnitPanelColorType.ToString().ToLowerInvariant()}_{(int)somebody.Rarity}");
-        row.SetText("Title", IsOneThing(type)
+        row.SetText("Title", IsNamedWithoutCount(type)
             ? NameOf(box)
             : $"{NameOf(box)} {AppText.Common("TimesPrefix")}{box.num.ToString("N0", CultureInfo.InvariantCulture)}");
         row.SetText("Note", box.description);
@@ -113,7 +113,7 @@ public sealed class PresentBoxWindow : ModalWindow
             : DateText.Parse(box.updated_at, default).ToString("yyyy/MM/dd H:mm", CultureInfo.InvariantCulture));
         row.Show("Light", type == RewardTypeId.Unit);
         row.Show(nameof(RowButton.Action), waits);
-        Bind<RowButton>(row, _ => Work(CoReceive([box])));
+        Bind<RowButton>(row, _ => StartWork(CoReceive([box])));
     }
 
     /// <summary>Takes all presents but friends, who are unwrapped one by one, and rice balls, which are kept until stamina is short.</summary>
@@ -121,7 +121,7 @@ public sealed class PresentBoxWindow : ModalWindow
     {
         U_Box[] taken = [.. (pages[0] ?? []).Take(Most)
             .Where(static box => (RewardTypeId)box.reward_type is not (RewardTypeId.Stamina or RewardTypeId.Unit))];
-        if (taken.Length > 0) Work(CoReceive(taken));
+        if (taken.Length > 0) StartWork(CoReceive(taken));
         else if (pages[0] is { } arrived) Windows.ShowNotice(AppText.Common(arrived.Count > 0 ? "PresentBoxOneByOne" : "PresentBoxEmpty"));
     }
 
@@ -129,9 +129,9 @@ public sealed class PresentBoxWindow : ModalWindow
     {
         PlaySound(SoundId.SE_0160_ReceivePresent);
         var (level, coins, diamonds, points) = (AppClient.AppSettings.mansionStatus.Level, Player.Coins, Player.Diamonds, Player.ShoppingPoint);
-        var arrival = boxes is [{ reward_type: (int)RewardTypeId.Unit } somebody] ? new Draws.Arrival(somebody.misc_id) : null;
+        var arrival = boxes is [{ reward_type: (int)RewardTypeId.Unit } somebody] ? new Draws.NewFriendGains(somebody.misc_id) : null;
         var get = WebApiManager.Post(new ApiBoxGet { box_no_list = [.. boxes.Select(static box => box.box_no)] });
-        yield return get.Sending;
+        yield return get.SendRoutine;
         var isAll = false;
         if (get.StatusCode == WebApiStatus.OK && get.Response?.get_box_no_list is { Length: > 0 } got)
         {
@@ -143,14 +143,14 @@ public sealed class PresentBoxWindow : ModalWindow
             if (arrival is not null) yield return Windows.Ask<Draws.GachaCutScene>(scene => scene.Units = [arrival.Result], "PresentBoxCutScene");
             else
             {
-                yield return StartRoutine(CoLeap(received, held));
+                yield return StartRoutine(CoFlyToCounters(received, held));
                 foreach (var message in Messages(received, get.Response.mansion_exp)) yield return Windows.ShowNotice(message);
             }
             held.Dispose();
             if (AppClient.AppSettings.mansionStatus.Level is var now && now > level)
             {
                 yield return Windows.ShowNotice(AppText.Common("MansionLevelUp", now));
-                MansionScene.Instance?.OpenRooms();
+                MansionScene.Instance?.MarkOpenableRooms();
             }
             pages[0]?.RemoveAll(box => got.Contains(box.box_no));
             isAll = received.Length == boxes.Length;
@@ -167,24 +167,24 @@ public sealed class PresentBoxWindow : ModalWindow
     }
 
     /// <summary>Lets the presents fly out of their rows into the purses, one after the other. The purses fill as they land.</summary>
-    private IEnumerator<Wait?> CoLeap(U_Box[] received, HeldBack held)
+    private IEnumerator<Wait?> CoFlyToCounters(U_Box[] received, HeldBack held)
     {
         Routine? last = null;
         foreach (var (row, box) in shownBoxes
             .Where(shown => shown.Key.IsActiveSelf && received.Contains(shown.Value))
             .OrderByDescending(static shown => shown.Key.Position.Y))
         {
-            last = StartRoutine(CoLeap(row, box, held));
+            last = StartRoutine(CoFlyToCounters(row, box, held));
             row.FindDeep("Icon")?.SetActive(false);
             yield return Wait.Seconds(Apart);
         }
         yield return last;
     }
 
-    private IEnumerator<Wait?> CoLeap(Node row, U_Box box, HeldBack held)
+    private IEnumerator<Wait?> CoFlyToCounters(Node row, U_Box box, HeldBack held)
     {
-        yield return StartRoutine(new Flight(this).CoFly(row.FindDeep("Icon"), Flight.PurseOf((RewardTypeId)box.reward_type)));
-        held.Release(RewardOf(box));
+        yield return StartRoutine(new FlyingIcon(this).CoFly(row.FindDeep("Icon"), FlyingIcon.CounterOf((RewardTypeId)box.reward_type)));
+        held.ShowReward(RewardOf(box));
     }
 
     private static PlayerData Player => ResourceManager.PlayerData;
@@ -197,7 +197,7 @@ public sealed class PresentBoxWindow : ModalWindow
         {
             var type = (RewardTypeId)one.reward_type;
             yield return IsFurniture(one) ? AppText.Common("PresentBoxSingleSuccess3", NameOf(one), experience)
-                : IsOneThing(type) ? AppText.Common("PresentBoxSingleSuccess2", NameOf(one))
+                : IsNamedWithoutCount(type) ? AppText.Common("PresentBoxSingleSuccess2", NameOf(one))
                 : AppText.Common("PresentBoxSingleSuccess", NameOf(one), one.num);
             yield break;
         }
@@ -211,6 +211,6 @@ public sealed class PresentBoxWindow : ModalWindow
     private static bool IsFurniture(U_Box box) => (RewardTypeId)box.reward_type is RewardTypeId.Item or RewardTypeId.PremiumItem;
 
     /// <summary>Whether things of this type are named without a number, as nobody has two of the same.</summary>
-    private static bool IsOneThing(RewardTypeId type) =>
+    private static bool IsNamedWithoutCount(RewardTypeId type) =>
         type is RewardTypeId.Unit or RewardTypeId.Item or RewardTypeId.PremiumItem or RewardTypeId.Badge or RewardTypeId.Sticker;
 }

@@ -9,7 +9,7 @@ public sealed class ShopMenu : PageBase
     private const float Pause = 4, Murmur = 2.6f, Step = 0.3f;
 
     /// <summary>The parent of all market stands.</summary>
-    public Node? Fair;
+    public Node? Stands;
 
     private int boxes = -1;
 
@@ -26,7 +26,7 @@ public sealed class ShopMenu : PageBase
         DiscardCache = true;
         Bind<Stand>(Node, Enter);
         IsReady = true;
-        StartRoutine(CoKeepShops());
+        StartRoutine(CoAnimateShopkeepers());
     }
 
     protected override void Update()
@@ -41,9 +41,9 @@ public sealed class ShopMenu : PageBase
 
     private void Enter(Stand stand)
     {
-        if (stand == Stand.Diamonds) Work(Refill.CoOpenPurchase());
+        if (stand == Stand.Diamonds) StartWork(PurchaseOffers.CoOpenPurchase());
         else if (stand == Stand.Points) HomeScene.Open("PointListWindow");
-        else Work(CoEnter(stand, stand == Stand.Chests ? PageId.TreasureBox : stand == Stand.Hall ? PageId.PremiumShop : PageId.FurnitureShop));
+        else StartWork(CoEnter(stand, stand == Stand.Chests ? PageId.TreasureBox : stand == Stand.Hall ? PageId.PremiumShop : PageId.FurnitureShop));
     }
 
     /// <summary>Moves the view up to a shop, and then opens its page.</summary>
@@ -53,15 +53,15 @@ public sealed class ShopMenu : PageBase
         for (float time = 0; time < Step; time += World.RawDeltaTime)
         {
             var share = time / Step * (time / Step);
-            Fair!.LocalScale = new(1 + share);
-            Fair.LocalPosition = -door * share * 1.5f;
+            Stands!.LocalScale = new(1 + share);
+            Stands.LocalPosition = -door * share * 1.5f;
             yield return null;
         }
         Selected = page;
     }
 
     /// <summary>Lets one shopkeeper after the other move and mutter, with pauses in between.</summary>
-    private IEnumerator<Wait?> CoKeepShops()
+    private IEnumerator<Wait?> CoAnimateShopkeepers()
     {
         for (var turn = 0; ; turn++)
         {

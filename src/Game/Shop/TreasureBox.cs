@@ -76,8 +76,8 @@ public sealed class TreasureBox : PageBase
             .Select(static row => ResourceManager.RewardDatabase.GetManagementReward(row.reward_management_id)).OfType<RewardInfo>())
             AddPrize(shelf, reward);
         var more = new Vector2(0, Math.Max(0, (shelf.FindDeep("Prizes")!.Children.Count - 1) / InLine) * LineHeight);
-        shelf.UseRect().Size += more;
-        shelf.FindDeep("Card")!.UseRect().Size += more;
+        shelf.GetOrAddRect().Size += more;
+        shelf.FindDeep("Card")!.GetOrAddRect().Size += more;
         Bind<Button>(shelf, button => Open(shelf, box, button == Button.One ? 1 : Math.Min(CountOf(box), Most)));
         Bind(shelf.FindDeep("Chest")!, () => Windows.Ask<TreasureBoxGetWindow>(window => window.Show(box, CountOf(box))));
         Show(shelf, box);
@@ -112,8 +112,8 @@ public sealed class TreasureBox : PageBase
 
     private void Open(Node shelf, TreasureBoxInfo box, int count)
     {
-        if (CountOf(box) < Math.Max(count, 1)) AnswerWith(SoundId.SE_0040_Buzzer);
-        else Work(CoOpen(shelf, box, count));
+        if (CountOf(box) < Math.Max(count, 1)) SetPressSound(SoundId.SE_0040_Buzzer);
+        else StartWork(CoOpen(shelf, box, count));
     }
 
     private IEnumerator<Wait?> CoOpen(Node shelf, TreasureBoxInfo box, int count)

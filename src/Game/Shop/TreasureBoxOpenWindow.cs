@@ -30,9 +30,9 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
 
     private IEnumerator<Wait?> CoOpen(TreasureBoxInfo box, int count)
     {
-        var note = new PresentNote();
+        var note = new PresentBoxNotice();
         var open = WebApiManager.Post(ApiTreasureBoxOpen.Of(box.treasure_box_id, count));
-        yield return open.Sending;
+        yield return open.SendRoutine;
         if (open.StatusCode != WebApiStatus.OK || open.Response?.treasure_box_get_info is not { Length: > 0 } won)
         {
             Close();
@@ -50,7 +50,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         Node.SetPicture("Chest", box.IconName + "_wide");
         Burst?.SetActive(true);
         PlaySound(SoundId.SE_0150_Happy);
-        yield return StartRoutine(CoLeap(won, held));
+        yield return StartRoutine(CoShowPrizes(won, held));
         Node.SetText("Words", (won.Length > 1
             ? AppText.Common("PresentBoxMultiSuccess", won.Length)
             : AppText.Common("PresentBoxSingleSuccess", NameOf(won[0]), won[0].num)) + note);
@@ -61,7 +61,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         Close(1);
     }
 
-    private IEnumerator<Wait?> CoLeap(TreasureBoxGetInfo[] won, HeldBack held)
+    private IEnumerator<Wait?> CoShowPrizes(TreasureBoxGetInfo[] won, HeldBack held)
     {
         var slot = ResourceManager.LoadAsset<Template>("LeapingPrize");
         foreach (var (i, prize) in won.Take(Columns * 2).Index())
@@ -69,10 +69,10 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
             // A prize starts its animation as soon as it is created, so its parent is put into place before.
             var place = new Node("Place", Prizes);
             var inRow = Math.Min(won.Length - i / Columns * Columns, Columns);
-            place.UseRect().AnchoredPosition = new Vector2((i % Columns - (inRow - 1) / 2f) * 112, -i / Columns * 112);
+            place.GetOrAddRect().AnchoredPosition = new Vector2((i % Columns - (inRow - 1) / 2f) * 112, -i / Columns * 112);
             if (slot?.Instantiate(place) is not { } node) continue;
             var reward = new RewardInfo { RewardType = prize.reward_type, MiscId = prize.misc_id, Num = prize.num };
-            held.Release(reward);
+            held.ShowReward(reward);
             node.SetPicture("Icon", RewardIcons.Of(reward));
             node.SetText("Count", $"×{prize.num:N0}");
             if (!isTapped) yield return Wait.Seconds(Leap);

@@ -45,7 +45,7 @@ public sealed class FilterWindow : ModalWindow
 
     private void Toggle(StickerFilter kind)
     {
-        AnswerWith(SoundId.SE_0070_Toggle);
+        SetPressSound(SoundId.SE_0070_Toggle);
         Choose(chosen ^ kind);
     }
 

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Stickers;
 
-/// <summary>The player's stickers on their sheets, with a tab for each kind. A <see cref="StickerHand"/> takes them off.</summary>
+/// <summary>The player's stickers on their sheets, with a tab for each kind. A <see cref="StickerDragger"/> takes them off.</summary>
 public sealed class StickerAlbum : EngineBehaviour
 {
     /// <summary>The area that shows the pages, and what covers it while the board can take no more stickers of the chosen kind.</summary>
@@ -14,20 +14,20 @@ public sealed class StickerAlbum : EngineBehaviour
     /// <summary>The number of stickers side by side, and of rows, on a page.</summary>
     public int Columns = 5, Rows = 2;
 
-    private StickerHand hand = null!;
+    private StickerDragger hand = null!;
     private Func<StickerInfo, bool> fits = static _ => true;
-    private PageTurner<StickerInfo> pages = null!;
+    private PagedGrid<StickerInfo> pages = null!;
     private StickerCategory kind;
 
     private bool IsFull => hand.Board.Layout?.IsFull(kind) == true;
 
     /// <param name="owner">The hand that takes stickers off their sheets.</param>
     /// <param name="filter">Which stickers to show; all if null.</param>
-    public void Open(StickerHand owner, Func<StickerInfo, bool>? filter = null)
+    public void Open(StickerDragger owner, Func<StickerInfo, bool>? filter = null)
     {
         (hand, fits) = (owner, filter ?? fits);
         pages = new(View!, "SheetSticker", Columns, Rows, new(124, 138), Fill)
-        { Arrows = (Previous, Next), Dots = Dots, IsStill = () => hand.IsBusy || IsFull };
+        { Arrows = (Previous, Next), Dots = Dots, IsLocked = () => hand.IsBusy || IsFull };
         owner.Changed += Refresh;
         foreach (var tab in Enum.GetValues<StickerCategory>())
             Node.TryFindDeep(tab.ToString())?.SetText("Label", AppText.Common("StickerCategory" + tab));
@@ -72,9 +72,9 @@ public sealed class StickerAlbum : EngineBehaviour
             part.Show(sticker);
             part.Hand = hand;
             // Nothing lies behind a sticker in the album, so its whole rectangle can be touched.
-            part.Paint?.Sprite = null;
+            part.TouchArea?.Sprite = null;
         }
         entry.Show("Icon", hand.Board.Layout is { } layout && layout.Find(sticker.StickerId) is null
-            && !(sticker.StickerId == ItemId.DEFAULT_STICKER_BOARD && layout.Board is null));
+            && !(sticker.StickerId == ItemId.DEFAULT_STICKER_BOARD && layout.BaseSheet is null));
     }
 }

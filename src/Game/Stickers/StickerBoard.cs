@@ -17,7 +17,7 @@ public sealed class StickerBoard : EngineBehaviour
     public StickerLayout? Layout { get; private set; }
 
     /// <summary>The hand that can move the stickers; null if they can only be looked at.</summary>
-    public StickerHand? Hand
+    public StickerDragger? Hand
     {
         get => field.OrNull();
         set
@@ -56,13 +56,13 @@ public sealed class StickerBoard : EngineBehaviour
         {
             if (ResourceManager.ItemDatabase.GetSticker(row.sticker_id) is not { } sticker || IsSheet(row.sticker_id)) continue;
             var icon = Find(row.sticker_id) ?? Make(sticker.StickerId);
-            icon.Place(row);
+            icon.ApplyRow(row);
             icon.Node.SetAsLastSibling();
         }
     }
 
     /// <summary>Adds an icon to the board, and keeps it where it is on the screen.</summary>
-    internal void Take(StickerIcon icon)
+    internal void AddInPlace(StickerIcon icon)
     {
         icon.Node.SetParent(Node, keepWorldPlace: true);
         icons[icon.Sticker!.StickerId] = icon;
@@ -71,7 +71,7 @@ public sealed class StickerBoard : EngineBehaviour
     /// <summary>Removes an icon from the board without destroying it.</summary>
     internal void Release(StickerIcon icon) => icons.Remove(icon.Sticker!.StickerId);
 
-    internal static StickerIcon Make(Node parent, long id, StickerHand? hand)
+    internal static StickerIcon Make(Node parent, long id, StickerDragger? hand)
     {
         var icon = ResourceManager.LoadAsset<Template>(IconTemplate)!.Instantiate(parent).Get<StickerIcon>()!;
         icon.Hand = hand;

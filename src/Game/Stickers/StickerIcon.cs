@@ -6,11 +6,11 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Stickers;
 
-/// <summary>A sticker on its sheet, in the hand or on a board. Passes clicks and drags on to its <see cref="StickerHand"/>.</summary>
+/// <summary>A sticker on its sheet, in the hand or on a board. Passes clicks and drags on to its <see cref="StickerDragger"/>.</summary>
 public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHandler
 {
     /// <summary>The factor between places, scales and angles and their stored values, which are in hundredths.</summary>
-    private const float Parts = 100;
+    private const float StoredFactor = 100;
 
     /// <summary>The length to which an icon's longer side is limited. Larger pictures, as those of whole sheets, are scaled down.</summary>
     private const float Largest = 124;
@@ -18,46 +18,46 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
     public Image? Picture;
 
     /// <summary>The sticker's shape in one colour, which shows as a rim if the sticker is chosen.</summary>
-    public Image? Rim;
+    public Image? SelectionRim;
 
     /// <summary>The area of the sticker that reacts to touches.</summary>
-    public PaintedArea? Paint;
+    public OpaqueTouchArea? TouchArea;
 
     public StickerInfo? Sticker { get; private set; }
 
-    public StickerHand? Hand { get => field.OrNull(); set; }
+    public StickerDragger? Hand { get => field.OrNull(); set; }
 
-    public bool IsChosen { set => Rim?.Node.SetActive(value); }
+    public bool IsChosen { set => SelectionRim?.Node.SetActive(value); }
 
     public void Show(StickerInfo? sticker)
     {
         Sticker = sticker;
         var picture = ResourceManager.LoadAsset<Sprite>(sticker?.IconName);
-        foreach (var image in (Image?[])[Picture, Rim]) image?.Sprite = picture;
+        foreach (var image in (Image?[])[Picture, SelectionRim]) image?.Sprite = picture;
         Picture?.IsOn = picture is not null;
-        Paint?.Sprite = picture;
-        if (picture is not null) Node.UseRect().Size = picture.Size * Math.Min(1, Largest / Math.Max(picture.Size.X, picture.Size.Y));
+        TouchArea?.Sprite = picture;
+        if (picture is not null) Node.GetOrAddRect().Size = picture.Size * Math.Min(1, Largest / Math.Max(picture.Size.X, picture.Size.Y));
     }
 
     /// <summary>Plays the animation of a sticker that has just been stuck on.</summary>
-    public void Land() => Get<Animator>()?.Play("Stuck");
+    public void PlayLanding() => Get<Animator>()?.Play("Stuck");
 
     /// <summary>Puts the sticker where it was stored, with its scale and angle.</summary>
-    public void Place(U_StickerSet row)
+    public void ApplyRow(U_StickerSet row)
     {
-        Node.LocalPosition = new Vector3(row.x / Parts, row.y / Parts, 0);
-        Node.LocalScale = new Vector3(row.scale / Parts, row.scale / Parts, 1);
-        Node.LocalAngles = new Vector3(0, 0, row.rotate / Parts);
+        Node.LocalPosition = new Vector3(row.x / StoredFactor, row.y / StoredFactor, 0);
+        Node.LocalScale = new Vector3(row.scale / StoredFactor, row.scale / StoredFactor, 1);
+        Node.LocalAngles = new Vector3(0, 0, row.rotate / StoredFactor);
     }
 
     /// <summary>Returns the sticker's present place, scale and angle in their stored form.</summary>
-    public U_StickerSet ReadPlace() => new(
-        0, Sticker?.StickerId ?? 0, 0, (int)(Node.LocalPosition.X * Parts), (int)(Node.LocalPosition.Y * Parts),
-        (int)(Node.LocalScale.X * Parts), (int)(Node.LocalAngles.Z * Parts));
+    public U_StickerSet ToRow() => new(
+        0, Sticker?.StickerId ?? 0, 0, (int)(Node.LocalPosition.X * StoredFactor), (int)(Node.LocalPosition.Y * StoredFactor),
+        (int)(Node.LocalScale.X * StoredFactor), (int)(Node.LocalAngles.Z * StoredFactor));
 
     protected override void Created()
     {
-        if (Rim is not { } rim) return;
+        if (SelectionRim is not { } rim) return;
         rim.Material = new Material();
         rim.Material.SetColour("_ShadowColor", rim.Tint);
         rim.Tint = Colour.White;

@@ -12,14 +12,14 @@ public sealed class StickerSelect : PageBase
 {
     public DeckCard? Card;
     public StickerAlbum? Album;
-    public StickerHand? Hand;
-    public GlueBottle? Bottle;
+    public StickerDragger? Hand;
+    public StickerCostGauge? StickerCostGauge;
 
     /// <summary>The panel that tells what the chosen sticker does.</summary>
     public Node? Info;
 
     private Deck deck = new(1);
-    private StickerInfo? told;
+    private StickerInfo? described;
     private bool isPreview;
 
     private enum Button { Preview, Remove, Question, PreviewBack }
@@ -30,8 +30,8 @@ public sealed class StickerSelect : PageBase
     {
         if (Hand is { IsBusy: true }) return;
         if (id == HomeScene.ButtonId.Back && isPreview) SetPreview(false);
-        else if (id == HomeScene.ButtonId.Back) Work(CoDiscard());
-        else if (id == HomeScene.ButtonId.StickerSet || id == HomeScene.ButtonId.BattleOk) Work(CoSave());
+        else if (id == HomeScene.ButtonId.Back) StartWork(CoDiscard());
+        else if (id == HomeScene.ButtonId.StickerSet || id == HomeScene.ButtonId.BattleOk) StartWork(CoSave());
         else if (id == HomeScene.ButtonId.FilterButton) StartRoutine(CoFilter());
     }
 
@@ -45,13 +45,13 @@ public sealed class StickerSelect : PageBase
     {
         DiscardCache = true;
         var visit = HomeScene.Instance?.Decks ?? new();
-        deck = new Deck(Math.Max(visit.Open, 1), visit.Tower);
+        deck = new Deck(Math.Max(visit.OpenDeckNumber, 1), visit.Tower);
         Card!.Show(deck);
         Hand!.Setup(Card.Board!);
         Hand.CanStick = IsOnCard;
         Hand.Changed += ShowCost;
         Hand.Chosen += ShowInfo;
-        Hand.Carried += Startle;
+        Hand.Carried += SetPairStartled;
         Bind<Button>(Node, Press);
         ShowInfo(null);
     }
@@ -69,7 +69,7 @@ public sealed class StickerSelect : PageBase
     {
         if (Hand!.IsBusy) return;
         if (button == Button.Question) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.StickerSelect);
-        else if (button == Button.Remove && told is { } sticker) Hand.Remove(sticker);
+        else if (button == Button.Remove && described is { } sticker) Hand.Remove(sticker);
         else if (button is Button.Preview or Button.PreviewBack) SetPreview(button == Button.Preview);
     }
 
@@ -78,18 +78,18 @@ public sealed class StickerSelect : PageBase
     {
         var canvas = GetInParents<Canvas>()!;
         var point = canvas.ScreenToWorld(screen);
-        return Card!.Board!.Node.UseRect().Contains(point) && !(Info is { IsActive: true } info && info.UseRect().Contains(point));
+        return Card!.Board!.Node.GetOrAddRect().Contains(point) && !(Info is { IsActive: true } info && info.GetOrAddRect().Contains(point));
     }
 
     private void ShowCost()
     {
-        Bottle?.Show(Layout.Cost, deck.Glue);
+        StickerCostGauge?.Show(Layout.Cost, deck.StickerAllowance);
         Card?.ShowPaper();
     }
 
     private void ShowInfo(StickerInfo? sticker)
     {
-        told = sticker;
+        described = sticker;
         Info?.SetActive(sticker is not null);
         if (sticker is null) return;
         Info?.SetText("Kind", AppText.Common("StickerCategory" + StickerLayout.KindOf(sticker)));
@@ -100,7 +100,7 @@ public sealed class StickerSelect : PageBase
     }
 
     /// <summary>Lets the pair on the card look startled while the player carries a sticker.</summary>
-    private void Startle(StickerIcon? carried)
+    private void SetPairStartled(StickerIcon? carried)
     {
         foreach (var figure in (Characters.CharaController?[])[Card!.Leader, Card.Sub]) figure?.Mood = carried is null ? "" : "startled";
         if (carried is null) Card.Leader?.PlayMotion(ECharaMotion.Happy);
@@ -113,9 +113,9 @@ public sealed class StickerSelect : PageBase
         Hand!.IsOn = !isOn;
         Card!.Board!.Chosen = null;
         ShowInfo(null);
-        foreach (var part in (Node?[])[Album?.Node, Bottle?.Node]) part?.SetActive(!isOn);
+        foreach (var part in (Node?[])[Album?.Node, StickerCostGauge?.Node]) part?.SetActive(!isOn);
         Node.Show(nameof(Button.PreviewBack), isOn);
-        HomeScene.Instance?.HeaderFooter?.Show(isOn ? HomeView.None : HomePage.Of(PageId.StickerSelect).View!);
+        HomeScene.Instance?.HeaderFooter?.Show(isOn ? HeaderFooterView.None : PageDescription.Of(PageId.StickerSelect).View!);
         if (!isOn) ShowFilter();
     }
 
@@ -146,7 +146,7 @@ public sealed class StickerSelect : PageBase
     {
         if (Layout.HasChanged)
         {
-            if (Layout.Cost > deck.Glue)
+            if (Layout.Cost > deck.StickerAllowance)
             {
                 var sure = Windows.Ask(new DialogInfo(AppText.Common("StickerConfirmCostOver")));
                 yield return sure;

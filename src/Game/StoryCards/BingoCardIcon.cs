@@ -6,7 +6,7 @@ using Rokkaku.Rules.Progress;
 namespace Rokkaku.Game.StoryCards;
 
 /// <summary>The bingo card as a baker's tray: 25 buns, a strip of paper under each full line, and the shelf of prizes.</summary>
-public sealed class BingoCardIcon : StoryWay
+public sealed class BingoCardIcon : StoryCardPath
 {
     private const float GaugeTime = 1, BakeTime = 0.4f, UnrollTime = 0.3f, HopTime = 0.35f, HopStep = 0.08f, HopHeight = 22;
     private static readonly Vector2 First = new(-225, 228), Step = new(95, -75.7f);
@@ -27,29 +27,29 @@ public sealed class BingoCardIcon : StoryWay
 
     public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
-        (page, snapshot, baked) = (shown, was, [.. was.Fulfilled]);
+        (page, snapshot, baked) = (shown, was, [.. was.FulfilledMissions]);
         var template = ResourceManager.LoadAsset<Template>(nameof(BingoCardMass));
-        for (var square = 0; square < snapshot.Fulfilled.Length; square++)
+        for (var square = 0; square < snapshot.FulfilledMissions.Length; square++)
         {
             var bun = template!.Instantiate(Buns).Get<BingoCardMass>()!;
-            bun.Node.UseRect().AnchoredPosition = PositionOf(square);
+            bun.Node.GetOrAddRect().AnchoredPosition = PositionOf(square);
             bun.Setup(this, square, Card.MissionIds![square].BingNos);
             masses.Add(bun);
         }
         for (var line = 0; line < BingoLines.Count; line++)
-            if (snapshot.Lines[line]) LayStrip(line);
+            if (snapshot.FullLines[line]) LayStrip(line);
         Villain?.Show(ResourceManager.CharacterDatabase.Enemies.GetEnemyData(Card.MissionIds?[0].EnemyId ?? 0)?.VisualId1 ?? 0);
         ShowAll();
     }
 
     public override void CancelClick() => masses.ForEach(static bun => bun.CancelClick());
 
-    public void Touch(PointerEvent pointer) => page.Touched?.Invoke(pointer);
+    public void Touch(PointerEvent pointer) => page.Pressed?.Invoke(pointer);
 
     /// <summary>Selects a bun that was tapped, and shows its mission below the tray.</summary>
     public void OnClicked(int square)
     {
-        if (!page.IsPlayable || page.IsTelling || square == chosen) return;
+        if (!page.IsPlayable || page.HasPendingResult || square == chosen) return;
         PlaySound(SoundId.SE_0080_Swap);
         chosen = square;
         ShowAll();
@@ -57,7 +57,7 @@ public sealed class BingoCardIcon : StoryWay
     }
 
     /// <summary>Fills the gauges, bakes the buns whose missions are fulfilled, and hands over a prize for each full line.</summary>
-    public override IEnumerator<Wait?> CoTell(StoryCardSnapshot now)
+    public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
         var before = snapshot;
         for (var time = 0f; time < GaugeTime && !now.Counts.SequenceEqual(before.Counts); time += World.DeltaTime)
@@ -66,17 +66,17 @@ public sealed class BingoCardIcon : StoryWay
             yield return null;
         }
         var lines = before.LineCount;
-        foreach (var (square, bun) in masses.Index().Where(each => now.Fulfilled[each.Index] && !before.Fulfilled[each.Index]))
+        foreach (var (square, bun) in masses.Index().Where(each => now.FulfilledMissions[each.Index] && !before.FulfilledMissions[each.Index]))
         {
             page.SetBingoMissionText(square);
             PlaySound(SoundId.SE_0110_LogInStamp);
             baked[square] = true;
             bun.ShowState(true, false, 1);
-            ShowEnds();
+            ShowLineEnds();
             yield return StartRoutine(CoHop([bun], BakeTime));
             foreach (var line in Enumerable.Range(0, BingoLines.Count)
                 .Where(line => strips[line] is null && BingoLines.IsComplete(line, n => baked[n])).ToArray())
-                yield return StartRoutine(CoPay(line, lines++));
+                yield return StartRoutine(CoFillLine(line, lines++));
         }
         snapshot = now;
         ShowAll();
@@ -84,9 +84,9 @@ public sealed class BingoCardIcon : StoryWay
 
     internal void ShowAll()
     {
-        foreach (var (square, bun) in masses.Index()) bun.ShowState(snapshot.Fulfilled[square], square == chosen, RateOf(snapshot, square));
+        foreach (var (square, bun) in masses.Index()) bun.ShowState(snapshot.FulfilledMissions[square], square == chosen, RateOf(snapshot, square));
         page.Node.SetText("Lines", AppText.Common("BingoLines", snapshot.LineCount));
-        ShowEnds();
+        ShowLineEnds();
         ShowPrizes(snapshot.LineCount);
     }
 
@@ -95,7 +95,7 @@ public sealed class BingoCardIcon : StoryWay
             ? Math.Min(1, (float)snapshot.Counts[square] / mission.Param1)
             : 0;
 
-    private IEnumerator<Wait?> CoPay(int line, int prize)
+    private IEnumerator<Wait?> CoFillLine(int line, int prize)
     {
         PlaySound(SoundId.SE_0140_LvUp);
         var strip = LayStrip(line);
@@ -106,7 +106,7 @@ public sealed class BingoCardIcon : StoryWay
             yield return null;
         }
         strip.LocalScale = whole;
-        ShowEnds();
+        ShowLineEnds();
         yield return StartRoutine(CoHop([.. BingoLines.SquaresOf(line).Select(square => masses[square])], HopTime));
         page.Node.SetText("Lines", AppText.Common("BingoLines", prize + 1));
         ShowPrizes(prize + 1);
@@ -120,11 +120,11 @@ public sealed class BingoCardIcon : StoryWay
             foreach (var (n, bun) in buns.Index())
             {
                 var share = Math.Clamp((time - (HopStep * n)) / hop, 0, 1);
-                bun.Node.UseRect().AnchoredPosition = PositionOf(bun.Square) + new Vector2(0, HopHeight * 4 * share * (1 - share));
+                bun.Node.GetOrAddRect().AnchoredPosition = PositionOf(bun.Square) + new Vector2(0, HopHeight * 4 * share * (1 - share));
             }
             yield return null;
         }
-        foreach (var bun in buns) bun.Node.UseRect().AnchoredPosition = PositionOf(bun.Square);
+        foreach (var bun in buns) bun.Node.GetOrAddRect().AnchoredPosition = PositionOf(bun.Square);
     }
 
     private Node LayStrip(int line)
@@ -132,7 +132,7 @@ public sealed class BingoCardIcon : StoryWay
         var squares = BingoLines.SquaresOf(line);
         var (from, to) = (PositionOf(squares[0]), PositionOf(squares[^1]));
         var strip = strips[line] = ResourceManager.LoadAsset<Template>("BingoStrip")!.Instantiate(Strips);
-        var rect = strip.UseRect();
+        var rect = strip.GetOrAddRect();
         rect.AnchoredPosition = (from + to) / 2;
         rect.Size = rect.Size with { X = Vector2.Distance(from, to) + 20 };
         strip.LocalAngles = new Vector3(0, 0, MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI);
@@ -140,7 +140,7 @@ public sealed class BingoCardIcon : StoryWay
     }
 
     /// <summary>Marks the ends of the rows and columns: full, one square missing, or more.</summary>
-    private void ShowEnds()
+    private void ShowLineEnds()
     {
         for (var line = 0; line < 2 * BingoLines.Side; line++)
         {

@@ -34,7 +34,7 @@ public sealed class BingoCardMass : EngineBehaviour
         Node.FindDeep("Label")?.GetInChildren<Label>()?.Colour = isBaked ? new(1, 0.99f, 0.95f) : new(0.36f, 0.23f, 0.18f);
         Node.FindDeep("Label")?.GetInChildren<Label>()?.OutlineWidth = isBaked ? 3.2f : 0;
         // A raw bun has its gauge below the number.
-        Node.FindDeep("Label")?.UseRect().AnchoredPosition = new Vector2(0, isBaked ? 0 : 9);
+        Node.FindDeep("Label")?.GetOrAddRect().AnchoredPosition = new Vector2(0, isBaked ? 0 : 9);
         Node.Show("Chosen", isChosen);
         Node.Show("Gauge", !isBaked);
         ShowGauge(rate);

@@ -30,7 +30,7 @@ internal static class CardPrizes
             new CardPrize(
                 AppText.Common("TowerCardRewardText",
                     Array.IndexOf(ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId), card) + 1, floor + 1),
-                Find(mission.RewardId1), floor, snapshot.Fulfilled.ElementAtOrDefault(floor) || floor < snapshot.Step))],
+                Find(mission.RewardId1), floor, snapshot.FulfilledMissions.ElementAtOrDefault(floor) || floor < snapshot.Step))],
         var card => [.. ResourceManager.StoryCardDatabase
             .GetScoreAttackAll(card.MissionIds?.ElementAtOrDefault(card.progress.mission_idx)?.MissionId ?? 0)
             .Select((score, row) =>

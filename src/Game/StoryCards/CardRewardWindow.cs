@@ -36,7 +36,7 @@ public sealed class CardRewardWindow : ModalWindow
         if (Now.Card.IsChainCard)
             Node.SetText("Ribbon/Label", AppText.Common(Now.Card.IsEventChain ? "EventChainBattleReward" : "ChainBattleReward"));
         Node.Show("Tabs", Now.Card.IsTowerCard && Before is null);
-        Bind<Tab>(Node.FindDeep("Tabs")!, tab => StartRoutine(CoTurn(tab)));
+        Bind<Tab>(Node.FindDeep("Tabs")!, tab => StartRoutine(CoOpenTab(tab)));
         Node.FindDeep(nameof(Tab.Clear))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         ShowPrizes();
         View?.NormalizedPosition = new Vector2(0, ScrollPositionOf(won - 1));
@@ -71,7 +71,7 @@ public sealed class CardRewardWindow : ModalWindow
         Node.SetText("Progress", AppText.Common("StoryCardProgress", won, prizes.Length));
     }
 
-    private IEnumerator<Wait?> CoTurn(Tab tab)
+    private IEnumerator<Wait?> CoOpenTab(Tab tab)
     {
         open = tab;
         if (tab == Tab.Clear) ShowPrizes();

@@ -11,7 +11,7 @@ namespace Rokkaku.Game.StoryCards;
 public sealed class ChallengeWindow : ModalWindow
 {
     /// <summary>The tint of the flower mark on a challenge that isn't done yet.</summary>
-    private static readonly Colour Undrawn = new(0.72f, 0.62f, 0.5f, 0.4f);
+    private static readonly Colour UnfinishedTint = new(0.72f, 0.62f, 0.5f, 0.4f);
 
     /// <summary>The keys of the texts for an empty list, one for each <see cref="Tab"/>.</summary>
     private static readonly string[] EmptyTexts = ["ChallengeDailyEmpty", "ChallengeWeeklyEmpty", "ChallengeAllEmpty", "ChallengeEventEmpty"];
@@ -35,7 +35,7 @@ public sealed class ChallengeWindow : ModalWindow
         var untilMidnight = now.Date.AddDays(1) - now;
         return challenge.Category switch
         {
-            ChallengeCategory.Event when UnixTime.SecondsOf(challenge.EndTime) >= UnixTime.Never => null,
+            ChallengeCategory.Event when UnixTime.SecondsOf(challenge.EndTime) >= UnixTime.NoEnd => null,
             ChallengeCategory.Event => challenge.EndTime - now,
             ChallengeCategory.Daily => untilMidnight,
             ChallengeCategory.Weekly when now.DayOfWeek != DayOfWeek.Sunday => TimeSpan.FromDays(7 - (int)now.DayOfWeek),
@@ -62,7 +62,7 @@ public sealed class ChallengeWindow : ModalWindow
     {
         base.Update();
         if (IsAtWork || day.Ticks == 0) return;
-        if (day != WebApiManager.Session.DayOfNews) Work(CoLoad());
+        if (day != WebApiManager.Session.DayOfNews) StartWork(CoLoad());
         else if (timer.IsDue()) Show();
     }
 
@@ -119,9 +119,9 @@ public sealed class ChallengeWindow : ModalWindow
         row.FindDeep("Gauge")?.GetInChildren<CommonGauge>()?.SetGaugeRate(isClear ? 1 : (float)done / Math.Max(1, goal));
         row.FindDeep("Gauge")?.SetText("Label", isClear ? AppText.Common("MissionProgressCleared") : $"{done:N0} / {goal:N0}");
         row.Show("Light", isClear);
-        row.FindDeep("Flower")?.Get<Image>()?.Tint = isClear ? Colour.White : Undrawn;
+        row.FindDeep("Flower")?.Get<Image>()?.Tint = isClear ? Colour.White : UnfinishedTint;
         row.Show(nameof(RowButton.Action), isClear);
-        Bind<RowButton>(row, _ => Work(CoReceive(challenge)));
+        Bind<RowButton>(row, _ => StartWork(CoReceive(challenge)));
     }
 
     private static string TextOf(TimeSpan left) => left.Days >= 1 ? AppText.Common("ChallengeRemainDays", left.Days)
@@ -129,8 +129,8 @@ public sealed class ChallengeWindow : ModalWindow
 
     private IEnumerator<Wait?> CoReceive(ChallengeInfo challenge)
     {
-        AnswerWith(SoundId.SE_0160_ReceivePresent);
-        var note = new PresentNote();
+        SetPressSound(SoundId.SE_0160_ReceivePresent);
+        var note = new PresentBoxNotice();
         var get = WebApiManager.Post(ApiChallengeGet.Of(challenge));
         yield return Wait.Until(() => get.IsDone);
         if (get.StatusCode == WebApiStatus.OK)

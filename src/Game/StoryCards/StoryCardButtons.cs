@@ -20,7 +20,7 @@ public sealed class StoryCardButtons : EngineBehaviour
             Node.Show(button.ToString(), Suits(button));
             // Prizes and news can be read even while the card is locked.
             Node.FindDeep(button.ToString())?.Get<ButtonBase>()?.Interactable =
-                !page.IsTelling && (page.IsCardActive || button is Button.Reward or Button.Notice);
+                !page.HasPendingResult && (page.IsCardActive || button is Button.Reward or Button.Notice);
         }
         Bind<Button>(Node, Press);
     }
@@ -41,7 +41,7 @@ public sealed class StoryCardButtons : EngineBehaviour
             case Button.Ranking: HomeScene.Instance?.Buttons.OnClicked(HomeScene.ButtonId.RankingButton); break;
             case Button.ClearUnit: Windows.Ask<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.Of(Card, snapshot.Loop)); break;
             case Button.Notice: WebPages.OpenWebViewNews(Card.UrlScheme); break;
-            default: Work(page.CoBeginAnew()); break;
+            default: StartWork(page.CoReset()); break;
         }
     }
 }

@@ -19,9 +19,9 @@ public sealed class StoryCardCard : EngineBehaviour
     private const float CheerTime = 1;
 
     /// <summary>The tint of the picture while the card can't be played.</summary>
-    private static readonly Colour Night = new(0.62f, 0.56f, 0.6f);
+    private static readonly Colour LockedTint = new(0.62f, 0.56f, 0.6f);
 
-    private StoryWay? way;
+    private StoryCardPath? way;
     private StoryCardSnapshot snapshot = null!;
 
     public StoryCardInfo Card { get; private set; } = new();
@@ -30,7 +30,7 @@ public sealed class StoryCardCard : EngineBehaviour
     public bool IsPlayable { get; private set; }
 
     /// <summary>Whether the page still has to show what a battle has changed. Until then the player can't choose anything on the page.</summary>
-    public bool IsTelling { get; private set; }
+    public bool HasPendingResult { get; private set; }
 
     /// <summary>Whether the card is a tower that can be climbed only once, and has been.</summary>
     public bool IsClosed { get; private set; }
@@ -38,10 +38,10 @@ public sealed class StoryCardCard : EngineBehaviour
     public bool IsCardActive => IsPlayable && !IsClosed;
 
     /// <summary>Whether the card is a chain whose battles are all won, so that no enemy is left.</summary>
-    public bool IsWonThrough => Card.IsChainBattle && snapshot.Wins >= Card.BattleCount;
+    public bool IsChainWon => Card.IsChainBattle && snapshot.Wins >= Card.BattleCount;
 
     /// <summary>Called when the player presses a part of the page, which may begin a drag.</summary>
-    public Action<PointerEvent>? Touched { get; set; }
+    public Action<PointerEvent>? Pressed { get; set; }
 
     /// <summary>Whether all wishes of a bingo have come true. All its prizes are paid then.</summary>
     private bool IsBaked => snapshot.LineCount == BingoLines.Count;
@@ -49,7 +49,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private static StoryCardDatabase Stories => ResourceManager.StoryCardDatabase;
 
     /// <summary>Called when the player has reset the card, so that its page has to be built again.</summary>
-    public Action? Changed { get; set; }
+    public Action? WasReset { get; set; }
 
     public static string TemplateOf(StoryCardInfo card) => card switch
     {
@@ -65,7 +65,7 @@ public sealed class StoryCardCard : EngineBehaviour
     {
         Card = card;
         snapshot = before ?? new StoryCardSnapshot(card);
-        IsTelling = before is not null;
+        HasPendingResult = before is not null;
         IsPlayable = card.PrevId <= 0 || Stories.GetCardById(card.PrevId) is not { } last
             || Stories.GetLastMission(last) is { progress.enemy_clear: true };
         IsClosed = card is { IsTowerCard: true, LoopLimit: 0 } && snapshot.IsCleared;
@@ -81,7 +81,7 @@ public sealed class StoryCardCard : EngineBehaviour
         SetMissionText(Math.Min(snapshot.Step, card.GetMissionCount() - 1));
         if (card.IsBingoCard) ShowPrompt();
         Node.GetInChildren<StoryCardButtons>()?.Setup(this, snapshot);
-        way = Node.GetInChildren<StoryWay>();
+        way = Node.GetInChildren<StoryCardPath>();
         way?.Setup(this, snapshot);
     }
 
@@ -92,46 +92,46 @@ public sealed class StoryCardCard : EngineBehaviour
     public IEnumerator<Wait?> CoClearMission(StoryCardInfo[] group)
     {
         var (before, now) = (snapshot, new StoryCardSnapshot(Card));
-        var wish = HasCome(before, now) ? PrizesOf(Stories.GetMission(Card, before.Step)?.RewardId) : [];
+        var wish = IsMissionRewarded(before, now) ? PrizesOf(Stories.GetMission(Card, before.Step)?.RewardId) : [];
         yield return StoryCardRewardWindow.Show(
-            [.. wish, .. StoryCardRewardWindow.TakeFound()], wish.Length > 0 ? RewardOccasion.MissionClear : RewardOccasion.ItemGet);
-        if (way is not null) yield return StartRoutine(way.CoTell(now));
+            [.. wish, .. StoryCardRewardWindow.TakeBattlePrizes()], wish.Length > 0 ? RewardOccasion.MissionClear : RewardOccasion.ItemGet);
+        if (way is not null) yield return StartRoutine(way.CoShowProgress(now));
         snapshot = now;
         ShowCount();
         // Contests and chains pay by points or victories, and have no story to end.
-        ShowNextTier();
+        ShowNextPrize();
         if (Card.IsChainCard && now.Wins > before.Wins) yield return StartRoutine(CoCountVictory());
         if (Card.IsScoreAttack || Card.IsChainCard) yield return StartRoutine(CoHandOver(before, now));
-        else if (now.IsCleared && !before.IsCleared) yield return StartRoutine(CoEnd(group));
+        else if (now.IsCleared && !before.IsCleared) yield return StartRoutine(CoCelebrateClear(group));
     }
 
     /// <summary>
     /// Whether the battle has newly fulfilled the mission of its step, so that it pays. Rounds beyond a tower's limit pay nothing.
     /// </summary>
-    private bool HasCome(StoryCardSnapshot before, StoryCardSnapshot now) => Card is { IsBingoCard: false, IsScoreAttack: false }
-        && (before.IsClimbedSince
-            ? ResourceManager.PlayerData.LastBattleResult is { IsWishFulfilled: true }
-            : now.Fulfilled.ElementAtOrDefault(before.Step))
-        && !before.Fulfilled[before.Step]
+    private bool IsMissionRewarded(StoryCardSnapshot before, StoryCardSnapshot now) => Card is { IsBingoCard: false, IsScoreAttack: false }
+        && (before.HasReachedTop
+            ? ResourceManager.PlayerData.LastBattleResult is { IsMissionCleared: true }
+            : now.FulfilledMissions.ElementAtOrDefault(before.Step))
+        && !before.FulfilledMissions[before.Step]
         && (Card.LoopLimit < 1 || before.Loop <= Card.LoopLimit);
 
     /// <summary>Marks the card as cleared, hands over its reward, and celebrates the end of the story if this was its last card.</summary>
-    private IEnumerator<Wait?> CoEnd(StoryCardInfo[] group)
+    private IEnumerator<Wait?> CoCelebrateClear(StoryCardInfo[] group)
     {
         Node.Show("Cleared");
         ShowCardReward();
         PlaySound(SoundId.SE_0110_LogInStamp);
         if (!Card.IsBingoCard) yield return StoryCardRewardWindow.Show(PrizesOf(Card.RewardId), RewardOccasion.CardClear);
         if (Card.IsBingoCard || Card is { IsTowerCard: true, LoopLimit: 0 }) yield break;
-        if (Card.IsTowerCard) yield return StartRoutine(CoApplaud("TowerBattleAllClear", "CardClearTowercard"));
+        if (Card.IsTowerCard) yield return StartRoutine(CoShowCurtainCall("TowerBattleAllClear", "CardClearTowercard"));
         else if (Card.IsEvent && group.Length > StoryCardConst.EventClearCount
             && group.Count(static card => card.progress.card_clear) == StoryCardConst.EventClearCount)
-            yield return StartRoutine(CoApplaud("StoryCardAllClear", "CardClearEventcard"));
-        else if (Card.IsClearedAll) yield return StartRoutine(CoApplaud(EndOf(Card), null));
+            yield return StartRoutine(CoShowCurtainCall("StoryCardAllClear", "CardClearEventcard"));
+        else if (Card.IsClearedAll) yield return StartRoutine(CoShowCurtainCall(EndTemplateOf(Card), null));
     }
 
     /// <summary>Asks the player, and then resets a chain to its first battle or a tower to its first floor.</summary>
-    public IEnumerator<Wait?> CoBeginAnew()
+    public IEnumerator<Wait?> CoReset()
     {
         var sure = Windows.Ask(new DialogInfo(AppText.Common(Card.IsTowerCard ? "TowerBattleResetAnnounce" : "ChainBattleResetAnnounce")));
         yield return sure;
@@ -146,7 +146,7 @@ public sealed class StoryCardCard : EngineBehaviour
             var reset = WebApiManager.Post(new ApiChainReset { chain_card_id = Card.Id });
             yield return Wait.Until(() => reset.IsDone);
         }
-        Changed?.Invoke();
+        WasReset?.Invoke();
     }
 
     /// <summary>Shows the mission of a step with its progress, enemy and reward.</summary>
@@ -155,7 +155,8 @@ public sealed class StoryCardCard : EngineBehaviour
         if (Stories.GetMission(Card, step) is not { } mission) return;
         // At the top of a tower all missions are open again, also the one that has just been completed.
         var isDone = mission.progress.mission_clear
-            || (snapshot.IsClimbedSince && (snapshot.Fulfilled[step] || ResourceManager.PlayerData.LastBattleResult is { IsWishFulfilled: true }));
+            || (snapshot.HasReachedTop && (snapshot.FulfilledMissions[step]
+                || ResourceManager.PlayerData.LastBattleResult is { IsMissionCleared: true }));
         Node.SetText("Step", AppText.Common("StoryCardWish", step + 1));
         Node.SetText("Wish", mission.Description);
         Node.Show("Done", isDone);
@@ -166,7 +167,7 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.Show("Mission/Gauge", mission.Param1 > 0);
         ShowReward(IsBaked ? null : ResourceManager.RewardDatabase.GetReward(Card.IsBingoCard ? Card.RewardId[^1] : mission.RewardId1));
         if (Card.IsBingoCard) Node.Show("AllDone", IsBaked);
-        ShowNextTier();
+        ShowNextPrize();
     }
 
     private void ShowReward(RewardInfo? reward)
@@ -177,7 +178,7 @@ public sealed class StoryCardCard : EngineBehaviour
     }
 
     /// <summary>Shows the way to the next prize of a chain or contest, as these have no other missions.</summary>
-    private void ShowNextTier()
+    private void ShowNextPrize()
     {
         if (!Card.IsChainCard && !Card.IsScoreAttack) return;
         var next = CardPrizes.Of(snapshot).FirstOrDefault(static prize => !prize.IsWon);
@@ -225,13 +226,13 @@ public sealed class StoryCardCard : EngineBehaviour
     }
 
     /// <summary>Returns the template that celebrates the end of a story. Campaigns can have their own.</summary>
-    private static string EndOf(StoryCardInfo card) =>
+    private static string EndTemplateOf(StoryCardInfo card) =>
         (card.IsCampaign || card.IsCampaignEnemy)
         && ResourceManager.LoadAsset<Template>($"StoryCardAllClear{card.GroupId}") is { } own
             ? own.Name
             : "StoryCardAllClear";
 
-    private IEnumerator<Wait?> CoApplaud(string template, string? text)
+    private IEnumerator<Wait?> CoShowCurtainCall(string template, string? text)
     {
         yield return Windows.Ask<StoryCardClear>(window => (window.GroupId, window.Text) = (Card.GroupId, text), template);
     }
@@ -250,17 +251,17 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.SetText("Number", Card.IsAboutVillain ? Card.Text
             : group.Length < 2 ? mode
             : AppText.Common("StoryCardNumber", Array.IndexOf(group, Card) + 1));
-        PutTitle();
+        FitTitle();
     }
 
     /// <summary>Gives the title all the space to the right of the number.</summary>
-    private void PutTitle()
+    private void FitTitle()
     {
         const float gap = 14, end = 298;
         if (Node.FindDeep("Number") is not { } sign || Node.FindDeep("Title") is not { } title) return;
-        var start = sign.UseRect().AnchoredPosition.X + (sign.Get<LabelFit>()?.Measure() ?? 0) + gap;
-        title.UseRect().AnchoredPosition = title.UseRect().AnchoredPosition with { X = start };
-        title.UseRect().Size = title.UseRect().Size with { X = end - start };
+        var start = sign.GetOrAddRect().AnchoredPosition.X + (sign.Get<LabelFit>()?.Measure() ?? 0) + gap;
+        title.GetOrAddRect().AnchoredPosition = title.GetOrAddRect().AnchoredPosition with { X = start };
+        title.GetOrAddRect().Size = title.GetOrAddRect().Size with { X = end - start };
     }
 
     /// <summary>Shows the best score of a contest, or the victories in a row of a chain.</summary>
@@ -317,7 +318,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private void ShowLock(StoryCardInfo[] group)
     {
         Node.Show("Lock", !IsCardActive);
-        if (!IsCardActive) Node.TryFindDeep("Picture")?.Get<Image>()?.Tint = Night;
+        if (!IsCardActive) Node.TryFindDeep("Picture")?.Get<Image>()?.Tint = LockedTint;
         var last = Array.FindIndex(group, other => other.Id == Card.PrevId) + 1;
         Node.SetText("LockWords", IsPlayable ? AppText.Common("StoryCardCloseInfo") : AppText.Common("StoryCardOpenInfo", last));
     }

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.StoryCards;
 
 /// <summary>The road up to the villain: a stone for each step, and the player's leader, who hops to the chosen one.</summary>
-public sealed class StoryCardIcon : StoryWay
+public sealed class StoryCardIcon : StoryCardPath
 {
     private const float HopTime = 0.22f, HopHeight = 46, StampTime = 0.4f;
 
@@ -36,7 +36,7 @@ public sealed class StoryCardIcon : StoryWay
         for (var step = count - 1; step >= 0; step--)
         {
             var stone = template!.Instantiate(Stones).Get<StoryCardMass>()!;
-            stone.Node.UseRect().AnchoredPosition = PositionOf(step, count);
+            stone.Node.GetOrAddRect().AnchoredPosition = PositionOf(step, count);
             stone.Node.LocalScale = new Vector3(Places[IndexOf(step, count)].Z);
             stone.Setup(this, step);
             stones.Insert(0, stone);
@@ -44,18 +44,18 @@ public sealed class StoryCardIcon : StoryWay
         Leader?.Show(AppClient.Player.LeaderCharaID);
         Pawn?.SetActive(page.IsPlayable && count > 0);
         ShowAll();
-        PutPawn(at < count ? PositionOf(at, count) : default);
+        MovePawn(at < count ? PositionOf(at, count) : default);
     }
 
     /// <summary>Passes a press on a stone on to the page, which can be dragged by its stones, too.</summary>
-    public void Touch(PointerEvent pointer) => page.Touched?.Invoke(pointer);
+    public void Touch(PointerEvent pointer) => page.Pressed?.Invoke(pointer);
 
     public override void CancelClick() => stones.ForEach(static stone => stone.CancelClick());
 
     /// <summary>Selects a step, shows its mission, and sends the leader there.</summary>
     public void OnClicked(int step)
     {
-        if (step == goal || page.IsTelling) return;
+        if (step == goal || page.HasPendingResult) return;
         PlaySound(SoundId.SE_0010_OK);
         Card.progress.mission_idx = step;
         page.SetMissionText(step);
@@ -66,13 +66,13 @@ public sealed class StoryCardIcon : StoryWay
     public void MoveTo(int step)
     {
         goal = step;
-        if (hopping is not { IsUnderWay: true }) hopping = StartRoutine(CoHop());
+        if (hopping is not { IsProgressing: true }) hopping = StartRoutine(CoHop());
     }
 
     /// <summary>Stamps the stone that was won, and moves the leader on to the next step.</summary>
-    public override IEnumerator<Wait?> CoTell(StoryCardSnapshot now)
+    public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
-        var isNew = now.Beaten.ElementAtOrDefault(at) && !snapshot.Beaten.ElementAtOrDefault(at);
+        var isNew = now.BeatenEnemies.ElementAtOrDefault(at) && !snapshot.BeatenEnemies.ElementAtOrDefault(at);
         snapshot = now;
         if (isNew) PlaySound(SoundId.SE_0570_EnemyBang);
         ShowAll();
@@ -83,16 +83,16 @@ public sealed class StoryCardIcon : StoryWay
 
     internal StoneState StateOf(int step)
     {
-        if (!page.IsPlayable || step >= snapshot.Open) return StoneState.Shut;
-        if (step == at) return StoneState.Now;
-        if (snapshot.Fulfilled[step]) return StoneState.Gold;
-        return snapshot.Beaten[step] ? StoneState.Won : StoneState.Open;
+        if (!page.IsPlayable || step >= snapshot.UnlockedSteps) return StoneState.Locked;
+        if (step == at) return StoneState.Current;
+        if (snapshot.FulfilledMissions[step]) return StoneState.Gold;
+        return snapshot.BeatenEnemies[step] ? StoneState.Won : StoneState.Open;
     }
 
     /// <summary>Moves the leader to the goal, stone by stone, and turns it the way it hops.</summary>
     private IEnumerator<Wait?> CoHop()
     {
-        var from = (Vector2)Pawn!.UseRect().AnchoredPosition;
+        var from = (Vector2)Pawn!.GetOrAddRect().AnchoredPosition;
         while (at != goal)
         {
             at += Math.Sign(goal - at);
@@ -102,17 +102,17 @@ public sealed class StoryCardIcon : StoryWay
             for (var time = 0f; time < HopTime; time += Engine.GameDeltaTime)
             {
                 var share = time / HopTime;
-                PutPawn(Vector2.Lerp(from, to, share) + new Vector2(0, HopHeight * 4 * share * (1 - share)));
+                MovePawn(Vector2.Lerp(from, to, share) + new Vector2(0, HopHeight * 4 * share * (1 - share)));
                 yield return null;
             }
-            PutPawn(from = to);
+            MovePawn(from = to);
             PlaySound(SoundId.SE_0500_CharaJumping);
         }
     }
 
     private void ShowAll() => stones.ForEach(static stone => stone.ShowState());
 
-    private void PutPawn(Vector2 place) => Pawn?.UseRect().AnchoredPosition = place;
+    private void MovePawn(Vector2 place) => Pawn?.GetOrAddRect().AnchoredPosition = place;
 
     /// <summary>
     /// Returns the index in <see cref="Places"/> for a step. The last step lies right below the villain, however many there are.

@@ -11,9 +11,10 @@ namespace Rokkaku.Game.StoryCards;
 public sealed class StoryCardList : PageBase
 {
     /// <summary>Seconds until the list can be seen, and its explanation may open.</summary>
-    private const float Landing = 0.5f;
+    private const float ExplainDelay = 0.5f;
 
-    private static readonly HomeView Frame = HomeView.Page("", new HomeWay(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
+    private static readonly HeaderFooterView Frame = HeaderFooterView.Page("",
+        new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
     {
         Parts = ["PageHeader", "PageFooter", "BookListener"],
     };
@@ -31,7 +32,7 @@ public sealed class StoryCardList : PageBase
     /// <param name="givenUp">Called when the player goes back without a choice.</param>
     public static void Open(PageBase host, Action<StoryCardInfo> chosen, Action? givenUp = null)
     {
-        if (host.LayAbove<StoryCardList>("StoryCardListWindow") is not { } page) return;
+        if (host.OpenPageAbove<StoryCardList>("StoryCardListWindow") is not { } page) return;
         (page.host, page.chosen, page.givenUp) = (host, chosen, givenUp);
         page.Enter();
     }
@@ -50,7 +51,7 @@ public sealed class StoryCardList : PageBase
     public override void Leave()
     {
         ShowViewBelow();
-        host.Above = null;
+        host.PageAbove = null;
         Node.Destroy();
     }
 
@@ -70,26 +71,26 @@ public sealed class StoryCardList : PageBase
     {
         HomeScene.Instance?.HeaderFooter?.Show(Frame);
         PlaySound(SoundId.SE_0050_Open);
-        bookmark = StoryCardWindow.FindBookmark();
+        bookmark = StoryCardWindow.FindCardToOpen();
         var rows = Order(ResourceManager.StoryCardDatabase.GetCardForSelect(true)).ToArray();
-        new CardWall<(string? Divider, StoryCardInfo? Card)>(
+        new MasonryList<(string? Divider, StoryCardInfo? Card)>(
             Node, static (row, _) => row.Card is null ? "StoryDivider" : "StoryCardBanner", Fill).Show(rows);
-        Find(Array.FindIndex(rows, row => row.Card is not null && IsBeingRead(row.Card)));
+        ScrollTo(Array.FindIndex(rows, row => row.Card is not null && IsBeingRead(row.Card)));
         StartRoutine(CoExplain());
     }
 
     private static IEnumerator<Wait?> CoExplain()
     {
-        yield return Wait.Seconds(Landing);
+        yield return Wait.Seconds(ExplainDelay);
         AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.MissionCardSellect);
     }
 
     /// <summary>Scrolls to the story that is being read, or comes next, and leaves some others in sight above it.</summary>
-    private void Find(int row)
+    private void ScrollTo(int row)
     {
         if (row < 0 || Node.GetInChildren<ScrollView>() is not { Content: { } content } view) return;
-        var (room, all) = (view.Node.UseRect().Size.Y, content.UseRect().Size.Y);
-        var place = -content.Children[row].UseRect().AnchoredPosition.Y - 0.4f * room;
+        var (room, all) = (view.Node.GetOrAddRect().Size.Y, content.GetOrAddRect().Size.Y);
+        var place = -content.Children[row].GetOrAddRect().AnchoredPosition.Y - 0.4f * room;
         if (all > room) view.NormalizedPosition = new Vector2(0, Math.Clamp(1 - place / (all - room), 0, 1));
     }
 
@@ -118,7 +119,7 @@ public sealed class StoryCardList : PageBase
         row.SetText("Part", AppText.Common("StoryCardRead",
             group.Count(static other => other.IsChainCard ? other.IsCleared : other.progress.card_clear), group.Length));
         var (start, end) = card.PeriodAt(UnixTime.SecondsOf(AppClient.Now));
-        row.SetText("Time", card.EndTime >= UnixTime.Never ? "" : AppText.Common("StoryCardDateRange", DateOf(start), DateOf(end)));
+        row.SetText("Time", card.EndTime >= UnixTime.NoEnd ? "" : AppText.Common("StoryCardDateRange", DateOf(start), DateOf(end)));
         var isRead = card.IsEvent ? card.IsCleared : card.IsClearedAll;
         row.Show("Completed", card.IsCompleted);
         row.Show("Cleared", isRead && !card.IsCompleted);

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Rokkaku.Game.StoryCards;
 
 /// <summary>The state of a step on the road.</summary>
-public enum StoneState { Shut, Open, Won, Gold, Now }
+public enum StoneState { Locked, Open, Won, Gold, Current }
 
 /// <summary>A stone on the road, which stands for a step. Stones that are shut can't be chosen.</summary>
 public sealed class StoryCardMass : EngineBehaviour
@@ -20,7 +20,7 @@ public sealed class StoryCardMass : EngineBehaviour
         var trigger = Node.GetOrAdd<EventTrigger>();
         trigger.Pressed += pointer =>
         {
-            began = road.StateOf(step) != StoneState.Shut;
+            began = road.StateOf(step) != StoneState.Locked;
             road.Touch(pointer);
         };
         trigger.Clicked += _ => Choose();
@@ -33,7 +33,7 @@ public sealed class StoryCardMass : EngineBehaviour
     {
         var state = road.StateOf(step);
         Node.SetPicture("Stone", Pictures[(int)state]);
-        Node.Show("Light", state == StoneState.Now);
+        Node.Show("Light", state == StoneState.Current);
         Node.SetText("Number", state is StoneState.Open or StoneState.Won ? (step + 1).ToString(CultureInfo.InvariantCulture) : "");
     }
 

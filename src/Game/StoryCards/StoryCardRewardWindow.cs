@@ -26,7 +26,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
         prizes.Count == 0 ? null : Windows.Ask<StoryCardRewardWindow>(window => (window.prizes, window.occasion) = (prizes, occasion));
 
     /// <summary>Takes the prizes out of the last battle's result, so that they are shown only once.</summary>
-    public static List<BattlePrize> TakeFound()
+    public static List<BattlePrize> TakeBattlePrizes()
     {
         if (ResourceManager.PlayerData.LastBattleResult is not { } record) return [];
         var found = record.Prizes;
@@ -41,11 +41,11 @@ public sealed class StoryCardRewardWindow : BriefWindow
         var lines = (prizes.Count + columns - 1) / columns;
         var scale = prizes.Count == 1 ? Single : prizes.Count > Many ? Crowd : 1;
         var size = new Vector2(columns, lines) * Room * scale + Margin;
-        Node.FindDeep("Sheet")?.UseRect().Size = size with { X = Math.Max(size.X, Least) };
-        Node.FindDeep("Hint")?.UseRect().AnchoredPosition = new Vector2(0, -size.Y / 2 - 60);
-        Node.FindDeep("InBox")?.UseRect().AnchoredPosition = new Vector2(0, -size.Y / 2 - 108);
-        Node.SetText("InBox", World.SceneArgument is BattlePlan { Before: { } before } ? $"{before.Presents}".Trim() : "");
-        Work(CoLay(columns, lines, scale));
+        Node.FindDeep("Sheet")?.GetOrAddRect().Size = size with { X = Math.Max(size.X, Least) };
+        Node.FindDeep("Hint")?.GetOrAddRect().AnchoredPosition = new Vector2(0, -size.Y / 2 - 60);
+        Node.FindDeep("InBox")?.GetOrAddRect().AnchoredPosition = new Vector2(0, -size.Y / 2 - 108);
+        Node.SetText("InBox", World.SceneArgument is BattlePlan { CardBefore: { } before } ? $"{before.PresentBoxNotice}".Trim() : "");
+        StartWork(CoLay(columns, lines, scale));
     }
 
     /// <summary>Lays the prizes on the sheet one after the other, line by line. A shorter last line is centred.</summary>
@@ -55,10 +55,10 @@ public sealed class StoryCardRewardWindow : BriefWindow
         {
             var thing = InstantiateTemplate(ResourceManager.LoadAsset<Template>("RewardOnSheet"), Node.FindDeep("Things"))!;
             var (line, inLine) = (i / columns, Math.Min(columns, prizes.Count - i / columns * columns));
-            thing.UseRect().AnchoredPosition = new Vector2(i % columns - (inLine - 1) / 2f, (lines - 1) / 2f - line) * Room * scale;
+            thing.GetOrAddRect().AnchoredPosition = new Vector2(i % columns - (inLine - 1) / 2f, (lines - 1) / 2f - line) * Room * scale;
             thing.LocalScale = new Vector3(scale);
             Fill(thing, prize);
-            ResourceManager.PlayerData.LastBattleResult?.PrizeMoney?.Release(prize.Reward);
+            ResourceManager.PlayerData.LastBattleResult?.HeldPrizeMoney?.ShowReward(prize.Reward);
             PlaySound(i == 0 ? SoundId.SE_0150_Happy : SoundId.SE_1200_CharaMotion);
             for (var rest = Between; rest > 0; rest -= World.RawDeltaTime) yield return null;
         }
@@ -68,7 +68,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
 
     private static void Fill(Node thing, BattlePrize prize)
     {
-        var (reward, words) = Receive(prize.Reward);
+        var (reward, words) = ReplaceDuplicate(prize.Reward);
         thing.SetReward("Icon", reward);
         thing.SetText("Title", ResourceManager.RewardDatabase.GetRewardName(reward));
         thing.SetText("Count", words);
@@ -80,12 +80,12 @@ public sealed class StoryCardRewardWindow : BriefWindow
     /// Returns what the player really gets for a reward, and its number as text. A new friend has no number.
     /// A friend whom the player has already gets a higher skill instead, or brings a present if the skill is complete.
     /// </summary>
-    private static (RewardInfo Reward, string Words) Receive(RewardInfo reward)
+    private static (RewardInfo Reward, string Words) ReplaceDuplicate(RewardInfo reward)
     {
         if (reward.RewardType == RewardTypeId.Unit)
         {
-            if (World.Current.SceneArgument is not BattlePlan { Before: { } before }
-                || !before.Friends.TryGetValue(reward.MiscId, out var hadLearntAll))
+            if (World.Current.SceneArgument is not BattlePlan { CardBefore: { } before }
+                || !before.OwnedFriends.TryGetValue(reward.MiscId, out var hadLearntAll))
                 return (reward, AppText.Common("RewardFriend"));
             if (!hadLearntAll || GachaGet.GiftOf(ResourceManager.CharacterDatabase.GetUnitData(reward.MiscId)!) is not { } present)
                 return (reward, AppText.Common("RewardFriendAgain"));

@@ -13,25 +13,25 @@ public sealed class StoryCardSnapshot
         Card = card;
         var steps = Array.ConvertAll(card.MissionIds ?? [], step => ResourceManager.StoryCardDatabase.GetMission(step.MissionId) ?? new());
         Step = card.progress.mission_idx;
-        Open = card.progress.mission_unlock_count;
+        UnlockedSteps = card.progress.mission_unlock_count;
         IsCleared = card.progress.card_clear;
-        Beaten = [.. steps.Select(static step => step.progress.enemy_clear)];
-        Fulfilled = [.. steps.Select(static step => step.progress.mission_clear)];
+        BeatenEnemies = [.. steps.Select(static step => step.progress.enemy_clear)];
+        FulfilledMissions = [.. steps.Select(static step => step.progress.mission_clear)];
         Counts = [.. steps.Select(static step => step.progress.param[0])];
-        Lines = [.. Enumerable.Range(0, BingoLines.Count)
-            .Select(line => card.IsBingoCard && BingoLines.IsComplete(line, n => Fulfilled.ElementAtOrDefault(n)))];
+        FullLines = [.. Enumerable.Range(0, BingoLines.Count)
+            .Select(line => card.IsBingoCard && BingoLines.IsComplete(line, n => FulfilledMissions.ElementAtOrDefault(n)))];
         Wins = card.IsChainCard ? card.ChainBattleClearCount : 0;
         BestWins = Records.GetPlayerChainCardMaxClearCount(card.Id);
         Score = card.HighestScore;
         Points = AppClient.Player.EventPoint.Find(card.event_point_id)?.current_event_point_num ?? 0;
         Loop = Records.GetPlayerTowerCardLoopCount(card.Id);
-        Friends = AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
+        OwnedFriends = AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
             .ToDictionary(static unit => unit.UnitId, static unit => unit.variant.SkillLevel >= unit.variant.SkillMaxLevel);
         if (card.IsTowerCard) (Step, IsCleared) = (IsCleared && card.LoopLimit == 0 ? steps.Length : Step, Records.HasPlayerTowerCardClear(card.Id));
     }
 
     /// <summary>Whether the picture book has already shown what has changed since the snapshot.</summary>
-    public bool IsTold { get; set; }
+    public bool HasShownChanges { get; set; }
 
     public StoryCardInfo Card { get; }
 
@@ -39,18 +39,18 @@ public sealed class StoryCardSnapshot
     public int Step { get; }
 
     /// <summary>The number of steps that can be chosen.</summary>
-    public int Open { get; }
+    public int UnlockedSteps { get; }
 
     public bool IsCleared { get; }
 
-    public bool[] Beaten { get; }
+    public bool[] BeatenEnemies { get; }
 
-    public bool[] Fulfilled { get; }
+    public bool[] FulfilledMissions { get; }
 
     public long[] Counts { get; }
 
     /// <summary>Whether each line of a bingo card is full.</summary>
-    public bool[] Lines { get; }
+    public bool[] FullLines { get; }
 
     public int Wins { get; }
 
@@ -64,13 +64,13 @@ public sealed class StoryCardSnapshot
     public ulong Points { get; }
 
     /// <summary>The ids of the friends who lived in the house, and whether each had the highest skill level.</summary>
-    public IReadOnlyDictionary<ulong, bool> Friends { get; }
+    public IReadOnlyDictionary<ulong, bool> OwnedFriends { get; }
 
     /// <summary>Whether the player has reached the top of the tower since the snapshot. The tower then begins anew, with all missions open.</summary>
-    public bool IsClimbedSince => Records.GetPlayerTowerCardLoopCount(Card.Id) > Loop;
+    public bool HasReachedTop => Records.GetPlayerTowerCardLoopCount(Card.Id) > Loop;
 
     /// <summary>Tells whether part of what the player has won since the snapshot lies in the present box.</summary>
-    public PresentNote Presents { get; } = new();
+    public PresentBoxNotice PresentBoxNotice { get; } = new();
 
-    public int LineCount => Lines.Count(static line => line);
+    public int LineCount => FullLines.Count(static line => line);
 }

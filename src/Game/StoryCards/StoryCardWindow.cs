@@ -26,16 +26,17 @@ public sealed class StoryCardWindow : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.BattleOk) Work(CoChallenge());
+        if (id == HomeScene.ButtonId.BattleOk) StartWork(CoChallenge());
         else if (id == HomeScene.ButtonId.Back) Selected = PageId.Mansion;
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(HelpOf(Shown?.Card));
         else if (id == HomeScene.ButtonId.StoryCard) StoryCardList.Open(this, Choose);
     }
 
     /// <summary>The page's header and footer. A tower that can be climbed only once, and has been, offers no more battles.</summary>
-    public override HomeView? OwnFrame => Shown is { IsClosed: true } ? PlainFrame with { Main = "" } : PlainFrame with { Price = Price };
+    public override HeaderFooterView? OwnHeaderFooter =>
+        Shown is { IsClosed: true } ? PlainHeaderFooter with { Main = "" } : PlainHeaderFooter with { Price = Price };
 
-    private static HomeView PlainFrame => HomePage.Of(PageId.StoryCard).View!;
+    private static HeaderFooterView PlainHeaderFooter => PageDescription.Of(PageId.StoryCard).View!;
 
     /// <summary>What a battle costs. The battle button is only orange if the card can be played.</summary>
     private HomePrice? Price => Shown is { } page
@@ -45,15 +46,15 @@ public sealed class StoryCardWindow : PageBase
     /// <summary>Explains the page, or offers the stories. While the page still shows what a battle has changed, this waits for the end.</summary>
     public override void OpenSpotTutorial()
     {
-        if (!IsAtWork) Offer();
+        if (!IsAtWork) OfferStories();
     }
 
-    private void Offer()
+    private void OfferStories()
     {
         // While the teacher is there, she leads the player on.
-        if (HomeScene.Instance?.Lessons.Teacher is not null) return;
+        if (HomeScene.Instance?.Tutorial.Teacher is not null) return;
         // Between two stories the player chooses the next one, or closes the book.
-        if (FindPresent() is null) StoryCardList.Open(this, Choose, () => Selected = PageId.Mansion);
+        if (FindCurrentCard() is null) StoryCardList.Open(this, Choose, () => Selected = PageId.Mansion);
         else AppClient.AppSettings.SpotTutorial.OpenOnce(HelpOf(Shown?.Card));
     }
 
@@ -62,10 +63,11 @@ public sealed class StoryCardWindow : PageBase
         DiscardCache = true;
         Before!.GetOrAdd<ButtonEx>().onLongPress = () => Turn(-1);
         After!.GetOrAdd<ButtonEx>().onLongPress = () => Turn(1);
-        if (World.SceneArgument is BattlePlan { Before: { IsTold: false } before } && ResourceManager.PlayerData.LastBattleResult is not null)
+        if (World.SceneArgument is BattlePlan { CardBefore: { HasShownChanges: false } before }
+            && ResourceManager.PlayerData.LastBattleResult is not null)
         {
-            before.IsTold = true;
-            Work(CoTell(before));
+            before.HasShownChanges = true;
+            StartWork(CoShowResult(before));
         }
         else Open(FindCard());
         IsReady = true;
@@ -75,16 +77,16 @@ public sealed class StoryCardWindow : PageBase
     {
         if (flick is null) return;
         if (flick.Update() && flick.IsMoved) Shown?.CancelPress();
-        Sheets!.UseRect().AnchoredPosition = new Vector2(flick.Offset.X, 0);
+        Sheets!.GetOrAddRect().AnchoredPosition = new Vector2(flick.Offset.X, 0);
         if (flick.CurrentPage != shown) Show(flick.CurrentPage);
     }
 
     /// <summary>Shows what the last battle has changed, then opens the book at the card that the player has come to.</summary>
-    private IEnumerator<Wait?> CoTell(StoryCardSnapshot before)
+    private IEnumerator<Wait?> CoShowResult(StoryCardSnapshot before)
     {
-        using (ResourceManager.PlayerData.LastBattleResult?.PrizeMoney) yield return StartRoutine(CoShowChange(before));
+        using (ResourceManager.PlayerData.LastBattleResult?.HeldPrizeMoney) yield return StartRoutine(CoShowChange(before));
         Open(FindCard());
-        Offer();
+        OfferStories();
     }
 
     private IEnumerator<Wait?> CoShowChange(StoryCardSnapshot before)
@@ -109,12 +111,12 @@ public sealed class StoryCardWindow : PageBase
     {
         var offered = Stories.GetCardForSelect(false).FindAll(other => other.GroupId == card.GroupId);
         // A story that has ended during the battle is no longer offered, but its changes are still shown.
-        groupCards = ReadingOrder.Of(offered.Contains(card) ? [.. offered] : Stories.GetCardAllByGroupId(card.GroupId));
+        groupCards = ReadingOrder.SortCards(offered.Contains(card) ? [.. offered] : Stories.GetCardAllByGroupId(card.GroupId));
         foreach (var page in pages) page.Node.DestroyNow();
         width = card.IsTowerBattle ? TOWER_PAGE_WIDTH : NORMAL_PAGE_WIDTH;
         pages = [.. groupCards.Select((other, page) => Make(other, page, other == card ? before : null))];
         flick = new FlickCtl(Engine.UiCamera!, pages.Length, width, pages.Select(static page => page.Node)) { DisableFlick = pages.Length < 2 };
-        foreach (var page in pages) page.Touched = flick.OnPointerDown;
+        foreach (var page in pages) page.Pressed = flick.OnPointerDown;
         var present = Math.Max(0, Array.IndexOf(groupCards, card));
         flick.ChangeCurrentPage(present, true);
         Show(present, isSilent: true);
@@ -123,15 +125,15 @@ public sealed class StoryCardWindow : PageBase
     private StoryCardCard Make(StoryCardInfo card, int page, StoryCardSnapshot? before)
     {
         var made = InstantiateTemplate(ResourceManager.LoadAsset<Template>(StoryCardCard.TemplateOf(card)), Sheets)!.Get<StoryCardCard>()!;
-        made.Node.UseRect().AnchoredPosition = new Vector2(width * page, 0);
-        made.Changed = () => Open(card);
+        made.Node.GetOrAddRect().AnchoredPosition = new Vector2(width * page, 0);
+        made.WasReset = () => Open(card);
         made.Show(card, groupCards, before);
         return made;
     }
 
     private void Turn(int step)
     {
-        if (HearsButtons && shown + step >= 0 && shown + step < pages.Length) flick?.ChangeCurrentPage(shown + step, false);
+        if (AcceptsButtons && shown + step >= 0 && shown + step < pages.Length) flick?.ChangeCurrentPage(shown + step, false);
     }
 
     private void Show(int page, bool isSilent = false)
@@ -140,7 +142,7 @@ public sealed class StoryCardWindow : PageBase
         shown = page;
         ShowNeighbour(Before!, page - 1);
         ShowNeighbour(After!, page + 1);
-        if (IsReady) HomeScene.Instance?.HeaderFooter?.Show(OwnFrame!);
+        if (IsReady) HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 
     private void ShowNeighbour(Node flag, int page)
@@ -153,12 +155,12 @@ public sealed class StoryCardWindow : PageBase
     {
         if (Shown is not { IsCardActive: true } page)
         {
-            AnswerWith(SoundId.SE_0040_Buzzer);
+            SetPressSound(SoundId.SE_0040_Buzzer);
             yield break;
         }
-        if (page.IsWonThrough)
+        if (page.IsChainWon)
         {
-            yield return StartRoutine(page.CoBeginAnew());
+            yield return StartRoutine(page.CoReset());
             yield break;
         }
         var card = page.Card;
@@ -183,14 +185,14 @@ public sealed class StoryCardWindow : PageBase
     }
 
     /// <summary>Returns the card that the player has come to, or else the first permanent card that isn't cleared, or else the last one.</summary>
-    internal static StoryCardInfo FindCard() => FindBookmark() ?? Stories.GetCardForSelect(false).FindLast(static card => card.IsPermanent)!;
+    internal static StoryCardInfo FindCard() => FindCardToOpen() ?? Stories.GetCardForSelect(false).FindLast(static card => card.IsPermanent)!;
 
     /// <summary>Returns the card that the player has come to, or else the first permanent card that isn't cleared; null if there is none.</summary>
-    internal static StoryCardInfo? FindBookmark() =>
-        FindPresent() ?? Stories.GetCardForSelect(false).Find(static card => card is { IsPermanent: true, IsCleared: false });
+    internal static StoryCardInfo? FindCardToOpen() =>
+        FindCurrentCard() ?? Stories.GetCardForSelect(false).Find(static card => card is { IsPermanent: true, IsCleared: false });
 
     /// <summary>Returns the current card; null if its story has just ended or is no longer offered.</summary>
-    private static StoryCardInfo? FindPresent() =>
+    private static StoryCardInfo? FindCurrentCard() =>
         Stories.GetCurrentCard() is { } current && Stories.GetCardForSelect(false).Contains(current) ? current : null;
 
     private static Rules.State.SpotTutorial.Id HelpOf(StoryCardInfo? card) => card?.CardType switch

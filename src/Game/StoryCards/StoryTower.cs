@@ -9,9 +9,9 @@ namespace Rokkaku.Game.StoryCards;
 /// The tower of paper. All its floors are folded flat but the one that is fought for. Climbed floors are lit, and eyes look out of those above.
 /// The player's leader climbs beside it.
 /// </summary>
-public sealed class StoryTower : StoryWay
+public sealed class StoryTower : StoryCardPath
 {
-    private const float Ground = -211, Flat = 51, Open = 222, Narrowest = 0.78f, Widest = 1.1f, BlinkEvery = 4, BlinkTime = 0.14f;
+    private const float Ground = -211, FoldedHeight = 51, Open = 222, Narrowest = 0.78f, Widest = 1.1f, BlinkEvery = 4, BlinkTime = 0.14f;
     private const float CrumpleTime = 0.5f, FoldTime = 0.25f, SinkTime = 0.4f, UnfoldTime = 0.35f, ViewTime = 1;
 
     public Node? Floors, Room, Climber;
@@ -40,7 +40,7 @@ public sealed class StoryTower : StoryWay
     /// Crumples the beaten villain, folds the room shut, sinks the tower by a floor and unfolds the next one.
     /// Above the last floor the leader stays at the top. When the page has shown all changes, it shows the tower from its first floor again.
     /// </summary>
-    public override IEnumerator<Wait?> CoTell(StoryCardSnapshot now)
+    public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
         ShowPoints(now);
         if (now.Step == at && now.Loop <= loop) yield break;
@@ -100,21 +100,22 @@ public sealed class StoryTower : StoryWay
         for (var floor = 0; floor < floors.Count; floor++)
         {
             var share = Math.Clamp(1 - MathF.Abs(floor - open), 0, 1);
-            var own = Flat + ((Open - Flat) * share);
+            var own = FoldedHeight + ((Open - FoldedHeight) * share);
             var node = floors[floor];
             // Until the last floor is reached, its villain waits on the roof in its place.
             var isRoof = floor == floors.Count - 1 && floor > open;
             node.SetActive(floor != at && !isRoof);
             if (isRoof) break;
-            var width = float.Lerp(Widest, Narrowest, (height - Ground) / ((Flat * Math.Max(1, Count - 1)) + Open));
+            var width = float.Lerp(Widest, Narrowest, (height - Ground) / ((FoldedHeight * Math.Max(1, Count - 1)) + Open));
             node.LocalScale = new Vector3(width, 0.92f, 1);
-            node.UseRect().AnchoredPosition = new Vector2(0, height + (own / 2));
-            if (floor == at) Room!.UseRect().AnchoredPosition = new Vector2(0, height);
+            node.GetOrAddRect().AnchoredPosition = new Vector2(0, height + (own / 2));
+            if (floor == at) Room!.GetOrAddRect().AnchoredPosition = new Vector2(0, height);
             height += own;
         }
         Room!.SetActive(at < Count);
-        Node.FindDeep("Roof")?.UseRect().AnchoredPosition = new Vector2(0, height);
-        Climber?.UseRect().AnchoredPosition = Climber.UseRect().AnchoredPosition with { Y = Ground + (Flat * Math.Min(open, Count)) };
+        Node.FindDeep("Roof")?.GetOrAddRect().AnchoredPosition = new Vector2(0, height);
+        Climber?.GetOrAddRect().AnchoredPosition =
+            Climber.GetOrAddRect().AnchoredPosition with { Y = Ground + (FoldedHeight * Math.Min(open, Count)) };
     }
 
     private EnemyData? EnemyAt(int floor) =>

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Title;
 /// </summary>
 public sealed class CarpetParade : Component
 {
-    private const float Patience = 0.6f, Haste = 4, JumpTime = 0.5f, JumpHeight = 46;
+    private const float Patience = 0.6f, Speed = 4, JumpTime = 0.5f, JumpHeight = 46;
 
     public DownloadWindow? Window;
 
@@ -16,10 +16,10 @@ public sealed class CarpetParade : Component
     public Node? Troupe, Roll;
 
     /// <summary>The distance that the characters cover during the whole download.</summary>
-    public float Way = 520;
+    public float Distance = 520;
 
     private FigureView[] people = [];
-    private float shown, resting = Patience, start;
+    private float shown, secondsWithoutData = Patience, start;
     private bool walks;
 
     protected override void Started()
@@ -32,17 +32,17 @@ public sealed class CarpetParade : Component
     protected override void Update()
     {
         if (Window is null || Troupe is null) return;
-        var step = (Window.Progress - shown) * Math.Min(1, World.DeltaTime * Haste);
+        var step = (Window.Progress - shown) * Math.Min(1, World.DeltaTime * Speed);
         shown += step;
-        Troupe.LocalPosition = Troupe.LocalPosition with { X = start + Way * shown };
+        Troupe.LocalPosition = Troupe.LocalPosition with { X = start + Distance * shown };
         Roll?.LocalAngles = Roll.LocalAngles with { Z = -shown * 1800 };
-        resting = MathF.Abs(step) > 0.00002f ? 0 : resting + World.DeltaTime;
-        if (walks == resting < Patience) return;
+        secondsWithoutData = MathF.Abs(step) > 0.00002f ? 0 : secondsWithoutData + World.DeltaTime;
+        if (walks == secondsWithoutData < Patience) return;
         walks = !walks;
-        foreach (var person in people) person.Play(Pace);
+        foreach (var person in people) person.Play(MotionName);
     }
 
-    private string Pace => walks ? "walk" : "wait";
+    private string MotionName => walks ? "walk" : "wait";
 
     private IEnumerator<Wait?> CoJump(FigureView person)
     {
@@ -55,6 +55,6 @@ public sealed class CarpetParade : Component
         }
         person.Node.LocalPosition = person.Node.LocalPosition with { Y = 0 };
         yield return Wait.Until(() => person.NormalizedTime >= 1);
-        person.Play(Pace);
+        person.Play(MotionName);
     }
 }

@@ -8,14 +8,14 @@ namespace Rokkaku.Game.Title;
 /// <summary>The scene between title and home, which brings all content up to date.</summary>
 public sealed class DownloadScene : SceneBase
 {
-    private const float Breath = 0.5f, Patience = 1;
+    private const float PauseAtEnd = 0.5f, Patience = 1;
 
     /// <summary>The templates of two windows: one for a download, and one that stays invisible, for when there is nothing to download.</summary>
     public Template?[] DownloadWindows = [];
 
     private bool is_reboot;
 
-    protected override bool CanBegin => AssetBundleManager.Initialized || AssetBundleManager.IsMaking;
+    protected override bool CanBegin => AssetBundleManager.Initialized || AssetBundleManager.IsMakingBundles;
 
     protected override void Enabled() => KeepAwake(true);
 
@@ -27,9 +27,9 @@ public sealed class DownloadScene : SceneBase
         foreach (var picture in PicturesOf(Node, true)) picture.Release();
     }
 
-    protected override void PostInit() => Lead(CoDownload());
+    protected override void PostInit() => StartOrReturnToTitle(CoDownload());
 
-    private void KeepAwake(bool keeps) => World.Service<Window>()?.IsKeptAwake = keeps;
+    private void KeepAwake(bool keeps) => World.Service<Window>()?.KeepsScreenOn = keeps;
 
     private IEnumerator<Wait?> CoDownload()
     {
@@ -41,16 +41,16 @@ public sealed class DownloadScene : SceneBase
         window.SetType(isLong ? 0 : 1);
         // If there is nothing to download, the curtain stays closed for the moment that the check takes.
         if (isLong) yield return StartRoutine(CoFade(FadeController.EState.FadeIn, FadeController.EState.None));
-        Lead(window.CoDownload(null));
+        StartOrReturnToTitle(window.CoDownload(null));
         var fetching = World.RealTime;
         yield return Wait.Until(() => window.IsDone || World.RealTime - fetching > Patience);
         // Replacing a damaged bundle can take longer. Then the player sees the loading window instead of a dark screen.
         if (!isLong && !window.IsDone) UIManager.FadeController?.StartState(FadeController.EState.BlackAndLoading, false, 1);
         yield return Wait.Until(() => window.IsDone);
         yield return StartRoutine(ResourceManager.Instance.CoUpdateTextTable());
-        if (isLong) yield return Wait.Seconds(Breath);
-        if (is_reboot) yield return Lead(CoReboot());
-        else yield return Lead(CoGoHome(isLong));
+        if (isLong) yield return Wait.Seconds(PauseAtEnd);
+        if (is_reboot) yield return StartOrReturnToTitle(CoReboot());
+        else yield return StartOrReturnToTitle(CoGoHome(isLong));
     }
 
     private IEnumerator<Wait?> CoReboot()

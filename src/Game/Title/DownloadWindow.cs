@@ -37,10 +37,10 @@ public sealed class DownloadWindow : Component
     private int page;
 
     /// <summary>The seconds for which the current card has been shown.</summary>
-    private float shown;
+    private float cardSeconds;
 
     /// <summary>The progress at which the download of the bundles began, after they were made.</summary>
-    private float made;
+    private float downloadStart;
     private string progressRateFormat = "F1";
 
     public bool IsDone { get; private set; }
@@ -66,10 +66,10 @@ public sealed class DownloadWindow : Component
     protected override void Update()
     {
         // Shows the next card by itself, so that players who only wait see them all.
-        if ((shown += World.DeltaTime) >= CardTime) TurnCard();
+        if ((cardSeconds += World.DeltaTime) >= CardTime) ShowNextCard();
         if (flickCtl?.Update() != true) return;
         PlacePages();
-        if (flickCtl.CurrentPage != page) TurnTo(flickCtl.CurrentPage);
+        if (flickCtl.CurrentPage != page) ShowCard(flickCtl.CurrentPage);
     }
 
     private IEnumerator<Wait?> CoSetup()
@@ -77,10 +77,10 @@ public sealed class DownloadWindow : Component
         yield return null;
         yield return Wait.Until(() => ResourceManager.IsMasterDataReady);
         if (charaRoot is null || Engine.UiCamera is not { } camera) yield break;
-        flickCtl = new FlickCtl(camera, maxpages, PAGE_WIDTH) { Ground = charaRoot };
+        flickCtl = new FlickCtl(camera, maxpages, PAGE_WIDTH) { DragArea = charaRoot };
         flickCtl.ChangeCurrentPage(page, true);
         // The window itself takes the taps. So in a series of taps each one hits the same object, whichever card is shown.
-        Node.GetOrAdd<EventTrigger>().Clicked += _ => TurnCard();
+        Node.GetOrAdd<EventTrigger>().Clicked += _ => ShowNextCard();
         charaPos = charaRoot.LocalPosition;
         PlacePages();
         ShowPage();
@@ -97,10 +97,10 @@ public sealed class DownloadWindow : Component
         (IsDone, IsError) = (false, false);
         while (!AssetBundleManager.Initialized)
         {
-            Show(MakingShare * (World.Service<BundleMaking>()?.Progress ?? 0));
+            Show(MakingShare * (World.Service<BundleBuilder>()?.Progress ?? 0));
             yield return null;
         }
-        made = Progress;
+        downloadStart = Progress;
         var names = bundleNames ?? AssetBundleManager.GetAllAssetBundleNames();
         while (true)
         {
@@ -119,7 +119,7 @@ public sealed class DownloadWindow : Component
     {
         if (error == "" && !isComplete)
         {
-            if (progress.Report(fileIndex, share) is var all && !float.IsNaN(all)) Show(made + (1 - made) * all);
+            if (progress.Report(fileIndex, share) is var all && !float.IsNaN(all)) Show(downloadStart + (1 - downloadStart) * all);
             return;
         }
         Show(share);
@@ -139,18 +139,18 @@ public sealed class DownloadWindow : Component
     {
         if (page + by < 0 || page + by >= maxpages) return;
         flickCtl?.ChangeCurrentPage(page + by, false);
-        TurnTo(page + by);
+        ShowCard(page + by);
     }
 
     /// <summary>Shows the next card, and after the last card the first one.</summary>
-    private void TurnCard()
+    private void ShowNextCard()
     {
         if (flickCtl is { IsMoved: false }) Step((page + 1) % maxpages - page);
     }
 
-    private void TurnTo(int to)
+    private void ShowCard(int to)
     {
-        (page, shown) = (to, 0);
+        (page, cardSeconds) = (to, 0);
         ShowPage();
         AudioManager.Instance.PlaySound(SoundId.SE_0090_SlideUI, false, 0, 0);
     }

@@ -16,7 +16,7 @@ public sealed class RegulationWindow : EngineBehaviour
     private bool hasRung;
 
     /// <summary>Rings the bell. From now on a tap removes the notice, which soon disappears by itself.</summary>
-    public void Ring()
+    public void RingBell()
     {
         hasRung = true;
         Bind(Notice!, Notice!.Destroy);
@@ -25,7 +25,7 @@ public sealed class RegulationWindow : EngineBehaviour
     }
 
     /// <summary>Removes the curtain, because the title is ready behind it.</summary>
-    public void GiveWay() => Curtain?.Destroy();
+    public void RemoveCurtain() => Curtain?.Destroy();
 
     protected override void Update()
     {

@@ -5,18 +5,18 @@ namespace Rokkaku.Game.Title;
 /// <summary>A character on a stage or in a room, who walks in, and then makes a gesture now and then.</summary>
 public sealed class StageActor : Component
 {
-    private const float Looks = 180;
+    private const float HalfTurn = 180;
 
     public FigureView? Figure;
 
     /// <summary>The distance from which the character walks in. 0 means that the character is there from the start.</summary>
-    public float From;
+    public float StartOffset;
 
     /// <summary>The seconds until the character walks in, and those that the walk takes.</summary>
-    public float Delay, Way = 0.9f;
+    public float Delay, WalkSeconds = 0.9f;
 
     /// <summary>The least number of seconds between two gestures. There can be up to three times as many.</summary>
-    public float Rest = 3;
+    public float MinPause = 3;
 
     /// <summary>The names of the motions from which each gesture is chosen at random.</summary>
     public string[] Gestures = [];
@@ -28,28 +28,28 @@ public sealed class StageActor : Component
 
     private IEnumerator<Wait?> CoAct(FigureView figure)
     {
-        if (From != 0) yield return StartRoutine(CoWalkIn(figure));
+        if (StartOffset != 0) yield return StartRoutine(CoWalkIn(figure));
         while (Gestures.Length > 0)
         {
             figure.Play(Gestures[World.Random.Next(Gestures.Length)], 0);
             yield return Wait.Until(() => figure.NormalizedTime >= 1);
             figure.Play("wait");
-            yield return Wait.Seconds(Rest * (1 + 2 * World.Random.NextSingle()));
+            yield return Wait.Seconds(MinPause * (1 + 2 * World.Random.NextSingle()));
         }
     }
 
     private IEnumerator<Wait?> CoWalkIn(FigureView figure)
     {
         var place = Node.LocalPosition;
-        Node.LocalPosition = place with { X = place.X + From };
+        Node.LocalPosition = place with { X = place.X + StartOffset };
         yield return Wait.Seconds(Delay);
         figure.Play("walk");
         // The template lets its figures look to the right. A figure that comes from the right is turned round while it walks.
         var turn = figure.Node.LocalAngles;
-        if (From > 0) figure.Node.LocalAngles = turn with { Y = turn.Y - Looks };
-        for (var time = 0f; time < Way; time += World.DeltaTime)
+        if (StartOffset > 0) figure.Node.LocalAngles = turn with { Y = turn.Y - HalfTurn };
+        for (var time = 0f; time < WalkSeconds; time += World.DeltaTime)
         {
-            Node.LocalPosition = place with { X = place.X + From * (1 - time / Way) };
+            Node.LocalPosition = place with { X = place.X + StartOffset * (1 - time / WalkSeconds) };
             yield return null;
         }
         Node.LocalPosition = place;

@@ -13,36 +13,36 @@ public sealed class TakeOverDataWindow : ModalWindow
     public InputField? UserID, Password;
 
     /// <summary>The pages of the window: the choice of a way, the input of number and password, and the success.</summary>
-    public Node? Ways, Input, Success;
+    public Node? Choice, Input, Success;
 
     private enum Button { WithPassword, WithTwitter, TakeOver, Start }
 
     /// <summary>The button that closes the window, which is on several of its pages.</summary>
-    private enum WayOut { No }
+    private enum CloseButton { No }
 
     /// <summary>Returns the number that was typed, or null if no player can have it.</summary>
-    internal static long? Read(string typed) =>
+    internal static long? ParseNumber(string typed) =>
         long.TryParse(typed, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) && number > 0 ? number : null;
 
     protected override void Enter()
     {
         Bind<Button>(Node, Press);
-        foreach (var leaf in (Node?[])[Ways, Input]) Bind<WayOut>(leaf, _ => Close());
-        Node.Show(nameof(Button.WithTwitter), !WebApiManager.IsAtHome);
+        foreach (var leaf in (Node?[])[Choice, Input]) Bind<CloseButton>(leaf, _ => Close());
+        Node.Show(nameof(Button.WithTwitter), !WebApiManager.IsServerLocal);
         // Moves the only button that is left to the middle of the page.
-        if (WebApiManager.IsAtHome) Ways?.Find(nameof(Button.WithPassword))?.UseRect().AnchoredPosition -= new Vector2(0, 46);
+        if (WebApiManager.IsServerLocal) Choice?.Find(nameof(Button.WithPassword))?.GetOrAddRect().AnchoredPosition -= new Vector2(0, 46);
         UserID?.Accepts = InputField.IsDigit;
         Password?.Accepts = static letter => letter.IsAscii;
         foreach (var field in (InputField?[])[UserID, Password])
         {
-            field?.Pasted += Part;
+            field?.Pasted += SplitPasted;
             field?.Ended += isEntered =>
             {
-                if (isEntered) GoOn();
+                if (isEntered) HandleEnter();
             };
         }
 
-        Turn(Ways);
+        ShowPage(Choice);
     }
 
     /// <summary>Closes the window by the back key, unless the account has already moved: then the player can only continue.</summary>
@@ -52,7 +52,7 @@ public sealed class TakeOverDataWindow : ModalWindow
     }
 
     /// <summary>Fills both fields if the pasted text consists of number and password. They are copied together, and fit into either field.</summary>
-    private void Part(string pasted)
+    private void SplitPasted(string pasted)
     {
         var letters = string.Concat(pasted.Where(static letter => !char.IsWhiteSpace(letter)));
         if (letters.Length == 2 * Length && letters[..Length].All(char.IsAsciiDigit) && letters.All(char.IsAsciiLetterOrDigit))
@@ -60,7 +60,7 @@ public sealed class TakeOverDataWindow : ModalWindow
     }
 
     /// <summary>Handles the Enter key: moves the focus to an empty password field, or else does what the button does.</summary>
-    private void GoOn()
+    private void HandleEnter()
     {
         if (Password is { Text: "" } missing && UserID?.Text != "") missing.Focus();
         else Press(Button.TakeOver);
@@ -70,16 +70,16 @@ public sealed class TakeOverDataWindow : ModalWindow
     {
         switch (button)
         {
-            case Button.WithPassword: Turn(Input); break;
-            case Button.WithTwitter: Work(CoWith(CoTwitter())); break;
-            case Button.TakeOver: Work(CoWith(CoTakeOver())); break;
+            case Button.WithPassword: ShowPage(Input); break;
+            case Button.WithTwitter: StartWork(CoWith(CoTwitter())); break;
+            case Button.TakeOver: StartWork(CoWith(CoTakeOver())); break;
             case Button.Start: Close(1); break;
         }
     }
 
-    private void Turn(Node? leaf)
+    private void ShowPage(Node? leaf)
     {
-        foreach (var other in (Node?[])[Ways, Input, Success]) other?.SetActive(other == leaf);
+        foreach (var other in (Node?[])[Choice, Input, Success]) other?.SetActive(other == leaf);
         if (leaf == Input) UserID?.Focus();
     }
 
@@ -91,7 +91,7 @@ public sealed class TakeOverDataWindow : ModalWindow
 
     private IEnumerator<Wait?> CoTakeOver()
     {
-        var (number, password) = (Read(UserID?.Text ?? ""), Password?.Text ?? "");
+        var (number, password) = (ParseNumber(UserID?.Text ?? ""), Password?.Text ?? "");
         if (number is not { } account || password == "")
         {
             yield return Windows.ShowNotice(AppText.BuiltIn("TitleWindowTransitionError"));
@@ -105,7 +105,7 @@ public sealed class TakeOverDataWindow : ModalWindow
         if (execute.StatusCode != WebApiStatus.OK) yield break;
         AppClient.AppOptions.Reset(AppClient.AppOptions.Uuid, 0, null);
         yield return StartRoutine(CoLogin());
-        if (WebApiManager.Session.IsAuthorized) Welcome();
+        if (WebApiManager.Session.IsAuthorized) ShowSuccess();
         // No message if the game is restarting: then the title's start button leads into the account that has moved here.
         else if (!AppClient.IsRestart) yield return Windows.ShowNotice(AppText.BuiltIn("TitleWindowTransitionError"));
     }
@@ -127,10 +127,10 @@ public sealed class TakeOverDataWindow : ModalWindow
         yield return ResourceManager.Instance.StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
     }
 
-    private void Welcome()
+    private void ShowSuccess()
     {
         Success?.SetText("Name", ResourceManager.PlayerData.Name);
-        Turn(Success);
+        ShowPage(Success);
         PlaySound(SoundId.SE_0160_ReceivePresent);
     }
 }

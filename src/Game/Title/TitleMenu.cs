@@ -9,13 +9,13 @@ namespace Rokkaku.Game.Title;
 public sealed class TitleMenu : EngineBehaviour
 {
     private const string DefaultBG = "DefaultBG";
-    private const float Answering = 0.7f;
+    private const float ReadyShare = 0.7f;
 
     /// <summary>The parent of the picture, which has an animator of its own.</summary>
     public Node? BGRoot;
 
     /// <summary>The parent of the buttons at the upper edge.</summary>
-    public Node? Doors;
+    public Node? TopButtons;
 
     public Node? LoadingRoot;
     public Label? VerText, TimeText;
@@ -23,17 +23,17 @@ public sealed class TitleMenu : EngineBehaviour
 
     private Node? BGAsset;
     private readonly IntervalTimer timer = new();
-    private bool isEarly;
+    private bool isStartPending;
 
     public enum Button { Start, TakeOver, Contact, Cache }
 
     /// <summary>The button that was pressed. Other buttons only react again after the title scene has handled it and set this to null.</summary>
     public Button? Chosen { get; set; }
 
-    protected override bool HearsButtons => Chosen is null;
+    protected override bool AcceptsButtons => Chosen is null;
 
     /// <summary>Whether the menu has appeared far enough to be used.</summary>
-    public bool IsAnimDone => Anim is null || Anim.NormalizedTime() >= Answering;
+    public bool IsAnimDone => Anim is null || Anim.NormalizedTime() >= ReadyShare;
 
     /// <summary>Loads the picture of this name, or else the default one, and plays the opening animation.</summary>
     public IEnumerator<Wait?> CoLoadBG(string? asset)
@@ -52,7 +52,7 @@ public sealed class TitleMenu : EngineBehaviour
     }
 
     /// <summary>Skips the first seconds of the opening animation.</summary>
-    public void Advance(float seconds)
+    public void SkipOpening(float seconds)
     {
         Anim?.Advance(seconds);
         BGAsset?.Get<Animator>()?.Advance(seconds);
@@ -71,13 +71,13 @@ public sealed class TitleMenu : EngineBehaviour
     {
         // If Start is pressed too early, it takes effect as soon as the menu has appeared.
         if (button != Button.Start || IsAnimDone) Chosen = button;
-        else isEarly = true;
+        else isStartPending = true;
     }
 
     protected override void Update()
     {
-        if (isEarly && IsAnimDone) (isEarly, Chosen) = (false, Chosen ?? Button.Start);
-        Doors?.SetActive(!WebApiManager.Server.ServiceHideBtns);
+        if (isStartPending && IsAnimDone) (isStartPending, Chosen) = (false, Chosen ?? Button.Start);
+        TopButtons?.SetActive(!WebApiManager.Server.ServiceHideBtns);
         if (timer.IsDue()) TimeText?.Text = AppClient.Now.ToString("日本時間 yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
     }
 }

@@ -16,7 +16,7 @@ public sealed class TitleScene : SceneBase
     private const float CurtainClosed = 0.2f;
 
     /// <summary>The seconds for which a button waits for a reply of the server. After that it continues without the reply.</summary>
-    private const float LongestQuestion = 1.5f;
+    private const float MaxReplyWait = 1.5f;
 
     /// <summary>The version of the downloaded content. If it is higher than at the last start, everything downloaded is deleted.</summary>
     public int bundleMasterVer = 1;
@@ -33,10 +33,10 @@ public sealed class TitleScene : SceneBase
     {
         // Shown before the engine is ready, when nothing else can be.
         if (PrevSceneName == "") regulationWindow = World.Assets.Load<Template>(nameof(RegulationWindow))?.Instantiate(Node).Get<RegulationWindow>();
-        Lead(CoBegin());
+        StartOrReturnToTitle(CoBegin());
     }
 
-    protected override void PostInit() => Lead(CoTitle());
+    protected override void PostInit() => StartOrReturnToTitle(CoTitle());
 
     private IEnumerator<Wait?> CoBegin()
     {
@@ -54,19 +54,19 @@ public sealed class TitleScene : SceneBase
 
     private IEnumerator<Wait?> CoTitle()
     {
-        regulationWindow?.Ring();
+        regulationWindow?.RingBell();
         if (InstantiateUiTemplate(ResourceManager.LoadAsset<Template>("Title_Base"), true)?.Get<TitleMenu>() is not { } made) yield break;
         menu = made;
         yield return StartRoutine(menu.CoLoadBG(AppClient.AppOptions.TitleBGAsset));
         UIManager.FadeController?.StartState(regulationWindow is null ? FadeController.EState.FadeIn : FadeController.EState.None, true, 3);
-        if (regulationWindow is not null) menu.Advance(CurtainClosed);
-        regulationWindow?.GiveWay();
+        if (regulationWindow is not null) menu.SkipOpening(CurtainClosed);
+        regulationWindow?.RemoveCurtain();
         PlayBgm(SoundId.BGM_01_Title);
         while (!isLeaving)
         {
             // A button may already have been pressed while the picture appeared.
             while (menu.Chosen is null && !IsBackButtonOn()) yield return null;
-            yield return StartRoutine(CoDo(menu.Chosen));
+            yield return StartRoutine(CoHandleButton(menu.Chosen));
             menu.Chosen = null;
             // The server may have ended the session meanwhile.
             isLeaving &= HasPlayer;
@@ -74,7 +74,7 @@ public sealed class TitleScene : SceneBase
         yield return FadeTo(nameof(DownloadScene));
     }
 
-    private IEnumerator<Wait?> CoDo(TitleMenu.Button? chosen) => chosen switch
+    private IEnumerator<Wait?> CoHandleButton(TitleMenu.Button? chosen) => chosen switch
     {
         TitleMenu.Button.Start => CoStartOrEnd(),
         TitleMenu.Button.TakeOver => CoTakeOver(),
@@ -92,10 +92,10 @@ public sealed class TitleScene : SceneBase
     private IEnumerator<Wait?> CoTakeOver()
     {
         var notes = AppText.BuiltIn(
-            WebApiManager.IsAtHome ? "TitleWindowTransitionNotesAtHome" : "TitleWindowTransitionNotes", WebApiManager.HomeFolder);
+            WebApiManager.IsServerLocal ? "TitleWindowTransitionNotesAtHome" : "TitleWindowTransitionNotes", WebApiManager.DataFolderToShow);
         // The notes warn that the current player needs a number to come back, unless the server says in time that this account has moved away.
         var here = AppClient.AppOptions.PublicId != 0 ? WebApiManager.Post(new ApiAuth(), isQuiet: true) : null;
-        for (float time = 0; here is { IsBusy: true } && time < LongestQuestion; time += World.RawDeltaTime) yield return null;
+        for (float time = 0; here is { IsBusy: true } && time < MaxReplyWait; time += World.RawDeltaTime) yield return null;
         if (here is { StatusCode: not WebApiStatus.PlayerException }) notes += "\n" + AppText.BuiltIn("TitleWindowTransitionFirst");
         yield return Windows.ShowNotice(notes);
         var window = Windows.Ask<TakeOverDataWindow>();
@@ -132,7 +132,7 @@ public sealed class TitleScene : SceneBase
         WebApiManager.DisableConnectingIcon = ResourceManager.IsReadyToSetupMaster = true;
         yield return Wait.Until(() => ResourceManager.IsMasterDataReady);
         if (!HasPlayer) yield return StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
-        yield return Wait.Until(() => AssetBundleManager.Initialized || AssetBundleManager.IsMaking);
+        yield return Wait.Until(() => AssetBundleManager.Initialized || AssetBundleManager.IsMakingBundles);
         menu.ShowLoading(false);
         WebApiManager.DisableConnectingIcon = false;
         if (!HasPlayer && ResourceManager.IsNewPlayer)
@@ -169,7 +169,7 @@ public sealed class TitleScene : SceneBase
     {
         isLeaving = true;
         var megabytes = AssetBundleManager.DownloadSize / Megabyte;
-        if (megabytes == 0 || World.Service<BundleMaking>() is not null) yield break;
+        if (megabytes == 0 || World.Service<BundleBuilder>() is not null) yield break;
         var agreed = Windows.Ask(new DialogInfo(AppText.Common("ConfirmDownload", megabytes.ToString(CultureInfo.InvariantCulture) + "MB")));
         yield return agreed;
         isLeaving = agreed.Answer == 1;

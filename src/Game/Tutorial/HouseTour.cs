@@ -10,10 +10,10 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
     public const int FirstRoom = 101;
 
     /// <summary>The seconds for which the player listens to the two characters.</summary>
-    private const float Talk = 4.5f;
+    private const float TalkSeconds = 4.5f;
 
     /// <summary>The guest for each character who may own the first room.</summary>
-    private static readonly Dictionary<ulong, ulong> Friends = new()
+    private static readonly Dictionary<ulong, ulong> Guests = new()
     {
         [10010000] = 10050000,
         [20010000] = 20040000,
@@ -22,9 +22,9 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         [50010000] = 40020000,
     };
 
-    public static ulong FriendOf(ulong owner) => Friends.GetValueOrDefault(owner, PlayerState.DefaultUnit.Sub);
+    public static ulong GuestOf(ulong owner) => Guests.GetValueOrDefault(owner, PlayerState.DefaultUnit.Sub);
 
-    public IEnumerator<Wait?> Co()
+    public IEnumerator<Wait?> CoRun()
     {
         yield return Wait.Seconds(0.5f);
         yield return UITutorial.PopupAndWait(500010);
@@ -35,32 +35,32 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
 
     private static void Invite(MansionRoom room)
     {
-        room.ChangeGuest(FriendOf(room.OwnerId), false, true);
+        room.ChangeGuest(GuestOf(room.OwnerId), false, true);
         if (AppClient.AppSettings.charaRoomTable.FindData(room.Id) is { Event: > 0 }) room.SetState(MansionRoom.RoomState.Event);
     }
 
     /// <summary>Lets the player open the room and leave it again.</summary>
     private IEnumerator<Wait?> CoLookIn()
     {
-        home.Lessons.IsDisableTapRoom = false;
+        home.Tutorial.IsDisableTapRoom = false;
         // The teacher explains the room, so its usual help text isn't needed.
         AppClient.AppSettings.SpotTutorial.SetFlag(SpotTutorial.Id.MansionRoom);
-        teacher.Point(new Vector2(0, -226 - (MansionScene.Instance?.Camera?.Lowered ?? 0)), new Vector2(236, 190));
-        teacher.Ask(500020);
+        teacher.HighlightTarget(new Vector2(0, -226 - (MansionScene.Instance?.Camera?.Lowered ?? 0)), new Vector2(236, 190));
+        teacher.ShowInstruction(500020);
         while (page.Current is null) yield return null;
-        home.Lessons.IsDisableTapRoom = true;
-        teacher.Point(null);
-        yield return Wait.Seconds(Talk);
+        home.Tutorial.IsDisableTapRoom = true;
+        teacher.HighlightTarget(null);
+        yield return Wait.Seconds(TalkSeconds);
         page.Get<RoomVisit>()?.SkipCutIn();
         // Waits while the guest hands over a present.
         yield return null;
         while (page.Get<RoomVisit>() is { IsAtWork: true }) yield return null;
         yield return UITutorial.PopupAndWait(500050);
-        home.HeaderFooter?.Held = HomeView.Return;
-        teacher.Point(home.HeaderFooter?.Ways?.Find("Back"));
+        home.HeaderFooter?.Override = HeaderFooterView.BackOnly;
+        teacher.HighlightTarget(home.HeaderFooter?.Ways?.Find("Back"));
         while (page.Current is not null) yield return null;
-        home.HeaderFooter?.Held = HomeView.None;
-        teacher.Point(null);
+        home.HeaderFooter?.Override = HeaderFooterView.None;
+        teacher.HighlightTarget(null);
         yield return Wait.Seconds(0.5f);
     }
 }

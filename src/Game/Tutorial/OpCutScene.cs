@@ -9,11 +9,11 @@ public sealed class OpCutScene : PageBase
     private const int MusicStarts = 200, MusicFades = 201;
 
     /// <summary>The seconds at which the second and the third picture begin.</summary>
-    private static readonly float[] Turns = [5, 8];
+    private static readonly float[] PictureStarts = [5, 8];
 
     public TimelinePlayer? Timeline;
 
-    private int steps;
+    private int soundIndex;
 
     public bool IsPlaying => Timeline is { IsPlaying: true };
 
@@ -29,14 +29,14 @@ public sealed class OpCutScene : PageBase
 
     protected override void Created() => DiscardCache = true;
 
-    protected override void Started() => steps = AudioManager.Instance.PlaySound(SoundId.SE_0210_OpCutScene, false, 0, 0);
+    protected override void Started() => soundIndex = AudioManager.Instance.PlaySound(SoundId.SE_0210_OpCutScene, false, 0, 0);
 
     protected override void Update()
     {
         if (!IsPlaying || !InputManager.IsInputBegan(0, true)) return;
-        var next = Array.Find(Turns, turn => turn > Timeline!.Time);
+        var next = Array.Find(PictureStarts, turn => turn > Timeline!.Time);
         if (next == 0) return;
-        AudioManager.Instance.StopSound(steps, SoundId.SE_0210_OpCutScene);
+        AudioManager.Instance.StopSound(soundIndex, SoundId.SE_0210_OpCutScene);
         Timeline!.Time = next;
     }
 }

@@ -20,13 +20,13 @@ public sealed class UITutorial : EngineBehaviour
     };
 
     /// <summary>The highlight around what has to be pressed.</summary>
-    public Node? Light;
+    public Node? Highlight;
 
     /// <summary>The text that tells the player what to do. It stays until that is done.</summary>
-    public Node? Task;
+    public Node? Instruction;
 
     /// <summary>The highlighted object, which the player has to press now.</summary>
-    public Node? Lit { get => field.OrNull(); private set; }
+    public Node? Target { get => field.OrNull(); private set; }
 
     /// <summary>The steps of the tutorial in their order, with the numbers that the server stores. The three battles are lessons.</summary>
     public enum StepId { Start = 1, Battle1 = 100, Battle2 = 200, Gacha = 300, Battle3 = 400, Mansion = 500, Completed = 9999 }
@@ -54,30 +54,30 @@ public sealed class UITutorial : EngineBehaviour
             yield return Wait.Seconds(RetryPause);
         }
         // The player is about to see the house, so this asks the server for its news, such as a visitor.
-        if (step == StepId.Mansion) AppClient.Day.ReqWebApiInterval = 1;
+        if (step == StepId.Mansion) AppClient.DayWatch.ReqWebApiInterval = 1;
     }
 
     /// <summary>Shows a message of the teacher. Wait for the result until the player has read it. In the house the teacher stands aside.</summary>
     /// <param name="id">The number of the step times 1000, plus the number of the text.</param>
     /// <param name="picture">The picture beside the message, if the message has none of its own.</param>
-    public static Asked<TutorialPopup> PopupAndWait(int id, string? picture = null) => TutorialPopup.Show(
-        Words(id), ResourceManager.LoadAsset<Sprite>(Pictures.GetValueOrDefault(id) ?? picture),
+    public static AwaitableWindow<TutorialPopup> PopupAndWait(int id, string? picture = null) => TutorialPopup.Show(
+        TextOf(id), ResourceManager.LoadAsset<Sprite>(Pictures.GetValueOrDefault(id) ?? picture),
         id / 1000 == (int)StepId.Mansion ? "TeacherAside" : "TeacherPopup");
 
     /// <summary>Tells the player what to do, without a window that would have to be closed first.</summary>
-    public void Ask(int id)
+    public void ShowInstruction(int id)
     {
-        Task?.SetText("Text", Words(id));
-        Task?.SetActive(true);
+        Instruction?.SetText("Text", TextOf(id));
+        Instruction?.SetActive(true);
     }
 
     /// <summary>Highlights an object that has to be pressed.</summary>
     /// <param name="at">The object, or null to remove the highlight.</param>
-    public void Point(Node? at)
+    public void HighlightTarget(Node? at)
     {
-        Lit = at;
-        Task?.SetActive(false);
-        Light?.SetActive(at is not null);
+        Target = at;
+        Instruction?.SetActive(false);
+        Highlight?.SetActive(at is not null);
         if (at is not null) PlaySound(SoundId.SE_1290_Attention);
         Follow();
     }
@@ -85,28 +85,28 @@ public sealed class UITutorial : EngineBehaviour
     /// <summary>Highlights a place on the screen that has to be pressed.</summary>
     /// <param name="place">Its middle, measured from the middle of the screen.</param>
     /// <param name="size">The size of what has to be pressed there.</param>
-    public void Point(Vector2 place, Vector2 size)
+    public void HighlightTarget(Vector2 place, Vector2 size)
     {
-        Point(null);
-        Light?.SetActive(true);
-        Light?.UseRect().AnchoredPosition = place;
-        Light?.UseRect().SizeDelta = size + new Vector2(2 * Margin);
+        HighlightTarget(null);
+        Highlight?.SetActive(true);
+        Highlight?.GetOrAddRect().AnchoredPosition = place;
+        Highlight?.GetOrAddRect().SizeDelta = size + new Vector2(2 * Margin);
         PlaySound(SoundId.SE_1290_Attention);
     }
 
-    protected override void Created() => Point(null);
+    protected override void Created() => HighlightTarget(null);
 
-    private static string Words(int id) => AppText.Common($"Tutorial{id / 1000}Text{id % 1000:0000}");
+    private static string TextOf(int id) => AppText.Common($"Tutorial{id / 1000}Text{id % 1000:0000}");
 
     protected override void LateUpdate() => Follow();
 
     /// <summary>Moves the highlight along with its object, as buttons slide in.</summary>
     private void Follow()
     {
-        if (Lit is not { } target || Light is null) return;
+        if (Target is not { } target || Highlight is null) return;
         Span<Vector3> corners = stackalloc Vector3[4];
-        target.UseRect().GetWorldCorners(corners);
-        Light.Position = ((corners[0] + corners[2]) / 2) with { Z = Light.Position.Z };
-        Light.UseRect().SizeDelta = target.UseRect().Size + new Vector2(2 * Margin);
+        target.GetOrAddRect().GetWorldCorners(corners);
+        Highlight.Position = ((corners[0] + corners[2]) / 2) with { Z = Highlight.Position.Z };
+        Highlight.GetOrAddRect().SizeDelta = target.GetOrAddRect().Size + new Vector2(2 * Margin);
     }
 }

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Tutorial;
 public sealed class UITutorialGuide : EngineBehaviour
 {
     /// <summary>The tasks: the key of each one's text, the number of its help page, and the button that leads to where it is done.</summary>
-    private static readonly OrderedDictionary<SpotTutorial.Id, (string Text, int Help, HomeScene.ButtonId? Way)> Things = new()
+    private static readonly OrderedDictionary<SpotTutorial.Id, (string Text, int Help, HomeScene.ButtonId? Way)> Tasks = new()
     {
         [BeginnersGuidePresentBox] = ("BeginnerGuidePresent", 22, HomeScene.ButtonId.PresentBox),
         [BeginnersGuideUnits] = ("BeginnerGuideGasha", 13, HomeScene.ButtonId.Gacha),
@@ -35,7 +35,7 @@ public sealed class UITutorialGuide : EngineBehaviour
 
     private static GuideSteps Guide => AppClient.AppSettings.Guide;
 
-    protected override bool HearsButtons => base.HearsButtons && shown != 0;
+    protected override bool AcceptsButtons => base.AcceptsButtons && shown != 0;
 
     protected override void Created()
     {
@@ -46,8 +46,8 @@ public sealed class UITutorialGuide : EngineBehaviour
     /// <summary>Opens the page for the task, or the help about it. Enlarging the house has no page of its own, so there is only the help.</summary>
     private void Press(Button button)
     {
-        if (button == Button.OpenHelp || Things[shown].Way is not { } way) WebPages.OpenWebViewHelp(Things[shown].Help);
-        else if (HomeScene.Instance is { Buttons: { HearsAnything: true } buttons })
+        if (button == Button.OpenHelp || Tasks[shown].Way is not { } way) WebPages.OpenWebViewHelp(Tasks[shown].Help);
+        else if (HomeScene.Instance is { Buttons: { AcceptsPresses: true } buttons })
         {
             if (FindStory() is { } story) AppClient.AppSettings.SetCurrentStoryCard(story);
             buttons.OnClicked(way);
@@ -64,7 +64,7 @@ public sealed class UITutorialGuide : EngineBehaviour
 
     protected override void Update()
     {
-        if (shown == 0 ? Guide.Check(BeginnersGuide) : Guide.IsDirty) Setup((SpotTutorial.Id)Guide.GetId());
+        if (shown == 0 ? Guide.Check(BeginnersGuide) : Guide.IsDirty) Setup((SpotTutorial.Id)Guide.GetNextStep());
     }
 
     /// <summary>Shows a task.</summary>
@@ -74,17 +74,17 @@ public sealed class UITutorialGuide : EngineBehaviour
         if (thing == shown) return;
         var isNew = shown == 0;
         shown = thing;
-        Flags?.FillAmount = Things.Keys.Count(Guide.Check) / (float)Things.Count;
+        Flags?.FillAmount = Tasks.Keys.Count(Guide.Check) / (float)Tasks.Count;
         if (thing == 0)
         {
             Teacher?.Sprite = ResourceManager.LoadAsset<Sprite>("guide_friend");
-            Move("GuideLeaves");
+            PlayClip("GuideLeaves");
             return;
         }
-        Words?.Text = AppText.Common(Things[thing].Text);
+        Words?.Text = AppText.Common(Tasks[thing].Text);
         Root?.SetActive(true);
-        Move(isNew ? "GuideRises" : "GuideTaps");
+        PlayClip(isNew ? "GuideRises" : "GuideTaps");
     }
 
-    private void Move(string clip) => Root?.Get<ClipPlayer>()?.Play(clip);
+    private void PlayClip(string clip) => Root?.Get<ClipPlayer>()?.Play(clip);
 }

@@ -15,7 +15,7 @@ internal static class BingoProgress
             Count(battle, square.BingMassId, square.MissionId);
         var after = CountLines(battle);
         MissionGoal.Pay(battle, battle.Card.RewardId.Skip(before).Take(after - before));
-        var lines = battle.Rows.BingoClears.Edit(
+        var lines = battle.Rows.BingoClears.FindToChange(
             row => row.bingcard_id == battle.Card.Id, () => new U_BingCardClear { bingcard_id = battle.Card.Id });
         lines.achieve_bing_count = after.ToString(CultureInfo.InvariantCulture);
         reply.u_bingcard_clear = lines;
@@ -26,7 +26,7 @@ internal static class BingoProgress
         var held = Find(battle, square);
         var (progress, isClear) = MissionGoal.Count(battle, mission, held?.progress ?? 0, false);
         if (progress == (held?.progress ?? 0) && !isClear) return;
-        var row = battle.Rows.BingoCards.Edit(
+        var row = battle.Rows.BingoCards.FindToChange(
             row => row.bingcard_id == battle.Card.Id && row.bing_mass_id == square,
             () => new U_BingCard { bingcard_id = battle.Card.Id, bing_mass_id = square });
         (row.progress, row.mission_clear_flag) = (progress, isClear);

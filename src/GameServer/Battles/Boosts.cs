@@ -16,9 +16,9 @@ internal static class Boosts
             var isPaid = ways[boost] switch
             {
                 0 => true,
-                ByCoin => Purse.TakeCoins(player, Price(call, boost)),
+                ByCoin => Purse.TrySpendCoins(player, Price(call, boost)),
                 ByTicket => TakeTicket(player, boost),
-                ByDiamond => Purse.TakeDiamonds(player, Price(call, boost + Count)),
+                ByDiamond => Purse.TrySpendDiamonds(player, Price(call, boost + Count)),
                 _ => false,
             };
             if (!isPaid) throw BattleRefusal.Price();

@@ -5,7 +5,7 @@ internal sealed class CardProgress(PlayerRows rows, StoryCardDatabase cards)
 {
     /// <summary>Whether a card can be played: it is on offer, and the last enemy of the card before it is beaten.</summary>
     public bool IsOpen(StoryCardInfo card, DateTime now) =>
-        card.IsOffered(UnixTime.SecondsOf(now))
+        card.IsOpenAt(UnixTime.SecondsOf(now))
         && (card.PrevId < 1 || cards.GetCardById(card.PrevId) is { } before && IsBeaten(before, before.LastMissionId));
 
     /// <summary>Whether a step can be fought: each one up to the step after the last beaten one.</summary>
@@ -18,7 +18,7 @@ internal sealed class CardProgress(PlayerRows rows, StoryCardDatabase cards)
     public int LastBeaten(StoryCardInfo card) =>
         Array.FindLastIndex(card.MissionIds ?? [], step => IsBeaten(card, step.MissionId));
 
-    public bool IsWholeBeaten(StoryCardInfo card) =>
+    public bool AreAllStepsBeaten(StoryCardInfo card) =>
         Array.TrueForAll(card.MissionIds ?? [], step => IsBeaten(card, step.MissionId));
 
     /// <summary>Returns the number of the loop that the player is climbing in a tower.</summary>

@@ -19,7 +19,7 @@ internal static class ChainProgress
     {
         if (!battle.Result.IsVictory) return;
         var card = battle.Card;
-        var best = battle.Rows.ChainCards.Edit(row => row.chain_card_id == card.Id, () => new U_ChainCard { chain_card_id = card.Id });
+        var best = battle.Rows.ChainCards.FindToChange(row => row.chain_card_id == card.Id, () => new U_ChainCard { chain_card_id = card.Id });
         var count = battle.Battle.mode == BattleMode.EventChain ? Math.Min(best.max_chain_clear_count + 1, card.BattleCount) : AddClear(battle);
         if (count <= best.max_chain_clear_count) return;
         MissionGoal.Pay(battle, card.reward

@@ -8,14 +8,14 @@ internal static class Drops
     public static DropInfo[] Give(FinishedBattle battle)
     {
         if (!battle.Result.IsVictory) return [];
-        var now = UnixTime.SecondsOf(battle.Call.Now) - UnixTime.JapanSeconds;
+        var now = UnixTime.SecondsOf(battle.Call.Now) - UnixTime.JapanOffset;
         return [.. battle.Call.World.Master.Drops
             .Where(drop => (ulong)drop.TargetScore <= battle.Result.score
-                && drop.StartTime <= now && (now <= drop.EndTime || drop.EndTime == 0) && IsMeant(drop, battle))
+                && drop.StartTime <= now && (now <= drop.EndTime || drop.EndTime == 0) && Applies(drop, battle))
             .SelectMany(drop => Enumerable.Range(0, drop.DropNum).Select(_ => Draw(drop, battle)).OfType<DropInfo>())];
     }
 
-    private static bool IsMeant(M_ItemDrop drop, FinishedBattle battle) => drop.DropType switch
+    private static bool Applies(M_ItemDrop drop, FinishedBattle battle) => drop.DropType switch
     {
         "Card" => drop.DropTypeParam == battle.Card.Id,
         "Group" => drop.DropTypeParam == battle.Card.GroupId,

@@ -37,14 +37,14 @@ internal sealed class FinishedBattle
 
     public PlayerRows Rows => Call.Player;
 
-    public DateTime Began => DateText.Parse(Battle.started) is var began && began < Call.Now ? began : Call.Now;
+    public DateTime StartTime => DateText.Parse(Battle.started) is var began && began < Call.Now ? began : Call.Now;
 
     public ulong Leader => Battle.unit_ids[0];
 
     public ulong Sub => Battle.unit_ids[1];
 
     /// <summary>Ends a battle of one mode: checks its result, updates the progress of its card, then gives what all modes have in common.</summary>
-    public static TReply Of<TReply>(Call call, BattleMode mode, PuzzleResult result, Action<FinishedBattle, TReply> advance)
+    public static TReply Settle<TReply>(Call call, BattleMode mode, PuzzleResult result, Action<FinishedBattle, TReply> advance)
         where TReply : BattleResponse, new()
     {
         var end = new FinishedBattle(call, Close(call, mode), result);
@@ -75,10 +75,10 @@ internal sealed class FinishedBattle
 
     private ResultCheck MakeCheck()
     {
-        var (characters, raised) = (Master.CharacterDatabase, new PlayerUnits(Master.CharacterDatabase));
+        var (characters, raised) = (Master.CharacterDatabase, new PlayerUnitProgress(Master.CharacterDatabase));
         foreach (var unit in Rows.Units.All) raised.Set(unit);
         var team = Battle.unit_ids.Select(characters.GetUnitData).ToArray();
-        var power = BattlePower.Of(Master, raised, Rows.Player.mansion_level, team, Card.Id, Battle.is_score_boosted).With(0);
+        var power = BattlePower.Of(Master, raised, Rows.Player.mansion_level, team, Card.Id, Battle.is_score_boosted).GetHitPower(0);
         return new ResultCheck((Call.Now - DateText.Parse(Battle.started)).TotalSeconds, power, Battle.health, Battle.bonus_score, Battle.seconds);
     }
 
@@ -108,7 +108,7 @@ internal sealed class FinishedBattle
         foreach (var (unit, slot) in Battle.unit_ids.Select((unit, slot) => (unit, slot)).DistinctBy(place => place.unit))
         {
             var exp = BattleAward.ExpOf(Master.GlobalSettings, Step.EnemyExp, slot, lostShare, Battle.is_party);
-            if (exp > 0 && Rows.Units.Edit(row => row.unit_id == unit) is { } row) UnitRows.AddExp(Call, row, exp);
+            if (exp > 0 && Rows.Units.FindToChange(row => row.unit_id == unit) is { } row) UnitRows.AddExp(Call, row, exp);
         }
     }
 }

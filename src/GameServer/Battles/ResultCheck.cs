@@ -8,8 +8,8 @@ namespace Rokkaku.GameServer.Battles;
 /// <param name="Power">The attack power of the team.</param>
 /// <param name="Health">The damage that a victory needs; 0 where only the score counts.</param>
 /// <param name="BonusScore">The points that a victory over this enemy adds to the score.</param>
-/// <param name="Limit">The seconds that the battle's clock starts with.</param>
-internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ulong BonusScore, double Limit)
+/// <param name="ClockSeconds">The seconds that the battle's clock starts with.</param>
+internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ulong BonusScore, double ClockSeconds)
 {
     /// <summary>The longest playing time in seconds that counts. The time since the start may be longer, because a battle can be paused.</summary>
     private const double LongestPlay = 600;
@@ -70,7 +70,7 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
     /// run faster.
     /// </summary>
     private bool IsWon(PuzzleResult result) =>
-        Time >= Math.Max(ShortestVictory, Health == 0 ? Limit / 2 : 0) && result.fever_sum_damage + result.normal_sum_damage >= Health;
+        Time >= Math.Max(ShortestVictory, Health == 0 ? ClockSeconds / 2 : 0) && result.fever_sum_damage + result.normal_sum_damage >= Health;
 
     private static IEnumerable<int> Counts(PuzzleResult result) =>
     [

@@ -17,7 +17,7 @@ internal static class ScoreAttackProgress
         var before = battle.Rows.Scores
             .Find(row => row.story_card_id == card && row.mission_id == mission && row.start == contest.Start)?.highest_score ?? 0;
         if (score <= before) return;
-        var best = battle.Rows.Scores.Edit(
+        var best = battle.Rows.Scores.FindToChange(
             row => row.story_card_id == card && row.mission_id == mission,
             () => new U_StoryCardScore { story_card_id = card, mission_id = mission });
         (best.highest_score, best.start) = (score, contest.Start);

@@ -6,30 +6,30 @@ internal static class StandardProgress
     public static void Advance(FinishedBattle battle, ApiPuzzleResult.Response reply)
     {
         var progress = new CardProgress(battle.Rows, battle.Master.StoryCardDatabase);
-        var wasWhole = progress.IsWholeBeaten(battle.Card);
+        var wasWhole = progress.AreAllStepsBeaten(battle.Card);
         var isFront = battle.Card.GetMissionMass(battle.Step.MissionId)
             >= Math.Min(progress.LastBeaten(battle.Card) + 1, battle.Card.GetMissionCount() - 1);
         var row = Row(battle);
         (row.progress, row.mission_clear_flag) = MissionGoal.Count(battle, row.mission_id, row.progress, row.mission_clear_flag);
         row.clear_flag |= battle.Result.IsVictory;
-        if (!wasWhole && progress.IsWholeBeaten(battle.Card)) MissionGoal.Pay(battle, battle.Card.RewardId);
-        if (battle.Result.IsVictory && isFront) MoveOn(battle, progress, wasWhole);
+        if (!wasWhole && progress.AreAllStepsBeaten(battle.Card)) MissionGoal.Pay(battle, battle.Card.RewardId);
+        if (battle.Result.IsVictory && isFront) SelectNextStep(battle, progress, wasWhole);
     }
 
-    public static U_StoryCard Row(FinishedBattle battle) => battle.Rows.StoryCards.Edit(
+    public static U_StoryCard Row(FinishedBattle battle) => battle.Rows.StoryCards.FindToChange(
         row => row.story_card_id == battle.Card.Id && row.mission_id == battle.Step.MissionId,
         () => new U_StoryCard { story_card_id = battle.Card.Id, mission_id = battle.Step.MissionId });
 
     /// <summary>
     /// Selects the next step for the player, or after the last step the next card. A player who has replayed a finished card stays there.
     /// </summary>
-    private static void MoveOn(FinishedBattle battle, CardProgress progress, bool wasWhole)
+    private static void SelectNextStep(FinishedBattle battle, CardProgress progress, bool wasWhole)
     {
         var (card, next) = (battle.Card, battle.Card.GetMissionMass(battle.Step.MissionId) + 1);
-        if (next < card.GetMissionCount()) Stand(battle.Rows, card.Id, card.MissionIds![next].MissionId);
+        if (next < card.GetMissionCount()) SelectStep(battle.Rows, card.Id, card.MissionIds![next].MissionId);
         else if (wasWhole) return;
-        else if (FindFollower(battle, progress) is { } follower) Stand(battle.Rows, follower.Id, follower.MissionIds![0].MissionId);
-        else Stand(battle.Rows, 0, 0);
+        else if (FindFollower(battle, progress) is { } follower) SelectStep(battle.Rows, follower.Id, follower.MissionIds![0].MissionId);
+        else SelectStep(battle.Rows, 0, 0);
     }
 
     private static StoryCardInfo? FindFollower(FinishedBattle battle, CardProgress progress) => Array.FindLast(
@@ -40,6 +40,6 @@ internal static class StandardProgress
     private static bool IsClear(PlayerRows rows, int card, int mission) =>
         rows.StoryCards.Find(row => row.story_card_id == card && row.mission_id == mission)?.mission_clear_flag == true;
 
-    private static void Stand(PlayerRows rows, int card, int mission) =>
+    private static void SelectStep(PlayerRows rows, int card, int mission) =>
         (rows.StoryCardSet.story_card_id, rows.StoryCardSet.mission_id) = (card, mission);
 }

@@ -30,7 +30,7 @@ internal static class TowerProgress
 
     private static U_TowerCard Floor(FinishedBattle battle)
     {
-        var row = battle.Rows.TowerCards.Edit(
+        var row = battle.Rows.TowerCards.FindToChange(
             row => row.tower_card_id == battle.Card.Id && row.tower_card_mission_id == battle.Step.MissionId,
             () => new U_TowerCard { tower_card_id = battle.Card.Id, tower_card_mission_id = battle.Step.MissionId });
         row.loop_count = battle.Battle.loop_count;
@@ -57,7 +57,7 @@ internal static class TowerProgress
     private static void RememberDeck(FinishedBattle battle)
     {
         var (leader, sub) = (battle.FindUnit(battle.Leader), battle.FindUnit(battle.Sub));
-        var row = battle.Rows.TowerClearUnits.Edit(
+        var row = battle.Rows.TowerClearUnits.FindToChange(
             row => row.tower_card_id == battle.Card.Id && row.tower_card_mission_id == battle.Step.MissionId,
             () => new U_TowerCardClearUnit { tower_card_id = battle.Card.Id, tower_card_mission_id = battle.Step.MissionId });
         row.loop_count = battle.Battle.loop_count;

@@ -7,7 +7,7 @@ internal sealed class Draw
 
     private readonly Call call;
     private readonly ApiGasha request;
-    private readonly Deal deal;
+    private readonly PurchaseCheck deal;
     private readonly M_Gasha gasha;
     private readonly U_Gasha state;
     private readonly M_GashaStep? step;
@@ -15,9 +15,9 @@ internal sealed class Draw
 
     public Draw(Call call, ApiGasha request)
     {
-        (this.call, this.request, deal) = (call, request, new Deal(call, WebApiStatus.GashaException));
-        gasha = deal.Need(Array.Find(Rows.m_gasha!, row => row.gasha_id == request.gasha_id && row.gasha_type == (int)request.Type));
-        state = States(call).Edit(row => row.gasha_id == gasha.gasha_id, () => StateOf(gasha));
+        (this.call, this.request, deal) = (call, request, new PurchaseCheck(call, WebApiStatus.GashaException));
+        gasha = deal.Require(Array.Find(Rows.m_gasha!, row => row.gasha_id == request.gasha_id && row.gasha_type == (int)request.Type));
+        state = States(call).FindToChange(row => row.gasha_id == gasha.gasha_id, () => StateOf(gasha));
         step = Array.Find(Rows.m_gasha_step!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
         stamp = Array.Find(Rows.m_gasha_stamp!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
     }
@@ -38,7 +38,7 @@ internal sealed class Draw
     public ApiGasha.Response Run()
     {
         DrawToken.Check(call, request.gasha_token);
-        deal.Within(gasha.op_date, gasha.ed_date)
+        deal.CheckPeriod(gasha.op_date, gasha.ed_date)
             .Check(gasha.limit_count == 0 || state.count < gasha.limit_count, "この つつみは もう あけられません。")
             .Check(!HasSteps || gasha.loop_count == 0 || state.remaining_loop_count > 0, "この つつみは もう あけられません。")
             .Check(!HasSteps || (request.step == state.step && request.count == state.count + 1), "つつみの だんが かわりました。\nもういちど ひらいてください。");
@@ -46,9 +46,9 @@ internal sealed class Draw
         var boxes = new List<U_GashaBox>();
         var units = DrawUnits(boxes);
         deal.Check(units.Length == (IsMany ? Many : 1), "いまは なにも 入っていません。");
-        var infos = units.Select(unit => UnitRows.Draw(call, unit, gasha.orb_count)).ToArray();
+        var infos = units.Select(unit => UnitRows.AddCopy(call, unit, gasha.orb_count)).ToArray();
         state.count++;
-        Advance();
+        SelectNextStep();
         return new() { unit_get_info = infos, gasha_token = DrawToken.Next(call), u_gasha_box = [.. boxes] };
     }
 
@@ -95,7 +95,7 @@ internal sealed class Draw
         return request.Type switch
         {
             GachaType.Box => DrawBox(pool, boxes),
-            GachaType.StepUp => pool.FromStep(deal.Need(step), count),
+            GachaType.StepUp => pool.FromStep(deal.Require(step), count),
             GachaType.Stamp => pool.FromStamp(IsMany ? stamp : null, gasha.gasha_id, count),
             _ => pool.FromCategories(gasha.gasha_id, count),
         };
@@ -105,7 +105,7 @@ internal sealed class Draw
     {
         var left = LeftInBox();
         if (pool.FromBox(left) is not { } drawn) return [];
-        var row = Boxes(call).Edit(
+        var row = Boxes(call).FindToChange(
             row => row.gasha_box_id == drawn.gasha_box_id,
             () => new U_GashaBox { gasha_id = gasha.gasha_id, gasha_box_id = drawn.gasha_box_id });
         row.unit_count++;
@@ -130,7 +130,7 @@ internal sealed class Draw
     }
 
     /// <summary>Gives the extra reward for ten parcels at once, and moves the player on to the next step.</summary>
-    private void Advance()
+    private void SelectNextStep()
     {
         if (!IsMany) return;
         var reward = step?.reward_management_id_multi ?? gasha.reward_management_id_multi;

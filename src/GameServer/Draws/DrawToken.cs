@@ -9,14 +9,15 @@ internal sealed class DrawToken
 
     public string? token;
 
-    public static string Next(Call call) => Held(call).token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(8));
+    public static string Next(Call call) => StoredToken(call).token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(8));
 
     public static void Check(Call call, string? token)
     {
         // Even before anything is paid, the client needs the current content, because it must know the characters that it gets.
         call.RefuseOldContent();
-        if (Held(call).token is not { } held || held != token) throw new Refusal(WebApiStatus.GashaException, Stale, "もういちど つつみの ページを ひらいてください。");
+        if (StoredToken(call).token is not { } held || held != token)
+            throw new Refusal(WebApiStatus.GashaException, Stale, "もういちど つつみの ページを ひらいてください。");
     }
 
-    private static DrawToken Held(Call call) => call.Player.Record<DrawToken>("gasha_token");
+    private static DrawToken StoredToken(Call call) => call.Player.Record<DrawToken>("gasha_token");
 }

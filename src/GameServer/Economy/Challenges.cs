@@ -108,7 +108,7 @@ internal sealed class Challenges(Call call)
 
     private ChallengeRow Edit(ChallengeTask task)
     {
-        var row = Rows.Edit(
+        var row = Rows.FindToChange(
             row => row.id == task.Id && row.is_event == task.IsEvent, () => new ChallengeRow { id = task.Id, is_event = task.IsEvent });
         var period = PeriodOf(task);
         if (row.period != period) (row.period, row.progress, row.get_flag) = (period, 0, false);

@@ -8,13 +8,13 @@ namespace Rokkaku.GameServer.Economy;
 /// </summary>
 internal static class ClockSkew
 {
-    public static DateTime EndOf(DateTime told, TimeSpan length, DateTime now) => told > now + length ? now + length : told;
+    public static DateTime LimitEnd(DateTime told, TimeSpan length, DateTime now) => told > now + length ? now + length : told;
 
     /// <summary>Stores the corrected end times of expeditions and of the party.</summary>
-    public static void PutRight(Call call)
+    public static void CorrectEndTimes(Call call)
     {
         foreach (var away in call.Player.Explores.All.Where(away => ExploreAnswers.EndOf(call, away) < DateText.Parse(away.end_time)).ToArray())
-            call.Player.Explores.Edit(row => row == away)!.end_time = DateText.Write(ExploreAnswers.EndOf(call, away));
+            call.Player.Explores.FindToChange(row => row == away)!.end_time = DateText.Write(ExploreAnswers.EndOf(call, away));
         if (Counters.IsPartyOpen(call)) call.Player.Party.ed_date = DateText.Write(Counters.EndOfParty(call));
     }
 }

@@ -19,7 +19,7 @@ internal sealed class Counters
     public ChallengeCountInfo? event_challenge_info;
     public PartyInfo? party_info;
 
-    public static Counters Of(Call call)
+    public static Counters ReadCounters(Call call)
     {
         var all = call.Player.Presents.All;
         var challenges = new Challenges(call);
@@ -34,7 +34,7 @@ internal sealed class Counters
             event_challenge_info = challenges.Count(Rules.MasterData.ChallengeCategory.Event),
             party_info = PartyOf(call),
             mansion_exp = call.MansionExp,
-            this_month_charge = DiamondShop.ChargeOf(call),
+            this_month_charge = DiamondShop.SpentThisMonth(call),
         };
     }
 
@@ -43,7 +43,7 @@ internal sealed class Counters
     public static DateTime EndOfParty(Call call)
     {
         var settings = call.World.Master.Data.GlobalSettings;
-        return ClockSkew.EndOf(call.Player.Party.EndTime, TimeSpan.FromMinutes(settings.PartyAddTime + (settings.PartyStockTime * 60)), call.Now);
+        return ClockSkew.LimitEnd(call.Player.Party.EndTime, TimeSpan.FromMinutes(settings.PartyAddTime + (settings.PartyStockTime * 60)), call.Now);
     }
 
     private static PartyInfo PartyOf(Call call) => new()

@@ -10,10 +10,10 @@ internal sealed class DiamondShop(Call call)
         call.World.Master.Data.ProductDatabase.GetProductAll().Where(product => DateText.IsBetween(call.Now, product.op_date, product.ed_date));
 
     /// <summary>Returns how much money the player has spent this month.</summary>
-    public static int ChargeOf(Call call) => Month(call).price;
+    public static int SpentThisMonth(Call call) => Month(call).price;
 
     /// <summary>Returns how many more gifts a day, and expeditions at a time, the player's subscriptions allow.</summary>
-    public static (int Gifts, int Expeditions) Extras(Call call)
+    public static (int Gifts, int Expeditions) GetSubscriptionExtras(Call call)
     {
         var running = Open(call).Where(product => IsRunning(call, product)).ToArray();
         return (running.Sum(product => product.add_approach_count), running.Sum(product => product.add_explore_count_num));
@@ -26,9 +26,9 @@ internal sealed class DiamondShop(Call call)
 
     public void Buy(int productId, string receipt)
     {
-        var deal = new Deal(call, WebApiStatus.ProductException);
-        var product = deal.Need(Open(call).FirstOrDefault(product => product.product_id == productId));
-        var row = call.Player.Products.Edit(row => row.product_id == productId, () => new U_Product { product_id = productId });
+        var deal = new PurchaseCheck(call, WebApiStatus.ProductException);
+        var product = deal.Require(Open(call).FirstOrDefault(product => product.product_id == productId));
+        var row = call.Player.Products.FindToChange(row => row.product_id == productId, () => new U_Product { product_id = productId });
         deal.Check(receipt is { Length: >= 8 and <= 128 }, "レシートが ありません。")
             .Check(product.purchase_limit_num < 1 || row.purchase_num < product.purchase_limit_num, "もう 買えません。")
             // A subscription bought while the clock was ahead has a late end date. It can be bought again once it has paid everything.
@@ -73,7 +73,7 @@ internal sealed class DiamondShop(Call call)
     {
         if (call.World.Store.Read(connection => connection.Find<long>("SELECT 1 FROM receipt WHERE number = $1", receipt)) != 0)
             throw new Refusal(WebApiStatus.ProductException, 1, "この レシートは もう つかわれました。");
-        call.Store(connection => connection.Run("INSERT INTO receipt VALUES($1, $2)", receipt, call.PlayerId));
+        call.AddChange(connection => connection.Execute("INSERT INTO receipt VALUES($1, $2)", receipt, call.PlayerId));
     }
 
     private int LimitOf(int age) => call.World.Master.ProductLimits

@@ -4,7 +4,7 @@ namespace Rokkaku.GameServer.Economy;
 internal static class EventPoints
 {
     public static U_EventPoint Row(PlayerRows rows, int id) =>
-        rows.EventPoints.Edit(row => row.event_point_id == id, () => new U_EventPoint { event_point_id = id });
+        rows.EventPoints.FindToChange(row => row.event_point_id == id, () => new U_EventPoint { event_point_id = id });
 
     public static bool Has(PlayerRows rows, int id, int num) =>
         num <= 0 || rows.EventPoints.Find(row => row.event_point_id == id) is { } row

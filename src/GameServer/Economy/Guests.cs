@@ -7,9 +7,9 @@ internal static class Guests
 {
     private const int AnyEvent = 1;
 
-    public static void Come(Call call)
+    public static void StartVisits(Call call)
     {
-        var (time, level) = (call.Player.Record<GuestTime>("guest_time"), LevelOf(call));
+        var (time, level) = (call.Player.Record<GuestTime>("guest_time"), GetMansionLevel(call));
         var hours = Math.Max(1, call.World.Master.Data.GlobalSettings.GuestResetTime);
         // A last visit in the future was stored while the clock was ahead.
         if (level is null || (DateText.Parse(time.last) is var last && last <= call.Now && last.AddHours(hours) > call.Now)) return;
@@ -21,33 +21,35 @@ internal static class Guests
             call.Random.Shuffle(rooms);
             // If no character can visit a room, the next room is tried.
             foreach (var room in rooms)
-                if (Visit(call, room)) break;
+                if (StartVisit(call, room)) break;
         }
 
         foreach (var room in call.Player.PremiumRooms.All
             .Where(room => room is { is_release: true, IsUnitActive: true, prm_bonds_event_id: 0 }).ToArray())
-            call.Player.PremiumRooms.Edit(row => row == room)!.prm_bonds_event_id = AnyEvent;
+            call.Player.PremiumRooms.FindToChange(row => row == room)!.prm_bonds_event_id = AnyEvent;
     }
 
     /// <summary>Plans an event in a room, with or without a visitor.</summary>
     public static void PlanEvent(Call call, int room_no)
     {
         if (call.Player.Rooms.Find(room => room.room_no == room_no && room is { is_release: true, bonds_event_id: 0 }) is not null)
-            call.Player.Rooms.Edit(room => room.room_no == room_no)!.bonds_event_id = AnyEvent;
+            call.Player.Rooms.FindToChange(room => room.room_no == room_no)!.bonds_event_id = AnyEvent;
     }
 
-    public static MansionExp? LevelOf(Call call) => call.World.Master.Data.MansionDatabase.GetMansionExpDataByLevel(call.Player.Player.mansion_level);
+    public static MansionExp? GetMansionLevel(Call call) =>
+        call.World.Master.Data.MansionDatabase.GetMansionExpDataByLevel(call.Player.Player.mansion_level);
 
     /// <summary>Replaces visitors who have just moved into a room of their own.</summary>
-    public static void Relieve(Call call, params ulong[] moved)
+    public static void ReplaceMovedVisitors(Call call, params ulong[] moved)
     {
         foreach (var room in call.Player.Rooms.All.Where(static room => room.visit_unit_id != 0))
-            if (HouseGuests.Without(call.World.Master.Data.CharacterDatabase, moved, [room.visit_unit_id]).Length == 0) Visit(call, room);
+            if (VisitorFinder.ExceptCharactersOf(call.World.Master.Data.CharacterDatabase, moved, [room.visit_unit_id]).Length == 0)
+                StartVisit(call, room);
     }
 
     /// <summary>Starts a visit in a room. A roommate is there anyway; for a character who lives alone, another one comes by.</summary>
     /// <returns>False if no character can come.</returns>
-    private static bool Visit(Call call, U_Room room)
+    private static bool StartVisit(Call call, U_Room room)
     {
         var characters = call.World.Master.Data.CharacterDatabase;
         (int, ulong)[] seen = [.. call.Player.Rooms.All.SelectMany(
@@ -59,10 +61,10 @@ internal static class Guests
             call.Player.Units.All.Select(static unit => unit.unit_id),
             characters.GetJoinableUnitList().Select(static unit => unit.UnitId),
         ];
-        var others = groups.Select(units => HouseGuests.Of(characters, room.room_no, seen, units))
+        var others = groups.Select(units => VisitorFinder.FindFor(characters, room.room_no, seen, units))
             .FirstOrDefault(static free => free.Length > 0) ?? [];
         var visitor = room.roommate_unit_id == 0 && others.Length > 0 ? others[call.Random.Next(others.Length)] : 0;
-        room = call.Player.Rooms.Edit(row => row == room)!;
+        room = call.Player.Rooms.FindToChange(row => row == room)!;
         (room.visit_unit_id, room.bonds_event_id) = (visitor, room.roommate_unit_id + visitor > 0 ? AnyEvent : 0);
         return room.bonds_event_id > 0;
     }

@@ -22,11 +22,11 @@ internal static class Holdings
     };
 
     /// <summary>Takes a price. Returns false and takes nothing if the player has too little.</summary>
-    public static bool Take(PlayerRows rows, RewardTypeId type, ulong id, int num) => type switch
+    public static bool TrySpend(PlayerRows rows, RewardTypeId type, ulong id, int num) => type switch
     {
         _ when num < 0 => false,
         _ when num == 0 => true,
-        Dia => Purse.TakeDiamonds(rows.Player, num),
+        Dia => Purse.TrySpendDiamonds(rows.Player, num),
         EventPoint => TakeEventPoints(rows, (int)id, num),
         _ => TakeCounted(ref CountOf(rows, type, id), num),
     };
@@ -64,17 +64,18 @@ internal static class Holdings
             case BoostTicket4: return ref player.boost_ticket_4;
             case PartyPoint: return ref rows.PartyPoint.party_point;
             case InviteCard: return ref rows.PartyPoint.invite_card;
-            case Orb: return ref rows.Orbs.Edit(row => row.unit_id == id, () => new() { unit_id = id }).orb_count;
-            case GachaTicket: return ref rows.Tickets.Edit(row => row.gasha_ticket_id == key, () => new() { gasha_ticket_id = key }).gasha_ticket_num;
+            case Orb: return ref rows.Orbs.FindToChange(row => row.unit_id == id, () => new() { unit_id = id }).orb_count;
+            case GachaTicket:
+                return ref rows.Tickets.FindToChange(row => row.gasha_ticket_id == key, () => new() { gasha_ticket_id = key }).gasha_ticket_num;
             case TreasureBox:
                 return ref rows.TreasureBoxes
-                    .Edit(row => row.treasure_box_id == key, () => new() { treasure_box_id = key }).treasure_box_num;
+                    .FindToChange(row => row.treasure_box_id == key, () => new() { treasure_box_id = key }).treasure_box_num;
             case UnitSkillTicket:
                 return ref rows.UnitSkillTickets
-                    .Edit(row => row.unit_skill_ticket_id == id, () => new() { unit_skill_ticket_id = id }).unit_skill_ticket_num;
+                    .FindToChange(row => row.unit_skill_ticket_id == id, () => new() { unit_skill_ticket_id = id }).unit_skill_ticket_num;
             case ApproachItem:
                 return ref rows.ApproachItems
-                    .Edit(row => row.approach_item_id == key, () => new() { approach_item_id = key }).approach_item_num;
+                    .FindToChange(row => row.approach_item_id == key, () => new() { approach_item_id = key }).approach_item_num;
             default: throw new InvalidOperationException($"{type} is not counted.");
         }
     }

@@ -11,7 +11,7 @@ internal static class LoginBonuses
     private const int Subscription = 4;
 
     /// <summary>Pays the bonuses of a new day, and returns all bonuses that run. Only those that have just paid pop up.</summary>
-    public static M_LoginBonus[] Visit(Call call, bool isNewDay)
+    public static M_LoginBonus[] PayDay(Call call, bool isNewDay)
     {
         var rows = call.Player.List<U_LoginBonus>("u_login_bonus");
         var shown = new List<M_LoginBonus>();
@@ -23,7 +23,7 @@ internal static class LoginBonuses
             bonus.login_cnt = count ?? 0;
             bonus.pop_up_flag = isNewDay && Pay(call, bonus);
             if (bonus.pop_up_flag)
-                rows.Edit(
+                rows.FindToChange(
                     row => row.login_bonus_id == bonus.login_bonus_id,
                     () => new U_LoginBonus { login_bonus_id = bonus.login_bonus_id }).login_cnt = bonus.login_cnt;
             shown.Add(bonus);
@@ -35,7 +35,7 @@ internal static class LoginBonuses
     /// <summary>Starts a comeback or subscription bonus from its first day on.</summary>
     public static void Begin(Call call, int bonus) =>
         call.Player.List<U_LoginBonus>("u_login_bonus")
-            .Edit(row => row.login_bonus_id == bonus, () => new U_LoginBonus { login_bonus_id = bonus }).login_cnt = 0;
+            .FindToChange(row => row.login_bonus_id == bonus, () => new U_LoginBonus { login_bonus_id = bonus }).login_cnt = 0;
 
     /// <summary>Starts the bonus of a subscription that was bought again. What the last subscription hasn't paid yet is given at once.</summary>
     public static void Renew(Call call, int bonus)

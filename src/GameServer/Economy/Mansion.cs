@@ -28,8 +28,8 @@ internal static class Mansion
 
     private static void AddRooms(PlayerRows rows, MansionExp level)
     {
-        if (level.RoomNo > 0) Rewards.Own(rows.Rooms, room => room.room_no == level.RoomNo, () => new() { room_no = level.RoomNo });
+        if (level.RoomNo > 0) Rewards.AddIfMissing(rows.Rooms, room => room.room_no == level.RoomNo, () => new() { room_no = level.RoomNo });
         if (level.PRMRoomNo > 0)
-            Rewards.Own(rows.PremiumRooms, room => room.prm_room_no == level.PRMRoomNo, () => new() { prm_room_no = level.PRMRoomNo });
+            Rewards.AddIfMissing(rows.PremiumRooms, room => room.prm_room_no == level.PRMRoomNo, () => new() { prm_room_no = level.PRMRoomNo });
     }
 }

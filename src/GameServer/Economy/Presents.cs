@@ -18,7 +18,7 @@ internal static class Presents
         rows.RemoveAll(row => !Waits(row, call.Now.AddDays(-DaysHidden)));
         var isTooMuch = reward.SendTo != RewardTo.PresentBox && num > Holdings.SpaceFor(call, type);
         // What the player couldn't hold is collected in one row for each type, so that it doesn't bury the other presents.
-        var heap = isTooMuch ? rows.Edit(row => row.reward_type == (int)type && row.description == TooMuch && Waits(row, call.Now)) : null;
+        var heap = isTooMuch ? rows.FindToChange(row => row.reward_type == (int)type && row.description == TooMuch && Waits(row, call.Now)) : null;
         if (heap is null)
             rows.Add(heap = new U_Box
             {
@@ -29,7 +29,7 @@ internal static class Presents
             });
         heap.num += num;
         // Characters never expire, nor does what was paid for or exists only once.
-        var end = call.IsPaid || type == RewardTypeId.Unit || reward.IsUnique ? UnixTime.DateOf(UnixTime.Never) : call.Now.AddDays(DaysKept);
+        var end = call.IsPaid || type == RewardTypeId.Unit || reward.IsUnique ? UnixTime.DateOf(UnixTime.NoEnd) : call.Now.AddDays(DaysKept);
         // Adding to a row never shortens its time: the clock may be far behind.
         heap.expiry_date = DateText.Write(DateText.Parse(heap.expiry_date) is var before && before > end ? before : end);
         heap.updated_at = DateText.Write(call.Now);
@@ -70,7 +70,7 @@ internal static class Presents
                 num = num,
                 description = present.description,
             });
-            call.Player.Presents.Edit(row => row == present)!.num -= num;
+            call.Player.Presents.FindToChange(row => row == present)!.num -= num;
         }
 
         call.Player.Presents.RemoveAll(present => present.num < 1);

@@ -3,7 +3,7 @@ namespace Rokkaku.GameServer.Economy;
 /// <summary>Takes coins or diamonds. Each method returns false and takes nothing if the player has too few.</summary>
 internal static class Purse
 {
-    public static bool TakeCoins(U_Player player, int price)
+    public static bool TrySpendCoins(U_Player player, int price)
     {
         if (price < 0 || player.coin < price) return false;
         player.coin -= price;
@@ -11,7 +11,7 @@ internal static class Purse
     }
 
     /// <summary>Takes diamonds: first those that were given, then those that were bought.</summary>
-    public static bool TakeDiamonds(U_Player player, int price)
+    public static bool TrySpendDiamonds(U_Player player, int price)
     {
         if (price < 0 || player.free_dia + player.dia < price) return false;
         var free = Math.Min(player.free_dia, price);

@@ -35,8 +35,8 @@ internal static class Rewards
             case Orb: UnitRows.AddOrbs(rows, id, num); break;
             case EventPoint: EventPoints.Row(rows, (int)id).get_event_point_num += (ulong)num; break;
             case Item or PremiumItem: Furniture.Give(call, (int)id); break;
-            case Badge: Own(rows.Badges, row => row.badge_id == id, () => new() { badge_id = id }); break;
-            case Sticker: Own(rows.Stickers, row => row.sticker_id == (long)id, () => new() { sticker_id = (long)id }); break;
+            case Badge: AddIfMissing(rows.Badges, row => row.badge_id == id, () => new() { badge_id = id }); break;
+            case Sticker: AddIfMissing(rows.Stickers, row => row.sticker_id == (long)id, () => new() { sticker_id = (long)id }); break;
             case >= BoostTicket5 and <= BoostTicket8: break;
             default: Holdings.Add(rows, type, id, num); break;
         }
@@ -52,7 +52,7 @@ internal static class Rewards
     } || Presents.Waiting(call).Any(present => present.reward_type == (int)type && present.misc_id == id);
 
     /// <summary>Adds the row of a thing that exists only once, unless the player has it.</summary>
-    public static void Own<TRow>(TrackedRows<TRow> rows, Predicate<TRow> which, Func<TRow> create)
+    public static void AddIfMissing<TRow>(TrackedRows<TRow> rows, Predicate<TRow> which, Func<TRow> create)
         where TRow : class
     {
         if (rows.Find(which) is null) rows.Add(create());

@@ -8,17 +8,17 @@ internal static class UnitRows
     public static void Give(Call call, ulong unitId, int num)
     {
         if (call.World.Master.Data.CharacterDatabase.GetUnitData(unitId) is null) return;
-        for (var copy = 0; copy < num; copy++) Draw(call, unitId);
+        for (var copy = 0; copy < num; copy++) AddCopy(call, unitId);
     }
 
     /// <summary>
     /// Adds a character. Another copy of an owned character raises the skill, or pays a reward if the skill is at its highest level. It can also
     /// bring orbs.
     /// </summary>
-    public static UnitGetInfo Draw(Call call, ulong unitId, int orbs = 1)
+    public static UnitGetInfo AddCopy(Call call, ulong unitId, int orbs = 1)
     {
         var master = call.World.Master.Data.CharacterDatabase;
-        if (call.Player.Units.Edit(row => row.unit_id == unitId) is not { } row)
+        if (call.Player.Units.FindToChange(row => row.unit_id == unitId) is not { } row)
         {
             call.Player.Units.Add(Create(master, unitId, call.Now));
             return new() { unit_id = unitId, before_skill_level = 1, after_skill_level = 1, is_first_time = true };
@@ -79,7 +79,7 @@ internal static class UnitRows
     public static void AddOrbs(PlayerRows rows, ulong unitId, int num)
     {
         if (num < 1) return;
-        var row = rows.Orbs.Edit(orb => orb.unit_id == unitId, () => new U_UnitOrb { unit_id = unitId });
+        var row = rows.Orbs.FindToChange(orb => orb.unit_id == unitId, () => new U_UnitOrb { unit_id = unitId });
         row.orb_count += num;
         row.total_orb_count += num;
     }

@@ -5,16 +5,16 @@ public sealed class StaticFiles(GameServerOptions options)
 {
     private const string BundleRoot = "AssetBundles/";
 
-    private readonly BundleShelf bundles = new(options.BundleFolder ?? Path.Combine(options.ContentFolder, "bundles"));
+    private readonly BundleFiles bundles = new(options.BundleFolder ?? Path.Combine(options.ContentFolder, "bundles"));
 
-    public PageShelf Pages { get; } = new(Path.Combine(options.ContentFolder, "pages"), options.PagePictures);
+    public PageFiles Pages { get; } = new(Path.Combine(options.ContentFolder, "pages"), options.PagePicturesFile);
 
     public async Task AnswerAsync(HttpContext http, string path)
     {
         var (text, file) = path.StartsWith(BundleRoot, StringComparison.Ordinal)
             ? bundles.Find(path[(path.LastIndexOf('/') + 1)..])
             : (Pages.Find(path), null);
-        http.Response.ContentType = PageShelf.TypeOf(path) ?? "application/octet-stream";
+        http.Response.ContentType = PageFiles.TypeOf(path) ?? "application/octet-stream";
         if (text is not null) await http.Response.Body.WriteAsync(text);
         else if (file is not null) await SendAsync(http, file);
         else http.Response.StatusCode = StatusCodes.Status404NotFound;

@@ -12,13 +12,13 @@ internal static class Follows
 
     public static long[] FollowersOf(Call call) => List(call, "SELECT player FROM follow WHERE friend = $1 ORDER BY since, player");
 
-    public static void Add(Call call, long friend) => call.Store(connection => Add(connection, call.PlayerId, friend, call.World.UtcNow));
+    public static void Add(Call call, long friend) => call.AddChange(connection => Add(connection, call.PlayerId, friend, call.World.UtcNow));
 
     public static void Add(Connection connection, long player, long friend, DateTimeOffset now) =>
-        connection.Run("INSERT OR IGNORE INTO follow VALUES($1, $2, $3)", player, friend, now.ToUnixTimeSeconds());
+        connection.Execute("INSERT OR IGNORE INTO follow VALUES($1, $2, $3)", player, friend, now.ToUnixTimeSeconds());
 
     public static void Remove(Call call, long player, long friend) =>
-        call.Store(connection => connection.Run("DELETE FROM follow WHERE player = $1 AND friend = $2", player, friend));
+        call.AddChange(connection => connection.Execute("DELETE FROM follow WHERE player = $1 AND friend = $2", player, friend));
 
     public static int CountFollowers(Call call, long player) =>
         (int)call.World.Store.Read(connection => connection.Find<long>("SELECT COUNT(*) FROM follow WHERE friend = $1", player));

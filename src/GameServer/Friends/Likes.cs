@@ -5,27 +5,27 @@ namespace Rokkaku.GameServer.Friends;
 /// </summary>
 internal static class Likes
 {
-    public static void Give(Call call, long from, long to) => call.Store(connection => connection.Run(
+    public static void Give(Call call, long from, long to) => call.AddChange(connection => connection.Execute(
         "INSERT OR IGNORE INTO liked(player, friend, day) VALUES($1, $2, $3)", from, to, LoginDays.DayOf(call.Now)));
 
     public static bool HasGivenToday(Call call, long to) => call.World.Store.Read(connection => connection.Find<long>(
         "SELECT 1 FROM liked WHERE player = $1 AND friend = $2 AND day = $3", call.PlayerId, to, LoginDays.DayOf(call.Now))) != 0;
 
     /// <summary>Adds the likes since the last call to the player's total, and returns how many there were.</summary>
-    public static int TakeIn(Call call)
+    public static int AddNewLikes(Call call)
     {
         var seen = SeenOf(call.Player);
-        var (count, last) = Since(call, call.PlayerId, seen.number);
+        var (count, last) = CountNewLikes(call, call.PlayerId, seen.number);
         seen.number = Math.Max(seen.number, last);
         call.Player.Player.like += count;
         return count;
     }
 
-    public static int TotalOf(Call call, long player, PlayerRows rows) => rows.Player.like + Since(call, player, SeenOf(rows).number).Count;
+    public static int TotalOf(Call call, long player, PlayerRows rows) => rows.Player.like + CountNewLikes(call, player, SeenOf(rows).number).Count;
 
     private static Seen SeenOf(PlayerRows rows) => rows.Record<Seen>("likes_seen");
 
-    private static (int Count, long Last) Since(Call call, long player, long number) => call.World.Store.Read(connection => connection.Query(
+    private static (int Count, long Last) CountNewLikes(Call call, long player, long number) => call.World.Store.Read(connection => connection.Query(
         "SELECT COUNT(*), COALESCE(MAX(number), 0) FROM liked WHERE friend = $1 AND number > $2",
         row => (row.GetInt32(0), row.GetInt64(1)),
         player, number))[0];

@@ -43,5 +43,5 @@ internal sealed class Profiles(Call call)
         };
     }
 
-    private PlayerRows RowsOf(long player) => new(call.World.Players.Peek(player));
+    private PlayerRows RowsOf(long player) => new(call.World.Players.ReadOther(player));
 }

@@ -7,7 +7,7 @@ internal static class Visits
     private const int AnyEvent = 1;
 
     /// <summary>Returns who stands at the door, after choosing a new visitor if it is time for one; number 0 means nobody.</summary>
-    public static U_VisitPlayer Announce(Call call)
+    public static U_VisitPlayer GetVisitor(Call call)
     {
         var door = DoorOf(call);
         if (door.visitor == 0 && (DateText.Parse(door.next) is var next && (next <= call.Now || next > call.Now.AddHours(HoursBetween))))

@@ -8,7 +8,7 @@ internal static class ContentFile
 {
     public static T Read<T>(string file, Func<string, T> read) => Read(file, ReadText(file), read);
 
-    public static string ReadText(string file) => Patience.Try(() => File.ReadAllText(file), static failure =>
+    public static string ReadText(string file) => BriefRetry.Run(() => File.ReadAllText(file), static failure =>
         failure is UnauthorizedAccessException or IOException and not (FileNotFoundException or DirectoryNotFoundException));
 
     /// <summary>Reads a file, or returns null if it is missing. A file that exists but can't be read doesn't count as missing.</summary>

@@ -14,18 +14,18 @@ public sealed class MasterContent
         .ToDictionary(field => field.Name, field => field.FieldType.IsArray ? "[]" : "null");
 
     private static readonly string[] DrawTables =
-        [.. JsonFields.KeysOf(typeof(GashaRows)).Where(name => name.StartsWith("m_", StringComparison.Ordinal))];
+        [.. RecordSerializer.KeysOf(typeof(GashaRows)).Where(name => name.StartsWith("m_", StringComparison.Ordinal))];
 
     private readonly MasterHistory history;
     private readonly CipherSettings ciphers;
-    private readonly ConcurrentDictionary<DateTime, RetryingLazy<ReadyText>> changes = [];
+    private readonly ConcurrentDictionary<DateTime, RetryingLazy<EncryptedPrefix>> changes = [];
 
     public MasterContent(GameWorld world)
     {
         var folder = world.Options.ContentFolder;
         Files = new MasterFiles(Path.Combine(folder, "master"));
         Settings = ServerSettings.Read(folder);
-        Neighbours = Friends.Neighbours.Read(folder);
+        Neighbours = Friends.ServerPlayer.Read(folder);
         ContentFile.Find(Path.Combine(folder, "master", "TextCommonJPN.json"), text =>
         {
             Data.TextDatabase.SetupCommon(text);
@@ -35,8 +35,8 @@ public sealed class MasterContent
         foreach (var (name, empty) in EmptyTexts) Files.ReadField(tables, name, empty);
         Data.Setup(tables);
         ciphers = world.Ciphers;
-        using var crypt = ciphers.CreateTransport();
-        Everything = new ReadyText(crypt, Join(Files.Find));
+        using var crypt = ciphers.CreateTransportCipher();
+        AllTables = new EncryptedPrefix(crypt, WriteTables(Files.Find));
         Challenges =
         [
             .. Files.Rows<M_Challenge>("m_challenge").Select(ChallengeTask.Of),
@@ -58,7 +58,7 @@ public sealed class MasterContent
 
     public ServerSettings Settings { get; }
 
-    internal Neighbours[] Neighbours { get; }
+    internal ServerPlayer[] Neighbours { get; }
 
     public MasterDatabase Data { get; } = new();
 
@@ -84,15 +84,15 @@ public sealed class MasterContent
     public DateTime LastUpdated { get; }
 
     /// <summary>All tables, for a client that has none.</summary>
-    public ReadyText Everything { get; }
+    public EncryptedPrefix AllTables { get; }
 
     /// <summary>
     /// Returns the rows that have changed since a client last asked. The text is made once for each state of the tables, however many clients ask.
     /// </summary>
-    public ReadyText ChangedSince(DateTime time) => changes.GetOrAdd(history.StateAt(time), state => new(() =>
+    public EncryptedPrefix ChangedSince(DateTime time) => changes.GetOrAdd(history.LastChangeBefore(time), state => new(() =>
     {
-        using var crypt = ciphers.CreateTransport();
-        return new ReadyText(crypt, Join(history.ChangedSince(state)));
+        using var crypt = ciphers.CreateTransportCipher();
+        return new EncryptedPrefix(crypt, WriteTables(history.ChangedSince(state)));
     })).Value;
 
     private GashaRows ReadDraws()
@@ -103,7 +103,7 @@ public sealed class MasterContent
     }
 
     /// <summary>Writes all tables as the beginning of a JSON reply.</summary>
-    private static byte[] Join(Func<string, byte[]?> find)
+    private static byte[] WriteTables(Func<string, byte[]?> find)
     {
         var text = new MemoryStream();
         text.WriteByte((byte)'{');

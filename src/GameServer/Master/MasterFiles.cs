@@ -31,11 +31,11 @@ public sealed class MasterFiles
     public byte[]? Find(string name) => sent.GetOrAdd(
         name, _ => TextOf(name) is { } text ? ContentFile.Read(FileOf(name), text, Compress) : null);
 
-    public T[] Rows<T>(string name) => ContentFile.Read(FileOf(name), TextOf(name) ?? "[]", JsonFields.Read<T[]>) ?? [];
+    public T[] Rows<T>(string name) => ContentFile.Read(FileOf(name), TextOf(name) ?? "[]", RecordSerializer.Read<T[]>) ?? [];
 
     /// <summary>Reads a table into the field of the same name.</summary>
     public void ReadField(object tables, string name, string empty = "[]") =>
-        ContentFile.Read(FileOf(name), TextOf(name) ?? empty, text => JsonFields.ReadField(tables, name, Encoding.UTF8.GetBytes(text)));
+        ContentFile.Read(FileOf(name), TextOf(name) ?? empty, text => RecordSerializer.ReadField(tables, name, Encoding.UTF8.GetBytes(text)));
 
     private string? TextOf(string name) => texts.GetOrAdd(name, (string?)null);
 

@@ -24,14 +24,14 @@ internal sealed class MasterHistory(Database store, MasterFiles files, IReadOnly
         // Always later than the last change, even if the clock was ahead then, because clients ask for what is newer.
         var after = DateText.Parse(since).AddSeconds(1);
         var time = DateText.Write(now > after ? now : after);
-        store.WriteAsync(connection => Note(connection, state, time)).GetAwaiter().GetResult();
+        store.WriteAsync(connection => StoreChanges(connection, state, time)).GetAwaiter().GetResult();
         return DateText.Parse(time);
     }
 
     /// <summary>
     /// Returns the time of the last change up to the given time. Clients whose last requests lie between the same two changes get the same rows.
     /// </summary>
-    public DateTime StateAt(DateTime time) => Array.FindLast(states.Value, state => state <= time);
+    public DateTime LastChangeBefore(DateTime time) => Array.FindLast(states.Value, state => state <= time);
 
     /// <summary>Returns a function that finds the rows of a table that are newer than the given time, by the table's name.</summary>
     public Func<string, byte[]?> ChangedSince(DateTime time)
@@ -42,7 +42,7 @@ internal sealed class MasterHistory(Database store, MasterFiles files, IReadOnly
         return name => Select(name, digests);
     }
 
-    private void Note(Connection connection, string state, string time)
+    private void StoreChanges(Connection connection, string state, string time)
     {
         var old = connection.Query("SELECT digest FROM master_row", row => Convert.ToHexString(row.GetFieldValue<byte[]>(0))).ToHashSet();
         foreach (var name in names)
@@ -50,14 +50,14 @@ internal sealed class MasterHistory(Database store, MasterFiles files, IReadOnly
             foreach (var row in Rows(name))
             {
                 var digest = Digest(name, row);
-                if (!old.Remove(Convert.ToHexString(digest))) connection.Run("INSERT OR IGNORE INTO master_row VALUES($1, $2)", digest, time);
+                if (!old.Remove(Convert.ToHexString(digest))) connection.Execute("INSERT OR IGNORE INTO master_row VALUES($1, $2)", digest, time);
             }
         }
 
         // If a deleted row comes back later, it counts as new.
-        foreach (var gone in old) connection.Run("DELETE FROM master_row WHERE digest = $1", Convert.FromHexString(gone));
-        connection.Run("DELETE FROM master_state");
-        connection.Run("INSERT INTO master_state VALUES($1, $2)", state, time);
+        foreach (var gone in old) connection.Execute("DELETE FROM master_row WHERE digest = $1", Convert.FromHexString(gone));
+        connection.Execute("DELETE FROM master_state");
+        connection.Execute("INSERT INTO master_state VALUES($1, $2)", state, time);
     }
 
     private byte[]? Select(string name, HashSet<string> digests)

@@ -31,7 +31,7 @@ public sealed class Accounts(GameWorld world)
 
     /// <summary>Stores a new account. Returns false if the install has got an account in the meantime.</summary>
     public static bool Add(Connection connection, long player, string install, DateTimeOffset now) =>
-        connection.Run(
+        connection.Execute(
             "INSERT INTO account VALUES($1, $2, $3) ON CONFLICT(install) DO NOTHING", player, Digest(install), now.ToUnixTimeSeconds()) > 0;
 
     /// <summary>Logs a player in. Returns the secret for the session cookie, or null if the account has just moved to another install.</summary>
@@ -43,8 +43,8 @@ public sealed class Accounts(GameWorld world)
         var expires = now + world.Options.SessionLifetime;
         await world.Store.WriteAsync(connection =>
         {
-            connection.Run("DELETE FROM login WHERE player = $1 AND expires < $2", player, (now - KeptAfterExpiry).ToUnixTimeSeconds());
-            isLoggedIn = connection.Run(
+            connection.Execute("DELETE FROM login WHERE player = $1 AND expires < $2", player, (now - KeptAfterExpiry).ToUnixTimeSeconds());
+            isLoggedIn = connection.Execute(
                 "INSERT INTO login SELECT $1, player, $2 FROM account WHERE player = $3 AND install = $4",
                 Digest(token), expires.ToUnixTimeSeconds(), player, Digest(install)) > 0;
         });
@@ -60,11 +60,11 @@ public sealed class Accounts(GameWorld world)
         var isMoved = false;
         await world.Store.WriteAsync(connection =>
         {
-            isMoved = connection.Run("DELETE FROM transfer WHERE player = $1", player) > 0;
+            isMoved = connection.Execute("DELETE FROM transfer WHERE player = $1", player) > 0;
             if (!isMoved) return;
-            connection.Run("UPDATE account SET install = $1 WHERE install = $2", RandomNumberGenerator.GetBytes(32), Digest(install));
-            connection.Run("UPDATE account SET install = $1 WHERE player = $2", Digest(install), player);
-            connection.Run("DELETE FROM login WHERE player = $1", player);
+            connection.Execute("UPDATE account SET install = $1 WHERE install = $2", RandomNumberGenerator.GetBytes(32), Digest(install));
+            connection.Execute("UPDATE account SET install = $1 WHERE player = $2", Digest(install), player);
+            connection.Execute("DELETE FROM login WHERE player = $1", player);
         });
         lock (remembering)
         {
@@ -76,7 +76,7 @@ public sealed class Accounts(GameWorld world)
     }
 
     /// <summary>Returns the login that a session cookie stands for, even if it has expired.</summary>
-    public Login? Identify(string? token)
+    public Login? FindLogin(string? token)
     {
         if (token is null) return null;
         if (remembered.TryGetValue(token, out var login)) return login;

@@ -3,7 +3,7 @@ namespace Rokkaku.GameServer.Players;
 internal interface IPlayerTable
 {
     /// <summary>The part of the table that a reply shows: the changed rows, or the whole record if the table has only one.</summary>
-    object Shown { get; }
+    object ReplyValue { get; }
 
     /// <summary>Returns the text to store, or null if nothing has changed.</summary>
     byte[]? TextToStore();

@@ -61,7 +61,7 @@ public sealed class PlayerRows(PlayerTables stored)
     /// Returns what a reply shows under the name of a table: the rows that the request has changed, or null if it hasn't used the table. Some tables
     /// are always returned whole, because the client replaces its own with them.
     /// </summary>
-    internal object? Shown(string name) => name switch
+    internal object? ReplyValueOf(string name) => name switch
     {
         "u_player" => Player,
         "u_story_card_set" => StoryCardSet,
@@ -70,7 +70,7 @@ public sealed class PlayerRows(PlayerTables stored)
         "u_party_deco_item" => PartyDecoItem,
         "u_party_invite_unit" => PartyInviteUnit,
         "u_party_sticker" => PartyStickers.All.ToArray(),
-        _ => opened.GetValueOrDefault(name)?.Shown,
+        _ => opened.GetValueOrDefault(name)?.ReplyValue,
     };
 
     internal List<KeyValuePair<string, byte[]>> Changes()

@@ -15,7 +15,7 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
     private readonly Dictionary<long, PlayerTables> remembered = [];
 
     /// <summary>Waits until no other request changes this player. Disposing the result lets the next request in.</summary>
-    public async Task<IDisposable> EnterAsync(long player)
+    public async Task<IDisposable> LockAsync(long player)
     {
         // This hash differs at each start, so no player can choose an id that makes another one wait.
         var turn = turns[(uint)HashCode.Combine(player) % (uint)turns.Length];
@@ -26,8 +26,8 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
     /// <summary>Returns a player's tables for a request that only reads them.</summary>
     public async ValueTask<PlayerTables> ReadAsync(long player)
     {
-        if (Recall(player) is { } tables) return tables;
-        using var turn = await EnterAsync(player);
+        if (FindCached(player) is { } tables) return tables;
+        using var turn = await LockAsync(player);
         return Load(player);
     }
 
@@ -35,19 +35,19 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
     /// Returns the tables of another player during a request. This waits for no other request, so two players who look at each other can't cause a
     /// deadlock.
     /// </summary>
-    public PlayerTables Peek(long player) => Recall(player) ?? Read(player);
+    public PlayerTables ReadOther(long player) => FindCached(player) ?? Read(player);
 
-    /// <summary>Returns a player's tables. The caller must have entered with <see cref="EnterAsync"/>.</summary>
+    /// <summary>Returns a player's tables. The caller must have entered with <see cref="LockAsync"/>.</summary>
     public PlayerTables Load(long player)
     {
-        if (Recall(player) is { } tables) return tables;
-        return Remember(player, Read(player));
+        if (FindCached(player) is { } tables) return tables;
+        return AddToCache(player, Read(player));
     }
 
     /// <summary>
-    /// Returns the stored reply to a request that is repeated, or null. The caller must have entered with <see cref="EnterAsync"/>.
+    /// Returns the stored reply to a request that is repeated, or null. The caller must have entered with <see cref="LockAsync"/>.
     /// </summary>
-    public byte[]? FindAnswer(long player, byte[] request) => Load(player).HasAnswered(request)
+    public byte[]? FindStoredReply(long player, byte[] request) => Load(player).HasAnswered(request)
         ? store.Read(connection => connection.Find<byte[]>("SELECT reply FROM answered WHERE player = $1 AND request = $2", player, request))
         : null;
 
@@ -56,7 +56,7 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
     {
         var changes = rows.Changes();
         if (changes.Count == 0 && also is null) return;
-        byte[][] answered = [.. before.Answered, request];
+        byte[][] answered = [.. before.RecentRequests, request];
         var forgotten = answered[..Math.Max(0, answered.Length - MostAnswers)];
         var now = clock.GetUtcNow();
         try
@@ -65,16 +65,16 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
             {
                 WriteTables(connection, player, changes);
                 also?.Invoke(connection);
-                connection.Run(
+                connection.Execute(
                     "INSERT INTO answered(player, request, reply, created) VALUES($1, $2, $3, $4)",
                     player, request, reply, now.ToUnixTimeSeconds());
                 // Numbers rise with time, so this reads only the rows to delete and the one after them.
-                connection.Run(
+                connection.Execute(
                     "DELETE FROM answered WHERE number < (SELECT number FROM answered WHERE created >= $1 ORDER BY number LIMIT 1)",
                     (now - AnswersKept).ToUnixTimeSeconds());
-                foreach (var old in forgotten) connection.Run("DELETE FROM answered WHERE player = $1 AND request = $2", player, old);
+                foreach (var old in forgotten) connection.Execute("DELETE FROM answered WHERE player = $1 AND request = $2", player, old);
             });
-            Remember(player, before.With(changes, answered[forgotten.Length..]));
+            AddToCache(player, before.With(changes, answered[forgotten.Length..]));
         }
         catch
         {
@@ -86,7 +86,7 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
 
     public static void WriteTables(Connection connection, long player, List<KeyValuePair<string, byte[]>> tables)
     {
-        foreach (var (name, text) in tables) connection.Run("INSERT OR REPLACE INTO player_table VALUES($1, $2, $3)", player, name, text);
+        foreach (var (name, text) in tables) connection.Execute("INSERT OR REPLACE INTO player_table VALUES($1, $2, $3)", player, name, text);
     }
 
     private PlayerTables Read(long player) => store.Read(connection => new PlayerTables(
@@ -96,12 +96,12 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
             player).ToDictionary(),
         [.. connection.Query("SELECT request FROM answered WHERE player = $1 ORDER BY number", row => row.GetFieldValue<byte[]>(0), player)]));
 
-    private PlayerTables? Recall(long player)
+    private PlayerTables? FindCached(long player)
     {
         lock (remembered) return remembered.GetValueOrDefault(player);
     }
 
-    private PlayerTables Remember(long player, PlayerTables tables)
+    private PlayerTables AddToCache(long player, PlayerTables tables)
     {
         lock (remembered)
         {

@@ -5,12 +5,12 @@ public sealed class PlayerTables(IReadOnlyDictionary<string, byte[]> texts, byte
 {
     public static readonly PlayerTables None = new(new Dictionary<string, byte[]>(), []);
 
-    private ReadyText? snapshot;
+    private EncryptedPrefix? snapshot;
 
     public byte[]? Find(string name) => texts.GetValueOrDefault(name);
 
     /// <summary>The digests of the last requests whose replies are kept, the oldest first.</summary>
-    public byte[][] Answered => answered;
+    public byte[][] RecentRequests => answered;
 
     public bool HasAnswered(byte[] request) => Array.Exists(answered, known => known.AsSpan().SequenceEqual(request));
 
@@ -22,5 +22,5 @@ public sealed class PlayerTables(IReadOnlyDictionary<string, byte[]> texts, byte
     }
 
     /// <summary>Returns the start of the reply that holds all tables, encrypted once. It only changes with the tables.</summary>
-    public ReadyText Snapshot(Func<PlayerTables, ReadyText> make) => snapshot ??= make(this);
+    public EncryptedPrefix Snapshot(Func<PlayerTables, EncryptedPrefix> make) => snapshot ??= make(this);
 }

@@ -6,13 +6,13 @@ namespace Rokkaku.GameServer.Players;
 internal sealed class SingleRow<TRow>(byte[]? stored) : IPlayerTable
     where TRow : class, new()
 {
-    public TRow Row { get; } = stored is null ? new TRow() : JsonFields.Read<TRow>(stored) ?? new TRow();
+    public TRow Row { get; } = stored is null ? new TRow() : RecordSerializer.Read<TRow>(stored) ?? new TRow();
 
-    object IPlayerTable.Shown => Row;
+    object IPlayerTable.ReplyValue => Row;
 
     byte[]? IPlayerTable.TextToStore()
     {
-        var text = JsonFields.Write(Row);
+        var text = RecordSerializer.Write(Row);
         return stored is not null && text.AsSpan().SequenceEqual(stored) ? null : text;
     }
 }

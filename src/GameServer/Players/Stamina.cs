@@ -17,7 +17,7 @@ public static class Stamina
     {
         player.stamina_next_recovery_time = seconds;
         if (player.stamina >= RecoveredByTime) return;
-        var next = ClockSkew.EndOf(DateText.Parse(player.stamina_recovery_date, now), TimeSpan.FromSeconds(seconds), now);
+        var next = ClockSkew.LimitEnd(DateText.Parse(player.stamina_recovery_date, now), TimeSpan.FromSeconds(seconds), now);
         for (; player.stamina < RecoveredByTime && next <= now; next = next.AddSeconds(seconds)) player.stamina++;
         player.stamina_recovery_date = DateText.Write(next);
         if (player.stamina < RecoveredByTime) player.stamina_next_recovery_time = (int)(next - now).TotalSeconds;

@@ -6,7 +6,7 @@ namespace Rokkaku.GameServer.Players;
 public sealed class TrackedRows<TRow>(byte[]? stored) : IPlayerTable
     where TRow : class
 {
-    private readonly List<TRow> rows = stored is null ? [] : [.. JsonFields.Read<TRow[]>(stored) ?? []];
+    private readonly List<TRow> rows = stored is null ? [] : [.. RecordSerializer.Read<TRow[]>(stored) ?? []];
     private readonly List<TRow> changed = [];
     private bool isChanged;
 
@@ -14,12 +14,12 @@ public sealed class TrackedRows<TRow>(byte[]? stored) : IPlayerTable
 
     public TRow[] Changed => [.. changed];
 
-    object IPlayerTable.Shown => Changed;
+    object IPlayerTable.ReplyValue => Changed;
 
     public TRow? Find(Predicate<TRow> which) => rows.Find(which);
 
     /// <summary>Finds a row for the caller to change, and marks it as changed.</summary>
-    public TRow? Edit(Predicate<TRow> which)
+    public TRow? FindToChange(Predicate<TRow> which)
     {
         var row = rows.Find(which);
         if (row is not null) Mark(row);
@@ -27,9 +27,9 @@ public sealed class TrackedRows<TRow>(byte[]? stored) : IPlayerTable
     }
 
     /// <summary>Finds a row for the caller to change, or adds one, and marks it as changed.</summary>
-    public TRow Edit(Predicate<TRow> which, Func<TRow> create)
+    public TRow FindToChange(Predicate<TRow> which, Func<TRow> create)
     {
-        if (Edit(which) is { } row) return row;
+        if (FindToChange(which) is { } row) return row;
         row = create();
         Add(row);
         return row;
@@ -53,7 +53,7 @@ public sealed class TrackedRows<TRow>(byte[]? stored) : IPlayerTable
         RemoveAll(old.Contains);
     }
 
-    byte[]? IPlayerTable.TextToStore() => isChanged ? JsonFields.Write(rows.ToArray()) : null;
+    byte[]? IPlayerTable.TextToStore() => isChanged ? RecordSerializer.Write(rows.ToArray()) : null;
 
     private void Mark(TRow row)
     {

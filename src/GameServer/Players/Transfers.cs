@@ -15,7 +15,7 @@ public sealed class Transfers(GameWorld world)
     private const string Letters = "abcdefghjkmnpqrstuvwxyz23456789";
     private static readonly TimeSpan TokenLifetime = TimeSpan.FromMinutes(10);
 
-    private readonly CryptoString cipher = world.Ciphers.CreateSave();
+    private readonly CryptoString cipher = world.Ciphers.CreateSaveCipher();
     private readonly ConcurrentDictionary<string, int> triesOfDevices = [];
     private readonly ConcurrentDictionary<string, Pass> passes = [];
 
@@ -30,7 +30,7 @@ public sealed class Transfers(GameWorld world)
     {
         var code = RandomNumberGenerator.GetString(Letters, 12);
         var kept = cipher.Encrypto(code)!;
-        call.Store(connection => connection.Run("INSERT OR REPLACE INTO transfer VALUES($1, $2)", call.PlayerId, kept));
+        call.AddChange(connection => connection.Execute("INSERT OR REPLACE INTO transfer VALUES($1, $2)", call.PlayerId, kept));
         return code;
     }
 
@@ -49,7 +49,7 @@ public sealed class Transfers(GameWorld world)
     }
 
     /// <summary>Moves the account to the device that sends the request, and ends all its logins on other devices.</summary>
-    public async Task ExecuteAsync(Call call, long player, string code, string token)
+    public async Task MoveAccountAsync(Call call, long player, string code, string token)
     {
         // The account has moved already: the reply to the first try got lost.
         if (world.Accounts.FindByInstall(call.Headers.Install) == player) return;

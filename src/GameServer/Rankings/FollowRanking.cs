@@ -12,7 +12,7 @@ internal static class FollowRanking
     {
         var profiles = new Profiles(call);
         var rows = Follows.Of(call).Append(call.PlayerId)
-            .Select(player => Find(call, contest, player) ?? Absent(profiles.Show(player)))
+            .Select(player => Find(call, contest, player) ?? EmptyRow(profiles.Show(player)))
             .OfType<FollowRankingList>().OrderByDescending(row => row.highest_score).ThenBy(row => row.public_id).ToArray();
         foreach (var row in rows) row.ranking = rows.Count(other => other.highest_score > row.highest_score) + 1;
         return rows;
@@ -38,7 +38,7 @@ internal static class FollowRanking
         return row;
     }
 
-    private static FollowRankingList? Absent(VisitPlayer? player) => player is null ? null : new()
+    private static FollowRankingList? EmptyRow(VisitPlayer? player) => player is null ? null : new()
     {
         public_id = player.public_id,
         player_name = player.player_name,

@@ -11,14 +11,14 @@ internal static class ScoreRanking
 
     /// <summary>Enters a new best score into the ranking, in the same transaction as the battle's other changes.</summary>
     public static void Enter(FinishedBattle battle, Contest contest) =>
-        battle.Call.Store(connection => Scores.Enter(connection, contest, ProfileOf(battle)));
+        battle.Call.AddChange(connection => Scores.Enter(connection, contest, ProfileOf(battle)));
 
     /// <summary>
     /// Returns the contest in which a battle began, or null. The battle still counts for it after its end, until the places are final.
     /// </summary>
     public static Contest? ContestOf(FinishedBattle battle)
     {
-        var (now, began) = (UnixTime.SecondsOf(battle.Call.Now), UnixTime.SecondsOf(battle.Began));
+        var (now, began) = (UnixTime.SecondsOf(battle.Call.Now), UnixTime.SecondsOf(battle.StartTime));
         return Array.Find(ContestsOf(battle.Call), contest =>
             contest.Card.Id == battle.Card.Id && contest.Start <= began && began <= contest.End && contest.StatusAt(now) != RankingStatus.Result);
     }
@@ -31,18 +31,18 @@ internal static class ScoreRanking
     }
 
     /// <summary>Pays the player's prizes for contests that have ended, each once, and returns the player's places.</summary>
-    public static ScoreAttackRankingInfo[] Settle(Call call)
+    public static ScoreAttackRankingInfo[] PayEndedContests(Call call)
     {
         var settled = call.Player.List<SettledContest>("settled_ranking");
         var results = new List<ScoreAttackRankingInfo>();
         var now = UnixTime.SecondsOf(call.Now);
         var contests = ContestsOf(call).ToLookup(contest => contest.StatusAt(now) == RankingStatus.Result);
         // These contests still run, but have paid already because the clock was ahead. They pay again at their real end, but no third time.
-        foreach (var contest in contests[false].Where(contest => settled.Find(row => row.IsAbout(contest) && row.was_early) is null))
-            settled.Edit(row => row.IsAbout(contest))?.was_early = true;
+        foreach (var contest in contests[false].Where(contest => settled.Find(row => row.IsFor(contest) && row.was_early) is null))
+            settled.FindToChange(row => row.IsFor(contest))?.was_early = true;
         foreach (var contest in contests[true])
         {
-            if (settled.Find(row => row.IsAbout(contest) && !row.was_early) is not null || RankOf(call, contest) is not { } place) continue;
+            if (settled.Find(row => row.IsFor(contest) && !row.was_early) is not null || RankOf(call, contest) is not { } place) continue;
             settled.Add(new SettledContest { story_card_id = contest.Card.Id, start = contest.Start });
             Pay(call, contest.Card, place);
             FollowRanking.Pay(call, contest);
@@ -52,7 +52,7 @@ internal static class ScoreRanking
         return [.. results];
     }
 
-    private static Contest[] ContestsOf(Call call) => Contest.At(call.World.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(call.Now));
+    private static Contest[] ContestsOf(Call call) => Contest.FindRecent(call.World.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(call.Now));
 
     /// <summary>
     /// Pays the prize for a place. The rows of the reward table go from the best place down, and the first one that includes the place counts.
@@ -81,7 +81,7 @@ internal static class ScoreRanking
                 story_card_info = new RankingCardInfo(),
                 player_ranking = new PlayerRanking(),
             };
-        var info = JsonFields.Read<RankingCardInfo>(JsonFields.Write(contest.Card))!;
+        var info = RecordSerializer.Read<RankingCardInfo>(RecordSerializer.Write(contest.Card))!;
         info.m_score_attack_ranking = RewardsOf(call, contest.Card);
         info.m_score_attack_follow_ranking = FollowRanking.RewardsOf(call, contest.Card);
         var ranking = new RankingInfo

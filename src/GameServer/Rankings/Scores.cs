@@ -11,16 +11,16 @@ internal sealed class Scores(Connection connection, Contest contest)
 
     private int Card => contest.Card.Id;
 
-    public static void Enter(Connection connection, Contest contest, RankingList row) => connection.Run(
+    public static void Enter(Connection connection, Contest contest, RankingList row) => connection.Execute(
         "INSERT INTO contest_score VALUES($1, $2, $3, $4, $5)"
         + " ON CONFLICT DO UPDATE SET score = excluded.score, profile = excluded.profile WHERE excluded.score > score",
-        contest.Card.Id, contest.Start, row.public_id, ScoreOf(row), JsonFields.Write(row));
+        contest.Card.Id, contest.Start, row.public_id, ScoreOf(row), RecordSerializer.Write(row));
 
     public TRow? Find<TRow>(long player)
         where TRow : RankingList =>
         connection.Find<byte[]>(
             "SELECT profile FROM contest_score WHERE card = $1 AND start = $2 AND player = $3", Card, contest.Start, player) is { } text
-            ? JsonFields.Read<TRow>(text)
+            ? RecordSerializer.Read<TRow>(text)
             : null;
 
     /// <summary>Returns the place of a row. Players with the same score share a place.</summary>
@@ -60,5 +60,5 @@ internal sealed class Scores(Connection connection, Contest contest)
         where TRow : RankingList =>
         connection.Query(
             $"SELECT profile FROM contest_score WHERE card = $1 AND start = $2 {which}",
-            static row => JsonFields.Read<TRow>(row.GetFieldValue<byte[]>(0))!, [Card, contest.Start, .. values]);
+            static row => RecordSerializer.Read<TRow>(row.GetFieldValue<byte[]>(0))!, [Card, contest.Start, .. values]);
 }

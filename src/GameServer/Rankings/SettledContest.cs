@@ -9,5 +9,5 @@ internal sealed class SettledContest
     /// <summary>Whether the contest was still running after it had paid, because the clock was ahead.</summary>
     public bool was_early;
 
-    public bool IsAbout(Contest contest) => (story_card_id, start) == (contest.Card.Id, contest.Start);
+    public bool IsFor(Contest contest) => (story_card_id, start) == (contest.Card.Id, contest.Start);
 }

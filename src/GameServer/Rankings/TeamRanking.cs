@@ -10,7 +10,7 @@ internal static class TeamRanking
     public static void Count(FinishedBattle battle)
     {
         var (card, mission, leader, sub) = (battle.Card.Id, battle.Step.MissionId, (long)battle.Leader, (long)battle.Sub);
-        battle.Call.Store(connection => connection.Run(
+        battle.Call.AddChange(connection => connection.Execute(
             "INSERT INTO team VALUES($1, $2, $3, $4, 1) ON CONFLICT DO UPDATE SET wins = wins + 1", card, mission, leader, sub));
     }
 

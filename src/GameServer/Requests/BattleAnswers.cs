@@ -11,23 +11,23 @@ internal static class BattleAnswers
 
     [Answer]
     internal static ApiPuzzleResult.Response Answer(Call call, ApiPuzzleResult request) =>
-        FinishedBattle.Of<ApiPuzzleResult.Response>(call, BattleMode.Standard, request, StandardProgress.Advance);
+        FinishedBattle.Settle<ApiPuzzleResult.Response>(call, BattleMode.Standard, request, StandardProgress.Advance);
 
     [Answer]
     internal static ApiPuzzleResultScoreAttack.Response Answer(Call call, ApiPuzzleResultScoreAttack request) =>
-        FinishedBattle.Of<ApiPuzzleResultScoreAttack.Response>(call, BattleMode.ScoreAttack, request, ScoreAttackProgress.Advance);
+        FinishedBattle.Settle<ApiPuzzleResultScoreAttack.Response>(call, BattleMode.ScoreAttack, request, ScoreAttackProgress.Advance);
 
     [Answer]
     internal static ApiPuzzleResultBingo.Response Answer(Call call, ApiPuzzleResultBingo request) =>
-        FinishedBattle.Of<ApiPuzzleResultBingo.Response>(call, BattleMode.Bingo, request, BingoProgress.Advance);
+        FinishedBattle.Settle<ApiPuzzleResultBingo.Response>(call, BattleMode.Bingo, request, BingoProgress.Advance);
 
     [Answer]
     internal static ApiPuzzleResultChain.Response Answer(Call call, ApiPuzzleResultChain request) =>
-        FinishedBattle.Of<ApiPuzzleResultChain.Response>(call, BattleMode.Chain, request, ChainProgress.Advance);
+        FinishedBattle.Settle<ApiPuzzleResultChain.Response>(call, BattleMode.Chain, request, ChainProgress.Advance);
 
     [Answer]
     internal static ApiPuzzleResultTower.Response Answer(Call call, ApiPuzzleResultTower request) =>
-        FinishedBattle.Of<ApiPuzzleResultTower.Response>(call, BattleMode.Tower, request, TowerProgress.Advance);
+        FinishedBattle.Settle<ApiPuzzleResultTower.Response>(call, BattleMode.Tower, request, TowerProgress.Advance);
 
     [Answer]
     internal static PuzzleRetire.Response Answer(Call call, PuzzleRetire request)

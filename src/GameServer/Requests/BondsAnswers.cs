@@ -10,8 +10,9 @@ internal static class BondsAnswers
     [Answer]
     internal static BondsResponse Answer(Call call, ApiBondsEvent request)
     {
-        var deal = new Deal(call, WebApiStatus.BondsException);
-        var (room, level) = (deal.Need(call.Player.Rooms.Edit(room => room.room_no == request.room_no)), deal.Need(Guests.LevelOf(call)));
+        var deal = new PurchaseCheck(call, WebApiStatus.BondsException);
+        var (room, level) = (deal.Require(call.Player.Rooms.FindToChange(room => room.room_no == request.room_no)),
+            deal.Require(Guests.GetMansionLevel(call)));
         deal.Check(room.bonds_event_id > 0, "いまは だれも 来ていません。");
         (room.bonds_event_id, room.visit_unit_id) = (0, 0);
         return Pay(call, level.TalkCoin, level.TalkExp);
@@ -20,9 +21,10 @@ internal static class BondsAnswers
     [Answer]
     internal static BondsResponse Answer(Call call, ApiPrmBondsEvent request)
     {
-        var deal = new Deal(call, WebApiStatus.PrmBondsException);
+        var deal = new PurchaseCheck(call, WebApiStatus.PrmBondsException);
         var (room, level) = (
-            deal.Need(call.Player.PremiumRooms.Edit(room => room.prm_room_no == request.prm_room_no)), deal.Need(Guests.LevelOf(call)));
+            deal.Require(call.Player.PremiumRooms.FindToChange(room => room.prm_room_no == request.prm_room_no)),
+            deal.Require(Guests.GetMansionLevel(call)));
         deal.Check(room.prm_bonds_event_id > 0, "いまは だれも 来ていません。");
         room.prm_bonds_event_id = 0;
         return Pay(call, level.PRMTalkCoin, level.PRMTalkExp);
@@ -32,17 +34,17 @@ internal static class BondsAnswers
     internal static ApiRoomApproachItem.Response Answer(Call call, ApiRoomApproachItem request)
     {
         var (deal, characters, gifts) = (
-            new Deal(call, WebApiStatus.ApproachItemException), call.World.Master.Data.CharacterDatabase, request.approach_item_ids);
-        var row = deal.Need(call.Player.Units.Edit(row => row.unit_id == request.unit_id));
-        var unit = deal.Need(characters.GetUnitData(request.unit_id));
-        var given = Given(call).Edit(count => count.unit_id == request.unit_id, () => new U_ApproachCount { unit_id = request.unit_id });
-        var most = call.World.Master.Data.GlobalSettings.ApproachCount + DiamondShop.Extras(call).Gifts;
+            new PurchaseCheck(call, WebApiStatus.ApproachItemException), call.World.Master.Data.CharacterDatabase, request.approach_item_ids);
+        var row = deal.Require(call.Player.Units.FindToChange(row => row.unit_id == request.unit_id));
+        var unit = deal.Require(characters.GetUnitData(request.unit_id));
+        var given = GiftsToday(call).FindToChange(count => count.unit_id == request.unit_id, () => new U_ApproachCount { unit_id = request.unit_id });
+        var most = call.World.Master.Data.GlobalSettings.ApproachCount + DiamondShop.GetSubscriptionExtras(call).Gifts;
         deal.Check(gifts.Length is > 0 and <= MostGifts && given.approach_count + gifts.Length <= most, "おくりものは、きょうは もう いっぱいです。\nまた あした あげましょう。");
         var before = characters.Approach.GetApproachLevel(unit.ApproachId, row.approach_exp);
         foreach (var gift in gifts)
         {
             deal.Pay(RewardTypeId.ApproachItem, 1, (ulong)gift);
-            row.approach_exp += GiftJoy.Of(deal.Need(call.World.Master.Data.ItemDatabase.GetApproachItem(gift)), unit).Exp;
+            row.approach_exp += GiftEffect.Of(deal.Require(call.World.Master.Data.ItemDatabase.GetApproachItem(gift)), unit).Exp;
         }
 
         row.approach_exp = Math.Clamp(row.approach_exp, 0, unit.ApproachExpData?.ApproachExp.Max() ?? 0);
@@ -56,7 +58,7 @@ internal static class BondsAnswers
     /// <summary>
     /// Returns what each character has been given today. This clears yesterday's gifts, because a gift may be the first request of a day.
     /// </summary>
-    internal static TrackedRows<U_ApproachCount> Given(Call call)
+    internal static TrackedRows<U_ApproachCount> GiftsToday(Call call)
     {
         var (given, days, today) = (call.Player.List<U_ApproachCount>("u_approach_count"), call.Player.LoginDays, LoginDays.DayOf(call.Now));
         if (days.gift_day != today) given.RemoveAll(_ => true);

@@ -26,7 +26,7 @@ internal static class CardAnswers
             || units.Find(row => row.unit_id == request.leader_unit_id) is null
             || units.Find(row => row.unit_id == request.sub_unit_id) is null)
             throw new Refusal(WebApiStatus.ChainException, 1, "この ふたりでは 組めません。");
-        var row = call.Player.ChainDecks.Edit(
+        var row = call.Player.ChainDecks.FindToChange(
             row => row.chain_card_id == request.chain_card_id, () => new U_ChainUnitSet { chain_card_id = request.chain_card_id });
         (row.leader_unit_id, row.sub_unit_id) = (request.leader_unit_id, request.sub_unit_id);
         return new();
@@ -37,7 +37,8 @@ internal static class CardAnswers
     {
         var rows = call.Player;
         rows.ChainClears.RemoveAll(row => row.chain_card_id == request.chain_card_id);
-        if (rows.ChainDecks.Edit(row => row.chain_card_id == request.chain_card_id) is { } deck) (deck.leader_unit_id, deck.sub_unit_id) = (0, 0);
+        if (rows.ChainDecks.FindToChange(row => row.chain_card_id == request.chain_card_id) is { } deck)
+            (deck.leader_unit_id, deck.sub_unit_id) = (0, 0);
         return new() { u_chain_card_clear = [.. rows.ChainClears.All] };
     }
 
@@ -50,7 +51,7 @@ internal static class CardAnswers
             throw new Refusal(WebApiStatus.TowerException, 1, "この 塔は、いまは のぼりなおせません。");
         // Missions stay cleared, because each pays only once in a loop.
         foreach (var floor in rows.TowerCards.All.Where(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count).ToArray())
-            rows.TowerCards.Edit(row => row == floor)!.clear_flag = false;
+            rows.TowerCards.FindToChange(row => row == floor)!.clear_flag = false;
         rows.TowerClearUnits.RemoveAll(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count);
         if (rows.StoryCardSet.story_card_id == card.Id) rows.StoryCardSet.mission_id = card.MissionIds![0].MissionId;
         return new() { u_tower_card = [.. rows.TowerCards.All], u_tower_card_clear_unit = [.. rows.TowerClearUnits.All] };

@@ -22,37 +22,37 @@ internal static class DayAnswers
             days.last_day = today;
             days.count++;
             new Challenges(call).Count(ChallengeTypeId.LoginCount, 1);
-            Neighbours.LookIn(call);
-            Neighbours.Compete(call);
+            ServerPlayer.GiveDailyLikes(call);
+            ServerPlayer.EnterContests(call);
         }
 
-        var extras = DiamondShop.Extras(call);
+        var extras = DiamondShop.GetSubscriptionExtras(call);
         return new()
         {
-            like = Likes.TakeIn(call),
-            u_approach_count = [.. BondsAnswers.Given(call).All],
+            like = Likes.AddNewLikes(call),
+            u_approach_count = [.. BondsAnswers.GiftsToday(call).All],
             add_approach_count = extras.Gifts,
             add_explore_count_num = extras.Expeditions,
             passport_update_flag = hasEnded,
             u_login = new U_Login { login_cnt = days.count },
-            m_login_bonus = LoginBonuses.Visit(call, isNewDay),
+            m_login_bonus = LoginBonuses.PayDay(call, isNewDay),
         };
     }
 
     [Answer]
     internal static ApiInterval.Response Answer(Call call, ApiInterval request)
     {
-        ClockSkew.PutRight(call);
-        Guests.Come(call);
+        ClockSkew.CorrectEndTimes(call);
+        Guests.StartVisits(call);
         return new()
         {
             explore_count = ExploreAnswers.CountBack(call),
             photo_ed_date = PhotoAnswers.Open(call).Select(photo => photo.ed_date).Max() ?? "2000-01-01 00:00:00",
-            u_visit_player = Visits.Announce(call),
+            u_visit_player = Visits.GetVisitor(call),
             m_banner = [.. call.World.Master.Files.Rows<M_Banner>("m_banner")
                 .Where(banner => DateText.IsBetween(call.Now, banner.op_date, banner.ed_date))
                 .Select(banner => Complete(banner, call))],
-            score_attack_ranking_info = ScoreRanking.Settle(call),
+            score_attack_ranking_info = ScoreRanking.PayEndedContests(call),
             force_news_ids = [.. call.World.Master.Settings.force_news.Select(static news => new ForceNewsIds(news))],
         };
     }

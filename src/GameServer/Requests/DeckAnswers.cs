@@ -31,7 +31,7 @@ internal static class DeckAnswers
     [Answer]
     internal static ApiDeckSet.Response Answer(Call call, ApiDeckSet request)
     {
-        Deal(call).Need(call.Player.Decks.Find(row => row.deck_id == request.deck_id));
+        Deal(call).Require(call.Player.Decks.Find(row => row.deck_id == request.deck_id));
         call.Player.SelectDeck.deck_id = request.deck_id;
         return new();
     }
@@ -39,7 +39,7 @@ internal static class DeckAnswers
     [Answer]
     internal static ApiDeckTowerSet.Response Answer(Call call, ApiDeckTowerSet request)
     {
-        Deal(call).Need(call.Player.TowerDecks.Find(row => row.deck_id == request.deck_id));
+        Deal(call).Require(call.Player.TowerDecks.Find(row => row.deck_id == request.deck_id));
         call.Player.SelectDeckTower.deck_id = request.deck_id;
         return new();
     }
@@ -47,7 +47,7 @@ internal static class DeckAnswers
     [Answer]
     internal static ApiStickerSet.Response Answer(Call call, ApiStickerSet request)
     {
-        Stick(call, call.Player.StickerSets, request.deck_id, request.sticker_list);
+        ReplaceStickers(call, call.Player.StickerSets, request.deck_id, request.sticker_list);
         return new();
     }
 
@@ -55,11 +55,11 @@ internal static class DeckAnswers
     internal static ApiStickerTowerSet.Response Answer(Call call, ApiStickerTowerSet request)
     {
         CheckUnused(call, request.deck_id, request.tower_card_id, request.loop_count);
-        Stick(call, call.Player.TowerStickerSets, request.deck_id, request.sticker_list);
+        ReplaceStickers(call, call.Player.TowerStickerSets, request.deck_id, request.sticker_list);
         return new();
     }
 
-    private static Deal Deal(Call call) => new(call, WebApiStatus.DeckException);
+    private static PurchaseCheck Deal(Call call) => new(call, WebApiStatus.DeckException);
 
     private static void CheckPair(Call call, int deck, ulong leader, ulong sub)
     {
@@ -78,11 +78,11 @@ internal static class DeckAnswers
         "この デッキは もう たたかいました。");
 
     private static void Set(TrackedRows<U_UnitSet> decks, int deck, ulong leader, ulong sub) =>
-        decks.Edit(row => row.deck_id == deck, () => new U_UnitSet(deck)).Set(deck, leader, sub);
+        decks.FindToChange(row => row.deck_id == deck, () => new U_UnitSet(deck)).Set(deck, leader, sub);
 
-    private static void Stick(Call call, TrackedRows<U_StickerSet> held, int deck, StickerList[] stickers)
+    private static void ReplaceStickers(Call call, TrackedRows<U_StickerSet> held, int deck, StickerList[] stickers)
     {
-        new Deal(call, WebApiStatus.StickerException)
+        new PurchaseCheck(call, WebApiStatus.StickerException)
             .Check(deck is >= 1 and <= MostDecks && stickers.Length <= ApiStickerSet.MAX_STICKER_LIST, "シールが 多すぎます。")
             .Check(
                 stickers.All(sticker => call.Player.Stickers.Find(row => row.sticker_id == sticker.sticker_id) is not null)

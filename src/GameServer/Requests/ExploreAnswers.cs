@@ -12,10 +12,10 @@ internal static class ExploreAnswers
     internal static ExploreResponse Answer(Call call, ApiExploreStart request)
     {
         var deal = Deal(call);
-        var place = deal.Need(Array.Find(Offered(call), place => place.ExploreId == request.explore_id));
+        var place = deal.Require(Array.Find(Offered(call), place => place.ExploreId == request.explore_id));
         ulong[] party = [.. new[] { request.unit_id1, request.unit_id2, request.unit_id3, request.unit_id4, request.unit_id5 }
             .Where(unit => unit != 0)];
-        var slots = call.World.Master.Data.GlobalSettings.ExploreCountNum + DiamondShop.Extras(call).Expeditions;
+        var slots = call.World.Master.Data.GlobalSettings.ExploreCountNum + DiamondShop.GetSubscriptionExtras(call).Expeditions;
         deal.Check(request.explore_num >= 1 && request.explore_num <= slots && Find(call, request.explore_num) is null, "そこは あいていません。")
             .Check(
                 party.Length == place.StartNum && party.All(unit => UnitRows.Owns(call.Player, unit)) && AreAllDifferent(call, party),
@@ -39,14 +39,14 @@ internal static class ExploreAnswers
     internal static ApiExploreResult.Response Answer(Call call, ApiExploreResult request)
     {
         var deal = Deal(call);
-        var explore = deal.Need(Find(call, request.explore_num));
+        var explore = deal.Require(Find(call, request.explore_num));
         deal.Check(IsBack(call, explore), "まだ 帰っていません。");
         call.Player.Explores.RemoveAll(row => row == explore);
         return new()
         {
             explore_count = CountBack(call),
-            explore_get_info = [.. Bring(call, explore)
-                .Select(row => FoundThings.Give(call, call.World.Master.Data.RewardDatabase.GetReward(row.RewardId)))
+            explore_get_info = [.. PickRewards(call, explore)
+                .Select(row => FoundRewards.Give(call, call.World.Master.Data.RewardDatabase.GetReward(row.RewardId)))
                 .OfType<TreasureBoxGetInfo>()],
         };
     }
@@ -54,7 +54,7 @@ internal static class ExploreAnswers
     [Answer]
     internal static ApiResponse Answer(Call call, ApiExploreRetire request)
     {
-        var explore = Deal(call).Need(Find(call, request.explore_num));
+        var explore = Deal(call).Require(Find(call, request.explore_num));
         Deal(call).Check(!IsBack(call, explore), "ちょうど いま 帰ってきました！\nおみやげを うけとってください。");
         call.Player.Explores.RemoveAll(row => row == explore);
         return new();
@@ -63,12 +63,12 @@ internal static class ExploreAnswers
     /// <summary>Counts the expeditions that are back and wait for the player.</summary>
     internal static int CountBack(Call call) => call.Player.Explores.All.Count(row => IsBack(call, row));
 
-    private static Deal Deal(Call call) => new(call, WebApiStatus.ExploreException);
+    private static PurchaseCheck Deal(Call call) => new(call, WebApiStatus.ExploreException);
 
     private static bool IsBack(Call call, ExploreInfo explore) => DateText.Parse(explore.end_time) <= call.Now;
 
     internal static DateTime EndOf(Call call, ExploreInfo explore) =>
-        ClockSkew.EndOf(
+        ClockSkew.LimitEnd(
             DateText.Parse(explore.end_time),
             TimeSpan.FromHours(call.World.Master.Data.ExploreDatabase.GetExploreData(explore.explore_id)?.GoalHour ?? 0), call.Now);
 
@@ -99,7 +99,7 @@ internal static class ExploreAnswers
 
     private static ExploreData[] Offered(Call call)
     {
-        var now = (ulong)(UnixTime.SecondsOf(call.Now) - UnixTime.JapanSeconds);
+        var now = (ulong)(UnixTime.SecondsOf(call.Now) - UnixTime.JapanOffset);
         return Array.FindAll(call.World.Master.Data.ExploreDatabase.GetExploreDataAll(), place => place.StartTime <= now && now <= place.EndTime);
     }
 
@@ -107,7 +107,7 @@ internal static class ExploreAnswers
     /// Picks what an expedition brings at random: as many rewards of each kind as the place has, and maybe one more for each character with the
     /// attribute of the place.
     /// </summary>
-    private static IEnumerable<ExploreRewardData> Bring(Call call, ExploreInfo explore)
+    private static IEnumerable<ExploreRewardData> PickRewards(Call call, ExploreInfo explore)
     {
         var master = call.World.Master.Data;
         if (master.ExploreDatabase.GetExploreData(explore.explore_id) is not { LotData.Length: > 0 } place) return [];

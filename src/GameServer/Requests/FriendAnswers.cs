@@ -17,10 +17,10 @@ internal static class FriendAnswers
         // Strangers can fill the followers of a player. So a full list still accepts those whom the player follows, and the server's own players
         // accept everybody.
         if (Follows.CountFollowers(call, request.public_id) >= settings.FollowerCountMax && !follows.Contains(request.public_id)
-            && !Follows.FollowersOf(call).Contains(request.public_id) && !Neighbours.Has(call, request.public_id))
+            && !Follows.FollowersOf(call).Contains(request.public_id) && !ServerPlayer.Includes(call, request.public_id))
             throw new Refusal(WebApiStatus.FriendException, TooMany, "この人は、もう たくさんの人に フォローされています。");
         Follows.Add(call, request.public_id);
-        Neighbours.Answer(call, request.public_id);
+        ServerPlayer.FollowBack(call, request.public_id);
         return new();
     }
 

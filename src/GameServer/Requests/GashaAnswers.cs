@@ -44,7 +44,7 @@ internal static class GashaAnswers
     internal static ApiTutorialGashaBoxTicket.Response Answer(Call call, ApiTutorialGashaBoxTicket request)
     {
         DrawToken.Check(call, request.gasha_token);
-        var (gasha, deal) = (First(call), new Deal(call, WebApiStatus.TutorialException));
+        var (gasha, deal) = (First(call), new PurchaseCheck(call, WebApiStatus.TutorialException));
         deal.Check(
             gasha.gasha_id == request.gasha_id && gasha.gasha_ticket_id == request.gasha_ticket_id
                 && !call.Player.Player.tutorial_gashadecide_flag,
@@ -52,7 +52,7 @@ internal static class GashaAnswers
         var (all, drawn) = (Boxes(call, gasha), Drawn(call));
         // The character that the player has just declined doesn't come out of the next parcel.
         var others = Array.FindAll(all, row => row.unit_id != drawn.unit_id);
-        var box = deal.Need(new DrawPool(call.World.Master.Draws, call.Random)
+        var box = deal.Require(new DrawPool(call.World.Master.Draws, call.Random)
             .FromBox((others.Length > 0 ? others : all).Select(static row => (row, row.unit_count))));
         drawn.unit_id = box.unit_id;
         return new() { unit_id = box.unit_id, gasha_token = DrawToken.Next(call) };
@@ -63,18 +63,18 @@ internal static class GashaAnswers
     {
         DrawToken.Check(call, request.gasha_token);
         var (gasha, unit) = (First(call), Drawn(call).unit_id);
-        new Deal(call, WebApiStatus.TutorialException)
+        new PurchaseCheck(call, WebApiStatus.TutorialException)
             .Check(unit != 0 && !call.Player.Player.tutorial_gashadecide_flag, "まだ きめられません。")
             .Pay(RewardTypeId.GachaTicket, gasha.consume_ticket, (ulong)gasha.gasha_ticket_id);
-        UnitRows.Draw(call, unit);
+        UnitRows.AddCopy(call, unit);
         call.Player.Favorite.unit_id = unit;
         call.Player.Player.tutorial_gashadecide_flag = true;
         return new() { gasha_token = DrawToken.Next(call) };
     }
 
     /// <summary>Returns the parcel with which a new player begins.</summary>
-    private static M_Gasha First(Call call) => new Deal(call, WebApiStatus.TutorialException)
-        .Need(Array.Find(call.World.Master.Draws.m_gasha!, row => row.gasha_type == (int)GachaType.Tutorial));
+    private static M_Gasha First(Call call) => new PurchaseCheck(call, WebApiStatus.TutorialException)
+        .Require(Array.Find(call.World.Master.Draws.m_gasha!, row => row.gasha_type == (int)GachaType.Tutorial));
 
     private static M_GashaBox[] Boxes(Call call, M_Gasha gasha) =>
         Array.FindAll(call.World.Master.Draws.m_gasha_box!, row => row.gasha_id == gasha.gasha_id);

@@ -16,7 +16,7 @@ internal static class LoginAnswers
     {
         var install = call.Headers.Install;
         if (install is "" or "0") throw Refusal.NoAccount();
-        if (!PlayerText.IsFit(request.player_name, ApiPlayerName.LongestName))
+        if (!PlayerTextRules.IsAllowed(request.player_name, ApiPlayerName.LongestName))
             throw new Refusal(WebApiStatus.PlayerException, NameRefused, "その なまえは つかえません。\nべつの なまえを 入れてください。");
         if (call.World.Accounts.FindByInstall(install) is null) await AddAsync(call, install, request.player_name);
         return new ApiResponse();
@@ -36,13 +36,13 @@ internal static class LoginAnswers
     {
         var id = call.World.Accounts.NewId();
         NewPlayer.Fill(call.Player, name, call.Now, call.World.Master.Data);
-        call.World.Options.Outfit?.Invoke(call.Player, call.World.Master.Data);
+        call.World.Options.PrepareNewPlayer?.Invoke(call.Player, call.World.Master.Data);
         var tables = call.Player.Changes();
         return call.World.Store.WriteAsync(connection =>
         {
             if (!Accounts.Add(connection, id, install, call.World.UtcNow)) return;
             PlayerStore.WriteTables(connection, id, tables);
-            Neighbours.Welcome(call.World, connection, id);
+            ServerPlayer.FollowNewPlayer(call.World, connection, id);
         });
     }
 }

@@ -6,13 +6,13 @@ internal static class MasterAnswer
     private static readonly DateTime Never = new(2000, 1, 1);
 
     [Answer(Access.Open)]
-    internal static MasterHead Answer(Call call, ApiMaster request)
+    internal static MasterReplyBase Answer(Call call, ApiMaster request)
     {
         var master = call.World.Master;
         var settings = master.Settings;
         var updated = DateText.Write(master.LastUpdated);
         call.Start = Tables(call);
-        return new MasterHead
+        return new MasterReplyBase
         {
             master_last_updated = updated,
             master_op_date = updated,
@@ -26,9 +26,9 @@ internal static class MasterAnswer
         };
     }
 
-    private static ReadyText Tables(Call call)
+    private static EncryptedPrefix Tables(Call call)
     {
         var asked = DateText.Parse(call.Headers.MasterLastUpdated, Never);
-        return asked <= Never ? call.World.Master.Everything : call.World.Master.ChangedSince(asked);
+        return asked <= Never ? call.World.Master.AllTables : call.World.Master.ChangedSince(asked);
     }
 }

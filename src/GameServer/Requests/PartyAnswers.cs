@@ -79,12 +79,12 @@ internal static class PartyAnswers
         return new();
     }
 
-    private static Deal Deal(Call call) => new(call, WebApiStatus.PartyException);
+    private static PurchaseCheck Deal(Call call) => new(call, WebApiStatus.PartyException);
 
     private static PartyDecoItemInfo Decoration(Call call, int id)
     {
-        var now = (ulong)(UnixTime.SecondsOf(call.Now) - UnixTime.JapanSeconds);
-        return Deal(call).Need(Array.Find(
+        var now = (ulong)(UnixTime.SecondsOf(call.Now) - UnixTime.JapanOffset);
+        return Deal(call).Require(Array.Find(
             call.World.Master.Data.ItemDatabase.GetPartyDecoItemAll(),
             item => item.PartyDecoItemId == id && item.StartTime <= now && now <= item.EndTime));
     }

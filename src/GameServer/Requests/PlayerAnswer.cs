@@ -17,19 +17,19 @@ internal static class PlayerAnswer
     ];
 
     [Answer(Access.Read)]
-    internal static PlayerHead Answer(Call call, ApiPlayer request)
+    internal static PlayerSnapshotBase Answer(Call call, ApiPlayer request)
     {
-        call.Start = call.Before.Snapshot(tables => new ReadyText(call.World.Ciphers.CreateTransport(), Join(tables)));
-        return new PlayerHead { transfer_code = call.World.Transfers.CodeOf(call.PlayerId), event_shop_limit_flag = LosesPoints(call) };
+        call.Start = call.StoredTables.Snapshot(tables => new EncryptedPrefix(call.World.Ciphers.CreateTransportCipher(), Join(tables)));
+        return new PlayerSnapshotBase { transfer_code = call.World.Transfers.CodeOf(call.PlayerId), event_shop_limit_flag = HasExpiringPoints(call) };
     }
 
     /// <summary>Whether the player has points that a shop takes only for a few more days.</summary>
-    private static bool LosesPoints(Call call) => Array.Exists(call.World.Master.EventShops, shop =>
+    private static bool HasExpiringPoints(Call call) => Array.Exists(call.World.Master.EventShops, shop =>
         DateText.IsBetween(call.Now, shop.op_date, shop.ed_date) && DateText.Parse(shop.ed_date, DateTime.MaxValue) < call.Now + ShopsAreClosing
         && EventPoints.Has(call.Player, shop.event_point_id1, 1));
 
     private static byte[] EmptyTextOf(FieldInfo field) =>
-        field.FieldType.IsArray ? "[]"u8.ToArray() : JsonFields.Write(Activator.CreateInstance(field.FieldType));
+        field.FieldType.IsArray ? "[]"u8.ToArray() : RecordSerializer.Write(Activator.CreateInstance(field.FieldType));
 
     private static byte[] Join(PlayerTables tables)
     {

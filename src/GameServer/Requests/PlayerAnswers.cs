@@ -11,7 +11,7 @@ internal static class PlayerAnswers
     [Answer]
     internal static ApiResponse Answer(Call call, ApiPlayerName request)
     {
-        Check(PlayerText.IsFit(request.player_name, ApiPlayerName.LongestName), "その なまえは つかえません。\nべつの なまえを 入れてください。");
+        Check(PlayerTextRules.IsAllowed(request.player_name, ApiPlayerName.LongestName), "その なまえは つかえません。\nべつの なまえを 入れてください。");
         call.Player.Player.player_name = request.player_name;
         return new();
     }
@@ -19,7 +19,7 @@ internal static class PlayerAnswers
     [Answer]
     internal static ApiResponse Answer(Call call, ApiPlayerGreetings request)
     {
-        Check(PlayerText.IsFit(request.greetings, ApiPlayerGreetings.LongestGreetings), "その あいさつは つかえません。\nべつの ことばを 入れてください。");
+        Check(PlayerTextRules.IsAllowed(request.greetings, ApiPlayerGreetings.LongestGreetings), "その あいさつは つかえません。\nべつの ことばを 入れてください。");
         call.Player.Player.greetings = request.greetings;
         return new();
     }
@@ -39,7 +39,7 @@ internal static class PlayerAnswers
     internal static ApiPlayerStamina.Response Answer(Call call, ApiPlayerStamina request)
     {
         var settings = call.World.Master.Data.GlobalSettings;
-        new Deal(call, WebApiStatus.PlayerException)
+        new PurchaseCheck(call, WebApiStatus.PlayerException)
             .Check(Stamina.Total(Stamina.Recovered(call)) + settings.StaminaRecoveryAmount <= Stamina.Most, "おなかは もう いっぱいです。")
             .Pay(RewardTypeId.Dia, settings.StaminaRecoveryPrice);
         Stamina.Add(call, settings.StaminaRecoveryAmount);
@@ -49,7 +49,7 @@ internal static class PlayerAnswers
     [Answer]
     internal static ApiBadgeSet.Response Answer(Call call, ApiBadgeSet request)
     {
-        new Deal(call, WebApiStatus.BadgeException)
+        new PurchaseCheck(call, WebApiStatus.BadgeException)
             .Check(request.badge_id == 0 || call.Player.Badges.Find(row => row.badge_id == request.badge_id) is not null, "その バッジは もっていません。");
         call.Player.Player.equip_badge_id = request.badge_id;
         return new();

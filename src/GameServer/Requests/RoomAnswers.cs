@@ -20,33 +20,33 @@ internal static class RoomAnswers
     [Answer]
     internal static RoomResponse Answer(Call call, ApiRoomUnit request)
     {
-        var (residents, deal, rows) = (new Residents(call), Deal(call), request.room_unit_list);
+        var (residents, deal, rows) = (new RoomAssignments(call), Deal(call), request.room_unit_list);
         ulong[] units = [.. rows.Select(row => row.unit_id).Where(unit => unit != 0)];
         deal.Check(units.Distinct().Count() == units.Length && rows.DistinctBy(row => row.room_no).Count() == rows.Length, "おなじ なかまが 二つの 部屋に います。")
             .Check(units.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは いません。")
-            .Check(request.Variant == 1 || !units.Any(residents.LivesSomewhere), "もう 住んでいる ところが あります。");
-        foreach (var row in rows) Residents.Empty(OpenRoom(call, row.room_no));
+            .Check(request.PathIndex == 1 || !units.Any(residents.LivesSomewhere), "もう 住んでいる ところが あります。");
+        foreach (var row in rows) RoomAssignments.ClearRoom(OpenRoom(call, row.room_no));
         foreach (var unit in units) residents.Leave(unit);
         foreach (var row in rows) Room(call, row.room_no).unit_id = row.unit_id;
-        Guests.Relieve(call, units);
+        Guests.ReplaceMovedVisitors(call, units);
         return new();
     }
 
     [Answer]
     internal static RoomResponse Answer(Call call, ApiRoomRoommate request)
     {
-        var (residents, deal, room, mate) = (new Residents(call), Deal(call), OpenRoom(call, request.room_no), request.roommate_unit_id);
+        var (residents, deal, room, mate) = (new RoomAssignments(call), Deal(call), OpenRoom(call, request.room_no), request.roommate_unit_id);
         if (mate != 0)
         {
             deal.Check(mate != room.unit_id && UnitRows.Owns(call.Player, mate), "その なかまは いません。")
                 .Check(call.Player.Units.Find(row => row.unit_id == room.unit_id)?.skill_level >= SkillToShare, "まだ いっしょに 住めません。")
-                .Check(request.Variant == 1 || !residents.LivesSomewhere(mate), "もう 住んでいる ところが あります。");
+                .Check(request.PathIndex == 1 || !residents.LivesSomewhere(mate), "もう 住んでいる ところが あります。");
             residents.Leave(mate);
         }
 
         (room.roommate_unit_id, room.visit_unit_id) = (mate, 0);
         room.bonds_event_id = mate == 0 ? 0 : room.bonds_event_id;
-        Guests.Relieve(call, mate);
+        Guests.ReplaceMovedVisitors(call, mate);
         return new();
     }
 
@@ -64,7 +64,7 @@ internal static class RoomAnswers
     [Answer]
     internal static PrmRoomResponse Answer(Call call, ApiPrmRoomRelease request)
     {
-        new Deal(call, WebApiStatus.PrmRoomException)
+        new PurchaseCheck(call, WebApiStatus.PrmRoomException)
             .Check(call.Player.PremiumRooms.Find(room => room.prm_room_no == request.prm_room_no) is not null, TooSmall);
         PremiumRoom(call, request.prm_room_no).is_release = true;
         return new();
@@ -88,30 +88,30 @@ internal static class RoomAnswers
     [Answer]
     internal static PrmRoomResponse Answer(Call call, ApiPrmRoomUnitReserve request)
     {
-        var (residents, deal) = (new Residents(call), new Deal(call, WebApiStatus.PrmRoomException));
+        var (residents, deal) = (new RoomAssignments(call), new PurchaseCheck(call, WebApiStatus.PrmRoomException));
         foreach (var rows in request.prm_room_unit_list.GroupBy(row => row.prm_room_no))
         {
             ulong[] units = [.. rows.Select(row => row.unit_id).Where(unit => unit != 0)];
             deal.Check(units.Distinct().Count() == units.Length && units.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは いません。")
-                .Check(rows.All(row => row.position_num is >= 1 and <= Residents.Places), "その 場所は ありません。");
+                .Check(rows.All(row => row.position_num is >= 1 and <= RoomAssignments.Places), "その 場所は ありません。");
             foreach (var unit in units)
             {
-                if (Residents.IsCottage(rows.Key)) residents.Leave(unit);
-                else residents.LeavePremium(unit, rows.Key);
+                if (RoomAssignments.IsCottage(rows.Key)) residents.Leave(unit);
+                else residents.RemoveFromPremiumRoom(unit, rows.Key);
             }
 
             var room = OpenPremiumRoom(call, rows.Key);
-            var places = Residents.IsCottage(rows.Key) ? Residents.UnitsOf(room) : new ulong[Residents.Places];
+            var places = RoomAssignments.IsCottage(rows.Key) ? RoomAssignments.UnitsOf(room) : new ulong[RoomAssignments.Places];
             foreach (var row in rows) places[row.position_num - 1] = row.unit_id;
-            Residents.SetUnits(room, places);
+            RoomAssignments.SetUnits(room, places);
         }
 
         return new();
     }
 
-    private static Deal Deal(Call call) => new(call, WebApiStatus.RoomException);
+    private static PurchaseCheck Deal(Call call) => new(call, WebApiStatus.RoomException);
 
-    private static U_Room Room(Call call, int number) => Deal(call).Need(call.Player.Rooms.Edit(room => room.room_no == number));
+    private static U_Room Room(Call call, int number) => Deal(call).Require(call.Player.Rooms.FindToChange(room => room.room_no == number));
 
     private static U_Room OpenRoom(Call call, int number)
     {
@@ -121,16 +121,16 @@ internal static class RoomAnswers
     }
 
     private static U_PrmRoom PremiumRoom(Call call, int number) =>
-        new Deal(call, WebApiStatus.PrmRoomException).Need(call.Player.PremiumRooms.Edit(room => room.prm_room_no == number));
+        new PurchaseCheck(call, WebApiStatus.PrmRoomException).Require(call.Player.PremiumRooms.FindToChange(room => room.prm_room_no == number));
 
     private static U_PrmRoom OpenPremiumRoom(Call call, int number)
     {
         var room = PremiumRoom(call, number);
-        new Deal(call, WebApiStatus.PrmRoomException).Check(room.is_release, "まだ ひらいていません。");
+        new PurchaseCheck(call, WebApiStatus.PrmRoomException).Check(room.is_release, "まだ ひらいていません。");
         return room;
     }
 
-    private static void CheckFurniture(Call call, WebApiStatus status, int[] items, bool isPremium) => new Deal(call, status)
+    private static void CheckFurniture(Call call, WebApiStatus status, int[] items, bool isPremium) => new PurchaseCheck(call, status)
         .Check(
             items.Length <= MostFurniture && items.Distinct().Count() == items.Length
                 && items.All(item => Furniture.Owns(call.Player, item, isPremium)),

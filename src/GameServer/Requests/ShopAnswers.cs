@@ -23,14 +23,14 @@ internal static class ShopAnswers
     [Answer]
     internal static ApiEventShopPurchase.Response Answer(Call call, ApiEventShopPurchase request)
     {
-        var deal = new Deal(call, WebApiStatus.EventShopException);
-        var shop = deal.Need(Array.Find(call.World.Master.EventShops, shop => shop.event_shop_id == request.event_shop_id));
-        var line = deal.Need(Array.Find(shop.reward ?? [], line => line.event_shop_reward_id == request.event_shop_reward_id));
-        var reward = deal.Need(call.World.Master.Data.RewardDatabase.GetManagementReward(line.reward_management_id));
+        var deal = new PurchaseCheck(call, WebApiStatus.EventShopException);
+        var shop = deal.Require(Array.Find(call.World.Master.EventShops, shop => shop.event_shop_id == request.event_shop_id));
+        var line = deal.Require(Array.Find(shop.reward ?? [], line => line.event_shop_reward_id == request.event_shop_reward_id));
+        var reward = deal.Require(call.World.Master.Data.RewardDatabase.GetManagementReward(line.reward_management_id));
         var price = PriceIn(request.event_point_id, shop, line);
-        var taken = call.Player.EventShopRewards.Edit(
+        var taken = call.Player.EventShopRewards.FindToChange(
             row => row.event_shop_reward_id == line.event_shop_reward_id, () => new() { event_shop_reward_id = line.event_shop_reward_id });
-        deal.Within(shop.op_date, shop.ed_date)
+        deal.CheckPeriod(shop.op_date, shop.ed_date)
             .Check(request.purchase_num is > 0 and <= MostAtOnce, "その かずは 引きかえられません。")
             .Check(line.max_purchase_num < 1 || taken.purchase_num + request.purchase_num <= line.max_purchase_num, "もう 引きかえられません。")
             .CheckSpace(reward, request.purchase_num);
@@ -51,7 +51,7 @@ internal static class ShopAnswers
     internal static ApiProductPurchase.Response Answer(Call call, ApiProductPurchase request)
     {
         new DiamondShop(call).Buy(request.product_id, request.receipt);
-        var (gifts, expeditions) = DiamondShop.Extras(call);
+        var (gifts, expeditions) = DiamondShop.GetSubscriptionExtras(call);
         return new() { add_approach_count = gifts, add_explore_count_num = expeditions };
     }
 
@@ -76,7 +76,7 @@ internal static class ShopAnswers
     };
 
     private static bool LacksOrb(Call call, ulong unit) =>
-        call.Player.Orbs.Find(row => row.unit_id == unit) is { } orbs && call.World.Master.Data.CharacterDatabase.Levels.LacksOrb(orbs);
+        call.Player.Orbs.Find(row => row.unit_id == unit) is { } orbs && call.World.Master.Data.CharacterDatabase.Levels.CanBuyOrb(orbs);
 
     private static bool HasLearntAll(Call call, ulong unit) =>
         call.Player.Units.Find(row => row.unit_id == unit) is { } row && call.World.Master.Data.CharacterDatabase is var master
@@ -86,13 +86,13 @@ internal static class ShopAnswers
     {
         // A client with old content still offers furniture that is no longer sold.
         call.RefuseOldContent();
-        var deal = new Deal(call, status).Check(ids.Length > 0 && ids.Distinct().Count() == ids.Length, "まだ なにも えらんでいません。");
+        var deal = new PurchaseCheck(call, status).Check(ids.Length > 0 && ids.Distinct().Count() == ids.Length, "まだ なにも えらんでいません。");
         foreach (var id in ids)
         {
-            var item = deal.Need(call.World.Master.Data.ItemDatabase.GetInfo(id));
+            var item = deal.Require(call.World.Master.Data.ItemDatabase.GetInfo(id));
             deal.Check(
                 item.IsPremium == isPremium && item.Price!.Any(price => price > 0)
-                    && item.StartTime <= UnixTime.SecondsOf(call.Now) - UnixTime.JapanSeconds,
+                    && item.StartTime <= UnixTime.SecondsOf(call.Now) - UnixTime.JapanOffset,
                 "これは 売っていません。")
                 .Check(!Rewards.Has(call, isPremium ? RewardTypeId.PremiumItem : RewardTypeId.Item, (ulong)id), "もう もっています。")
                 .Check(item.OpenLv <= call.Player.Player.mansion_level, "やしきの レベルが たりません。")

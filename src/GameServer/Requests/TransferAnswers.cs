@@ -13,7 +13,7 @@ internal static class TransferAnswers
     internal static ApiTransferConfirm.Response Answer(Call call, ApiTransferConfirm request)
     {
         var token = call.World.Transfers.Confirm(call, request.public_id, request.transfer_code);
-        var player = new PlayerRows(call.World.Players.Peek(request.public_id)).Player;
+        var player = new PlayerRows(call.World.Players.ReadOther(request.public_id)).Player;
         return new()
         {
             token = token,
@@ -27,7 +27,7 @@ internal static class TransferAnswers
     [Answer(Access.Open)]
     internal static async Task<ApiResponse> AnswerAsync(Call call, ApiTransferExecute request)
     {
-        await call.World.Transfers.ExecuteAsync(call, request.public_id, request.transfer_code, request.token!);
+        await call.World.Transfers.MoveAccountAsync(call, request.public_id, request.transfer_code, request.token!);
         return new ApiResponse();
     }
 

@@ -43,7 +43,7 @@ internal static class UnitAnswers
     {
         var (deal, characters, row, unit) = Find(call, request.unit_id);
         deal.Check(row.second_rank < characters.Levels.GetSecondrankMaxParam(request.unit_id), "これ以上は ひらめきません。");
-        var rank = deal.Need(characters.Levels.GetSecondrankType(unit.Rarity, row.second_rank + 1));
+        var rank = deal.Require(characters.Levels.GetSecondrankType(unit.Rarity, row.second_rank + 1));
         deal.Pay(RewardTypeId.Orb, rank.UseOrb, request.unit_id);
         row.second_rank++;
         Rewards.Give(call, call.World.Master.Data.RewardDatabase.GetRankReward(request.unit_id, rank));
@@ -54,8 +54,8 @@ internal static class UnitAnswers
     internal static RewardResponse Answer(Call call, ApiUnitOrbExchange request)
     {
         var (deal, _, _, unit) = Find(call, request.unit_id);
-        var reward = deal.Need(call.World.Master.Data.RewardDatabase.GetReward(
-            call.World.Master.Data.GlobalSettings.GetSurplusJewelReward(unit.Rarity)));
+        var reward = deal.Require(call.World.Master.Data.RewardDatabase.GetReward(
+            call.World.Master.Data.GlobalSettings.GetSurplusOrbReward(unit.Rarity)));
         deal.Check(request.exchange_num > 0, "その かずは 引きかえられません。")
             .CheckSpace(reward, request.exchange_num)
             .Pay(RewardTypeId.Orb, request.exchange_num, request.unit_id);
@@ -71,9 +71,10 @@ internal static class UnitAnswers
         return new() { u_unit_favorite = call.Player.Favorite };
     }
 
-    private static (Deal Deal, CharacterDatabase Characters, U_Unit Row, UnitInfo Unit) Find(Call call, ulong unit)
+    private static (PurchaseCheck Deal, CharacterDatabase Characters, U_Unit Row, UnitInfo Unit) Find(Call call, ulong unit)
     {
-        var (deal, characters) = (new Deal(call, WebApiStatus.UnitException), call.World.Master.Data.CharacterDatabase);
-        return (deal, characters, deal.Need(call.Player.Units.Edit(row => row.unit_id == unit)), deal.Need(characters.GetUnitData(unit)));
+        var (deal, characters) = (new PurchaseCheck(call, WebApiStatus.UnitException), call.World.Master.Data.CharacterDatabase);
+        return (deal, characters, deal.Require(call.Player.Units.FindToChange(row => row.unit_id == unit)),
+            deal.Require(characters.GetUnitData(unit)));
     }
 }

@@ -16,9 +16,9 @@ public sealed class Connection : IDisposable
         {
             connection.Open();
             // With these settings a commit returns only after the journal is on the disk.
-            Run("PRAGMA journal_mode = WAL");
-            Run("PRAGMA synchronous = FULL");
-            Run("PRAGMA busy_timeout = 10000");
+            Execute("PRAGMA journal_mode = WAL");
+            Execute("PRAGMA synchronous = FULL");
+            Execute("PRAGMA busy_timeout = 10000");
         }
         catch
         {
@@ -32,11 +32,11 @@ public sealed class Connection : IDisposable
     public void CheckWriting()
     {
         if (raw.sqlite3_db_readonly(connection.Handle, "main") == 1) throw new SqliteException("The file can't be written to.", raw.SQLITE_READONLY);
-        Run("BEGIN IMMEDIATE");
-        Run("ROLLBACK");
+        Execute("BEGIN IMMEDIATE");
+        Execute("ROLLBACK");
     }
 
-    public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
+    public int Execute(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
 
     public List<T> Query<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object> values)
     {
@@ -57,7 +57,7 @@ public sealed class Connection : IDisposable
     {
         try
         {
-            Run("ROLLBACK");
+            Execute("ROLLBACK");
         }
         catch (SqliteException)
         {

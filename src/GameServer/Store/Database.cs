@@ -28,10 +28,10 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>Whether the file is damaged. All other failures can pass, such as a full or busy disk.</summary>
-    public static bool IsDamage(SqliteException failure) => failure.SqliteErrorCode is 11 or 26;
+    public static bool IsFileDamaged(SqliteException failure) => failure.SqliteErrorCode is 11 or 26;
 
     /// <summary>Whether the disk has no space for the change or for its journal.</summary>
-    public static bool IsFull(SqliteException failure) => failure.SqliteErrorCode == 13 || failure.SqliteExtendedErrorCode == 4874;
+    public static bool IsDiskFull(SqliteException failure) => failure.SqliteErrorCode == 13 || failure.SqliteExtendedErrorCode == 4874;
 
     public T Read<T>(Func<Connection, T> query)
     {
@@ -64,7 +64,7 @@ public sealed class Database : IDisposable
     {
         try
         {
-            if (Patience.Try(TryOpen, static failure => failure is SqliteException reason && !IsDamage(reason)) is { } opened) return opened;
+            if (BriefRetry.Run(TryOpen, static failure => failure is SqliteException reason && !IsFileDamaged(reason)) is { } opened) return opened;
         }
         catch (SqliteException failure)
         {
@@ -97,9 +97,9 @@ public sealed class Database : IDisposable
     }
 
     private static string Describe(string file, SqliteException failure) =>
-        IsFull(failure) ? "しまう ところが いっぱいです。あそんだ きろくは ぶじです。\nいらない ファイルを かたづけてから、もういちど ひらいてください。\n"
+        IsDiskFull(failure) ? "しまう ところが いっぱいです。あそんだ きろくは ぶじです。\nいらない ファイルを かたづけてから、もういちど ひらいてください。\n"
             + $"The disk is full: there is no room to work with the players in {file}. They are safe; make room and start again."
-        : IsDamage(failure) ? $"あそんだ きろくが こわれています。\nThe players in {file} are damaged: {failure.Message}"
+        : IsFileDamaged(failure) ? $"あそんだ きろくが こわれています。\nThe players in {file} are damaged: {failure.Message}"
         : $"あそんだ きろくを ひらけません。\nThe players in {file} can't be opened: {failure.Message}";
 
     private void WriteAll()
@@ -136,9 +136,9 @@ public sealed class Database : IDisposable
     {
         try
         {
-            writer.Run("BEGIN IMMEDIATE");
+            writer.Execute("BEGIN IMMEDIATE");
             foreach (var change in batch) change.Make(writer);
-            writer.Run("COMMIT");
+            writer.Execute("COMMIT");
             return null;
         }
         catch (Exception failure)

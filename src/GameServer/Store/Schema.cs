@@ -88,10 +88,10 @@ internal static class Schema
         var step = (int)connection.Find<long>("PRAGMA user_version");
         for (; step < Steps.Length; step++)
         {
-            connection.Run("BEGIN IMMEDIATE");
-            connection.Run(Steps[step]);
-            connection.Run($"PRAGMA user_version = {step + 1}");
-            connection.Run("COMMIT");
+            connection.Execute("BEGIN IMMEDIATE");
+            connection.Execute(Steps[step]);
+            connection.Execute($"PRAGMA user_version = {step + 1}");
+            connection.Execute("COMMIT");
         }
 
         return step == Steps.Length;

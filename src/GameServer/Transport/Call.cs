@@ -20,12 +20,12 @@ public sealed class Call(GameWorld world, RequestHeaders headers)
     public long PlayerId { get; init; }
 
     /// <summary>The player's tables as they were before the request.</summary>
-    public PlayerTables Before { get; init; } = PlayerTables.None;
+    public PlayerTables StoredTables { get; init; } = PlayerTables.None;
 
-    public PlayerRows Player => rows ??= new PlayerRows(Before);
+    public PlayerRows Player => rows ??= new PlayerRows(StoredTables);
 
     /// <summary>Changes outside the player's own tables that are stored in the same transaction.</summary>
-    public Action<Connection>? Also { get; private set; }
+    public Action<Connection>? OtherChanges { get; private set; }
 
     /// <summary>The experience that the house has gained with this request.</summary>
     public int MansionExp { get; set; }
@@ -34,12 +34,12 @@ public sealed class Call(GameWorld world, RequestHeaders headers)
     public bool IsPaid { get; set; }
 
     /// <summary>The first part of a long reply, encrypted in advance.</summary>
-    public ReadyText? Start { get; set; }
+    public EncryptedPrefix? Start { get; set; }
 
     /// <summary>Cookies that go out with the reply.</summary>
     public List<string> Cookies { get; } = [];
 
-    public void Store(Action<Connection> change) => Also += change;
+    public void AddChange(Action<Connection> change) => OtherChanges += change;
 
     /// <summary>
     /// Refuses the request if the client has old content, because prices and characters may have changed. Called before a player pays, opens a

@@ -13,7 +13,7 @@ public sealed class Refusal(WebApiStatus status, int code, string? message = nul
         WebApiStatus.PlayerException, UnknownInstall, "ここには あそんだ きろくが ありません。\nべつの パソコンに うつしたときは、\nそちらで つづきを あそべます。");
 
     /// <summary>Makes the client log in again by itself and repeat the request.</summary>
-    public static Refusal Expired() => new(WebApiStatus.PlayerException, LoginExpired);
+    public static Refusal SessionExpired() => new(WebApiStatus.PlayerException, LoginExpired);
 
     /// <summary>Makes the client return to its title and fetch the new master tables.</summary>
     public static Refusal OldContent() => new(WebApiStatus.MasterException, 1, "あたらしい おはなしが とどきました！\nタイトルに もどって、うけとりましょう。");

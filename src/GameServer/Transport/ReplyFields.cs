@@ -17,7 +17,7 @@ internal static class ReplyFields
         var fields = Known.GetOrAdd(reply.GetType(), type => [.. type.GetFields().Where(field => field.DeclaringType != typeof(ApiResponse))]);
         if (fields.Length == 0) return;
         Stamina.Recovered(call);
-        var counters = new Lazy<Counters>(() => Counters.Of(call));
+        var counters = new Lazy<Counters>(() => Counters.ReadCounters(call));
         foreach (var field in fields)
         {
             if (CounterFields.TryGetValue(field.Name, out var counter)) field.SetValue(reply, counter.GetValue(counters.Value));
@@ -27,7 +27,7 @@ internal static class ReplyFields
 
     private static object? ValueOf(FieldInfo field, Call call)
     {
-        var shown = call.Player.Shown(field.Name);
+        var shown = call.Player.ReplyValueOf(field.Name);
         return field.FieldType.IsInstanceOfType(shown) ? shown
             : field.FieldType.IsArray ? Array.CreateInstance(field.FieldType.GetElementType()!, 0)
             : null;

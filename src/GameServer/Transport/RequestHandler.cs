@@ -20,7 +20,7 @@ public sealed class RequestHandler(GameWorld world)
     private const string PageEnd = ".html";
 
     private readonly Dictionary<string, Route> routes = Route.All.ToDictionary(route => route.Path);
-    private readonly ThreadLocal<CryptManager> crypt = new(world.Ciphers.CreateTransport);
+    private readonly ThreadLocal<CryptManager> crypt = new(world.Ciphers.CreateTransportCipher);
 
     public async Task AnswerAsync(HttpContext http)
     {
@@ -29,7 +29,7 @@ public sealed class RequestHandler(GameWorld world)
         {
             if (!HttpMethods.IsPost(http.Request.Method)) await world.StaticFiles.AnswerAsync(http, path);
             else if (path.EndsWith(PageEnd, StringComparison.Ordinal))
-                await SendAsync(http, new SealedReply([], world.StaticFiles.Pages.ReadPage(path)), PageShelf.TypeOf(path)!);
+                await SendAsync(http, new EncryptedReply([], world.StaticFiles.Pages.ReadPage(path)), PageFiles.TypeOf(path)!);
             else await SendAsync(http, await ReplyAsync(path, http), "application/json");
         }
         catch (Exception failure) when (failure is not BadHttpRequestException)
@@ -40,7 +40,7 @@ public sealed class RequestHandler(GameWorld world)
         }
     }
 
-    private async Task<SealedReply> ReplyAsync(string path, HttpContext http)
+    private async Task<EncryptedReply> ReplyAsync(string path, HttpContext http)
     {
         try
         {
@@ -55,11 +55,12 @@ public sealed class RequestHandler(GameWorld world)
         {
             return Seal(refusal.ToReply(world.Now));
         }
-        catch (SqliteException failure) when (!Database.IsDamage(failure))
+        catch (SqliteException failure) when (!Database.IsFileDamaged(failure))
         {
             // The client takes this for a lost connection: it asks the player, and sends the same request with the same id again.
             world.Options.Log($"{path}: {failure.Message}");
-            http.Response.StatusCode = Database.IsFull(failure) ? StatusCodes.Status507InsufficientStorage : StatusCodes.Status503ServiceUnavailable;
+            http.Response.StatusCode = Database.IsDiskFull(failure)
+                ? StatusCodes.Status507InsufficientStorage : StatusCodes.Status503ServiceUnavailable;
             return Seal(new Refusal(WebApiStatus.InternalServerError, 0).ToReply(world.Now));
         }
         catch (Exception failure) when (failure is not BadHttpRequestException)
@@ -69,7 +70,7 @@ public sealed class RequestHandler(GameWorld world)
         }
     }
 
-    private async Task<SealedReply> OpenAsync(Route route, RequestHeaders headers, byte[] body, HttpContext http)
+    private async Task<EncryptedReply> OpenAsync(Route route, RequestHeaders headers, byte[] body, HttpContext http)
     {
         var call = new Call(world, headers);
         var reply = await route.AnswerAsync(call, body);
@@ -77,35 +78,35 @@ public sealed class RequestHandler(GameWorld world)
         return Seal(Complete(reply, call, dayChanged: false), call.Start);
     }
 
-    private async Task<SealedReply> ForPlayerAsync(Route route, RequestHeaders headers, byte[] body)
+    private async Task<EncryptedReply> ForPlayerAsync(Route route, RequestHeaders headers, byte[] body)
     {
-        var login = world.Accounts.Identify(headers.Session) ?? throw Unknown(headers);
+        var login = world.Accounts.FindLogin(headers.Session) ?? throw Unknown(headers);
         return route.Access == Access.Read
-            ? await LookAsync(route, headers, login, body)
+            ? await AnswerReadAsync(route, headers, login, body)
             : await ChangeAsync(route, headers, login, body);
     }
 
-    private async Task<SealedReply> LookAsync(Route route, RequestHeaders headers, Login login, byte[] body)
+    private async Task<EncryptedReply> AnswerReadAsync(Route route, RequestHeaders headers, Login login, byte[] body)
     {
         RefuseExpired(headers, login);
-        var call = new Call(world, headers) { PlayerId = login.Player, Before = await world.Players.ReadAsync(login.Player) };
+        var call = new Call(world, headers) { PlayerId = login.Player, StoredTables = await world.Players.ReadAsync(login.Player) };
         var reply = await route.AnswerAsync(call, body);
         return Seal(Complete(reply, call, DayChanged(call)), call.Start);
     }
 
-    private async Task<SealedReply> ChangeAsync(Route route, RequestHeaders headers, Login login, byte[] body)
+    private async Task<EncryptedReply> ChangeAsync(Route route, RequestHeaders headers, Login login, byte[] body)
     {
-        using var turn = await world.Players.EnterAsync(login.Player);
+        using var turn = await world.Players.LockAsync(login.Player);
         var request = SHA256.HashData([.. Encoding.UTF8.GetBytes($"{route.Path}\n{headers.RequestId}\n"), .. body]);
         // A repeated request gets the stored reply, even if the login has expired meanwhile.
-        if (world.Players.FindAnswer(login.Player, request) is { } answered) return SealedReply.Of(crypt.Value!, answered);
+        if (world.Players.FindStoredReply(login.Player, request) is { } answered) return EncryptedReply.Of(crypt.Value!, answered);
         RefuseExpired(headers, login);
 
-        var call = new Call(world, headers) { PlayerId = login.Player, Before = world.Players.Load(login.Player) };
+        var call = new Call(world, headers) { PlayerId = login.Player, StoredTables = world.Players.Load(login.Player) };
         var reply = Complete(await route.AnswerAsync(call, body), call, DayChanged(call));
-        var text = JsonFields.Write(reply);
-        await world.Players.SaveAsync(login.Player, call.Before, call.Player, request, text, call.Also);
-        return SealedReply.Of(crypt.Value!, text);
+        var text = RecordSerializer.Write(reply);
+        await world.Players.SaveAsync(login.Player, call.StoredTables, call.Player, request, text, call.OtherChanges);
+        return EncryptedReply.Of(crypt.Value!, text);
     }
 
     private static ApiResponse Complete(ApiResponse reply, Call call, bool dayChanged)
@@ -127,12 +128,12 @@ public sealed class RequestHandler(GameWorld world)
 
     /// <summary>Returns the refusal for an unknown or expired login. It asks for a new login only if the install has an account.</summary>
     private Refusal Unknown(RequestHeaders headers) =>
-        world.Accounts.FindByInstall(headers.Install) is null ? Refusal.NoAccount() : Refusal.Expired();
+        world.Accounts.FindByInstall(headers.Install) is null ? Refusal.NoAccount() : Refusal.SessionExpired();
 
-    private SealedReply Seal(ApiResponse reply, ReadyText? start = null)
+    private EncryptedReply Seal(ApiResponse reply, EncryptedPrefix? start = null)
     {
-        var text = JsonFields.Write(reply);
-        return start is not null ? start.Finish(crypt.Value!, text.AsSpan(1)) : SealedReply.Of(crypt.Value!, text);
+        var text = RecordSerializer.Write(reply);
+        return start is not null ? start.Finish(crypt.Value!, text.AsSpan(1)) : EncryptedReply.Of(crypt.Value!, text);
     }
 
     private byte[] Decipher(Span<byte> body)
@@ -171,7 +172,7 @@ public sealed class RequestHandler(GameWorld world)
         }
     }
 
-    private static async Task SendAsync(HttpContext http, SealedReply reply, string type)
+    private static async Task SendAsync(HttpContext http, EncryptedReply reply, string type)
     {
         http.Response.ContentType = type;
         http.Response.ContentLength = reply.Length;

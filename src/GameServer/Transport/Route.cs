@@ -28,10 +28,10 @@ public sealed record Route(string Path, Access Access, Func<Call, byte[], ValueT
     private static ApiRequest Read(Type type, int variant, byte[] body)
     {
         var request = (ApiRequest)Activator.CreateInstance(type)!;
-        request.Variant = variant;
+        request.PathIndex = variant;
         try
         {
-            JsonFields.ReadInto(request, body);
+            RecordSerializer.ReadInto(request, body);
         }
         catch (JsonProblemException)
         {

@@ -8,7 +8,7 @@ public sealed class Animator : Component
 {
     private readonly Dictionary<string, float> parameters = [];
     private readonly HashSet<string> missed = [];
-    private readonly RestValues rest = new();
+    private readonly OriginalValues rest = new();
     private AnimatorLayer[]? layers;
     private Motions? motions;
 
@@ -57,7 +57,7 @@ public sealed class Animator : Component
 
     public bool HasState(string name) => Layers.Any(l => l.Motion.Find(name) is not null);
 
-    public bool IsState(string name, int layer = 0) => StateName(layer) == name;
+    public bool IsInState(string name, int layer = 0) => StateName(layer) == name;
 
     public string StateName(int layer = 0) => Layer(layer)?.State?.Name ?? "";
 
@@ -99,7 +99,7 @@ public sealed class Animator : Component
         foreach (var layer in Layers) layer.Begin();
     }
 
-    protected internal override void Forget()
+    protected internal override void ResetState()
     {
         foreach (var layer in Layers) layer.Stop();
     }

@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Animation;
 
 /// <summary>The playback of one layer of an animator: its current state, and the time spent in it.</summary>
-internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, RestValues rest)
+internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, OriginalValues rest)
 {
     private readonly Dictionary<Clip, ClipPlayback> playbacks = [];
     private ClipPlayback? playback;
@@ -27,7 +27,7 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, RestV
     public void Play(MotionState state, float time)
     {
         var next = state.Clip is { } clip ? Bind(clip) : null;
-        if (isPosed && next != playback) playback?.Release();
+        if (isPosed && next != playback) playback?.Restore();
         State = state;
         playback = next;
         seconds = time * (state.Clip?.Length ?? 0);
@@ -42,14 +42,14 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, RestV
         seconds += delta * State.Speed;
         Pose();
         Call();
-        Leave();
+        FollowTransitions();
     }
 
     private void Pose()
     {
         if (playback is null) return;
         if (Weight > 0) playback.Pose(seconds, Weight);
-        else if (isPosed) playback.Release();
+        else if (isPosed) playback.Restore();
         isPosed = Weight > 0;
     }
 
@@ -57,19 +57,19 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, RestV
     {
         var from = called;
         called = seconds;
-        if (Weight > 0) playback?.Call(from, seconds);
+        if (Weight > 0) playback?.MakeCalls(from, seconds);
     }
 
-    private void Leave()
+    private void FollowTransitions()
     {
-        foreach (var change in motion.Changes)
+        foreach (var change in motion.Transitions)
             if ((change.From == "" ? change.To != State?.Name : change.From == State?.Name)
                 && change.When.Holds(animator.GetFloat(change.When.Parameter)) && motion.Find(change.To) is { } next)
             {
                 Play(next, 0);
                 return;
             }
-        if (State is { Exit: not "" } ended && NormalizedTime >= 1 && motion.Find(ended.Exit) is { } exit) Play(exit, 0);
+        if (State is { NextState: not "" } ended && NormalizedTime >= 1 && motion.Find(ended.NextState) is { } exit) Play(exit, 0);
     }
 
     private ClipPlayback Bind(Clip clip)

@@ -4,7 +4,7 @@ namespace Rokkaku.Platform.Animation;
 public sealed class ClipPlayer : Component
 {
     private readonly Dictionary<string, Clip> clips = [];
-    private readonly RestValues rest = new();
+    private readonly OriginalValues rest = new();
     private ClipPlayback? playback;
 
     /// <summary>The seconds played of the current clip. In a float, a loop that runs for days would stop or play too fast.</summary>
@@ -59,6 +59,6 @@ public sealed class ClipPlayer : Component
         var from = seconds == 0 ? -1e-6f : seconds;
         seconds += (IsUnscaled ? World.RawDeltaTime : World.DeltaTime) * Speed;
         playback!.Pose(seconds, 1);
-        playback.Call(from, seconds);
+        playback.MakeCalls(from, seconds);
     }
 }

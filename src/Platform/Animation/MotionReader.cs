@@ -26,7 +26,7 @@ public sealed class MotionReader(AssetStore assets)
     public List<Mistake> Mistakes { get; } = [];
 
     /// <summary>Every clip that a motion names, with the mistake to report if the clip is missing. The content check uses them.</summary>
-    public List<(string Name, Mistake WhenMissing)> Uses { get; } = [];
+    public List<(string Name, Mistake WhenMissing)> UsedClips { get; } = [];
 
     public Clip ReadClip(string name, XElement root, string file)
     {
@@ -61,21 +61,21 @@ public sealed class MotionReader(AssetStore assets)
             Default = layer.Attribute("default")?.Value ?? states.FirstOrDefault()?.Name ?? "",
             Weight = Number(layer, "weight", 1, file),
             States = states,
-            Changes = [.. layer.Elements("Go").Select(g => new MotionChange(Text(g, "from"), Text(g, "to"), ReadCondition(g, file)))],
+            Transitions = [.. layer.Elements("Go").Select(g => new MotionTransition(Text(g, "from"), Text(g, "to"), ReadCondition(g, file)))],
         };
     }
 
     private MotionState ReadState(XElement state, string file)
     {
         var clip = Text(state, "clip");
-        if (clip != "") Uses.Add((clip, new Mistake(file, Line(state), $"State {Text(state, "name")}", $"the name of a clip, not \"{clip}\"")));
+        if (clip != "") UsedClips.Add((clip, new Mistake(file, Line(state), $"State {Text(state, "name")}", $"the name of a clip, not \"{clip}\"")));
         return new MotionState
         {
             Name = Text(state, "name"),
             Tag = Text(state, "tag"),
             Clip = clip == "" ? null : assets.Load<Clip>(clip),
             Speed = Number(state, "speed", 1, file),
-            Exit = Text(state, "exit"),
+            NextState = Text(state, "exit"),
         };
     }
 
@@ -96,7 +96,7 @@ public sealed class MotionReader(AssetStore assets)
     {
         var ease = Ease.Linear;
         if (element.Attribute("ease") is { } wanted && !Enum.TryParse(wanted.Value, out ease))
-            Report(wanted, file, "ease", Values.Describe(typeof(Ease)));
+            Report(wanted, file, "ease", ValueParser.Describe(typeof(Ease)));
         var keys = new List<ClipKey>();
         foreach (var part in Text(element, "keys").Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {

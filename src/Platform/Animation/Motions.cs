@@ -21,7 +21,7 @@ public sealed class MotionLayer
 
     public IReadOnlyList<MotionState> States { get; init; } = [];
 
-    public IReadOnlyList<MotionChange> Changes { get; init; } = [];
+    public IReadOnlyList<MotionTransition> Transitions { get; init; } = [];
 
     public MotionState? Find(string name) => States.FirstOrDefault(s => s.Name == name);
 
@@ -39,7 +39,7 @@ public sealed class MotionState
     public float Speed { get; init; } = 1;
 
     /// <summary>The state that follows when the clip has ended. If empty, the last pose holds, or the clip loops on.</summary>
-    public string Exit { get; init; } = "";
+    public string NextState { get; init; } = "";
 
     public float Length => Clip is null ? 0 : Clip.Length / Math.Max(Speed, 1e-6f);
 
@@ -47,7 +47,7 @@ public sealed class MotionState
 }
 
 /// <summary>A change to another state as soon as a condition on the animator's parameters holds. If From is empty, it leaves any state.</summary>
-public sealed record MotionChange(string From, string To, MotionCondition When);
+public sealed record MotionTransition(string From, string To, MotionCondition When);
 
 /// <summary>A condition on a parameter, written "Selected", "!Selected", "Progress=2", "Timer&gt;1" or "Timer&lt;1".</summary>
 public sealed record MotionCondition(string Parameter, char Test, float Value)

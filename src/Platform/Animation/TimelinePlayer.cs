@@ -3,7 +3,7 @@ namespace Rokkaku.Platform.Animation;
 /// <summary>Plays one long clip on the tree of its node. The time can be read and set.</summary>
 public sealed class TimelinePlayer : Component
 {
-    private readonly RestValues rest = new();
+    private readonly OriginalValues rest = new();
     private ClipPlayback? playback;
     private Clip? timeline;
     private float time;
@@ -57,7 +57,7 @@ public sealed class TimelinePlayer : Component
         var to = time + World.DeltaTime;
         shown.Pose(to, 1);
         // Slightly earlier if the time was set, so that a method call at exactly that time is still made.
-        shown.Call(isSet ? time - 1e-6 : time, to);
+        shown.MakeCalls(isSet ? time - 1e-6 : time, to);
         isSet = false;
         IsPlaying = timeline!.IsLooping || to < Duration;
         time = IsPlaying && to >= Duration && Duration > 0 ? to % Duration : Math.Min(to, Duration);

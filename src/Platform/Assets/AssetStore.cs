@@ -19,15 +19,15 @@ public sealed class AssetStore
     public IReadOnlyList<AssetSource> Sources => sources;
 
     /// <summary>Sets how files with an ending like ".png" become assets.</summary>
-    public void Reads(string kind, Func<AssetFile, IAsset> reader) => readers[kind] = reader;
+    public void RegisterReader(string kind, Func<AssetFile, IAsset> reader) => readers[kind] = reader;
 
     /// <summary>Adds a source. Each of its files is read when its asset is first loaded.</summary>
-    /// <param name="isFirst">Whether the source was downloaded: those are searched before the built-in ones.</param>
-    public void Add(AssetSource source, bool isFirst = false)
+    /// <param name="isDownloaded">Whether the source was downloaded: those are searched before the built-in ones.</param>
+    public void Add(AssetSource source, bool isDownloaded = false)
     {
         sources.Add(source);
-        source.IsFirst = isFirst;
-        var entries = isFirst ? downloaded : builtIn;
+        source.IsDownloaded = isDownloaded;
+        var entries = isDownloaded ? downloaded : builtIn;
         foreach (var file in source.Files)
             if (readers.ContainsKey(file.Kind)) entries.TryAdd(file.Name, new Entry(file));
     }
@@ -41,7 +41,7 @@ public sealed class AssetStore
         sources.Clear();
         downloaded.Clear();
         builtIn.Clear();
-        foreach (var left in rest) Add(left, left.IsFirst);
+        foreach (var left in rest) Add(left, left.IsDownloaded);
     }
 
     public bool Has(string name) => downloaded.ContainsKey(ShortName(name)) || builtIn.ContainsKey(ShortName(name));

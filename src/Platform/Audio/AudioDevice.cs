@@ -38,8 +38,8 @@ public sealed unsafe class AudioDevice : IDisposable
     public void Dispose()
     {
         mixer.HasDevice = false;
-        UnusedMemory.Collecting -= StandStill;
-        // StandStill may be running on another thread.
+        UnusedMemory.Collecting -= OnCollecting;
+        // OnCollecting may be running on another thread.
         lock (door)
         {
             if (stream is not null) SDL_DestroyAudioStream(stream);
@@ -53,7 +53,7 @@ public sealed unsafe class AudioDevice : IDisposable
     {
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
-        UnusedMemory.Collecting += StandStill;
+        UnusedMemory.Collecting += OnCollecting;
         return mixer.HasDevice = stream is not null && SDL_ResumeAudioStreamDevice(stream);
     }
 
@@ -61,7 +61,7 @@ public sealed unsafe class AudioDevice : IDisposable
     /// Mixes some sound in advance before a garbage collection, and goes back to normal after it. Meanwhile all threads of the runtime
     /// are stopped: a callback would have to wait, and the sound would break off. So no callback comes until it has ended.
     /// </summary>
-    private void StandStill(bool begins)
+    private void OnCollecting(bool begins)
     {
         lock (door)
         {

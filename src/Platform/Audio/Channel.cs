@@ -34,7 +34,7 @@ internal sealed class Channel
         (IsLooping, Priority) = (by.Loop, by.Priority);
         position = Math.Max(0, by.StartTime) * (Mixer.Rate / 1000.0);
         speed = SpeedOf(by);
-        Follow(by);
+        UpdateVolume(by);
         var startsSoftly = Cue!.Category == CueCategory.Music;
         gain = startsSoftly ? 0 : target;
         change = 1 / ((startsSoftly ? MusicFadeIn : VolumeChange) * Mixer.Rate);
@@ -45,7 +45,7 @@ internal sealed class Channel
     /// <summary>Returns a copy that plays the same sound, but doesn't belong to the source.</summary>
     public Channel Copy()
     {
-        if (Source is { } by) Follow(by);
+        if (Source is { } by) UpdateVolume(by);
         var copy = (Channel)MemberwiseClone();
         copy.Source = null;
         return copy;
@@ -67,7 +67,7 @@ internal sealed class Channel
         if (Source is { } by)
         {
             by.Status = AudioStatus.Playing;
-            Follow(by);
+            UpdateVolume(by);
         }
         for (var done = 0; done < frames && Cue is not null;)
         {
@@ -92,7 +92,7 @@ internal sealed class Channel
 
     private static double SpeedOf(AudioSource source) => Math.Pow(2, source.Pitch / 1200);
 
-    private void Follow(AudioSource by)
+    private void UpdateVolume(AudioSource by)
     {
         target = isMute ? 0 : Cue!.Volume * by.Volume;
         var angle = (Math.Clamp(by.Pan, -1, 1) + 1) * MathF.PI / 4;

@@ -27,7 +27,7 @@ public sealed class CueSheet : Assets.IAsset
         this.cues = cues;
     }
 
-    public static ReadOnlySpan<byte> Mark => "CUES"u8;
+    public static ReadOnlySpan<byte> Signature => "CUES"u8;
 
     public string Name { get; }
 
@@ -70,7 +70,7 @@ public sealed class CueSheet : Assets.IAsset
         try
         {
             using var reader = new BinaryReader(new MemoryStream(bytes));
-            if (!reader.ReadBytes(Mark.Length).AsSpan().SequenceEqual(Mark)) throw new InvalidDataException("it has another mark");
+            if (!reader.ReadBytes(Signature.Length).AsSpan().SequenceEqual(Signature)) throw new InvalidDataException("it has another mark");
             reader.BaseStream.Position = reader.ReadInt32();
             var cues = new Cue[reader.ReadInt32()];
             var waves = new Dictionary<(int, int), Waveform>();

@@ -28,14 +28,14 @@ public sealed class Mixer
     public bool HasDevice { get; internal set; }
 
     /// <summary>If set, records the sound while time passes without a device. For developers.</summary>
-    public Tape? Tape { get; set; }
+    public AudioRecording? Tape { get; set; }
 
     /// <summary>Fills the output with the next part of the sound: two channels, left and right in turn.</summary>
     public void Mix(Span<float> output)
     {
         output.Clear();
         Run(output, output.Length / 2);
-        foreach (ref var sample in output) sample = Round(sample);
+        foreach (ref var sample in output) sample = SoftLimit(sample);
     }
 
     /// <summary>Lets all cues run on in silence, if there is no audio device.</summary>
@@ -72,10 +72,10 @@ public sealed class Mixer
             else if (Tape is not null)
             {
                 source.Cue.Wave.Wait();
-                Tape.Note(source.Cue.Name);
+                Tape.AddCue(source.Cue.Name);
             }
             var isRepeated = !source.Loop && IsRepeated(source);
-            if (source.Cue.Category != CueCategory.Music) MakeRoom();
+            if (source.Cue.Category != CueCategory.Music) MakeSpace();
             source.Channel = FindFree();
             source.Channel.Start(source, now, isRepeated);
         }
@@ -91,7 +91,7 @@ public sealed class Mixer
     }
 
     // Compresses loud samples smoothly, so that none goes beyond 1.
-    private static float Round(float sample)
+    private static float SoftLimit(float sample)
     {
         const float Straight = 0.7f;
         var size = MathF.Abs(sample);
@@ -116,7 +116,7 @@ public sealed class Mixer
         return false;
     }
 
-    private void MakeRoom()
+    private void MakeSpace()
     {
         var count = 0;
         Channel? least = null;
@@ -124,14 +124,14 @@ public sealed class Mixer
         {
             if (channel.Cue is null or { Category: CueCategory.Music } || channel.IsReleased) continue;
             count++;
-            if (!channel.IsLooping && (least is null || IsLess(channel, least))) least = channel;
+            if (!channel.IsLooping && (least is null || StopsBefore(channel, least))) least = channel;
         }
         if (count >= EffectLimit && least is not null) End(least);
     }
 
     // Whether one cue is stopped before another: it has a lower priority, or else is quieter, or else older.
     // Looped cues are never stopped, as nothing would start them again.
-    private static bool IsLess(Channel one, Channel other) =>
+    private static bool StopsBefore(Channel one, Channel other) =>
         (one.Priority, one.Loudness, one.StartedAt).CompareTo((other.Priority, other.Loudness, other.StartedAt)) < 0;
 
     private static void End(Channel channel)

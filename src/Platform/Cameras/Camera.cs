@@ -30,7 +30,7 @@ public sealed class Camera : Component
     public Colour? Background;
 
     /// <summary>The picture that the camera draws into, or null for the window.</summary>
-    public PictureTarget? Target { get; set; }
+    public CameraTarget? Target { get; set; }
 
     /// <summary>The projection to use in place of the one that follows from the fields above, or null.</summary>
     public Matrix4x4? ProjectionOverride { get; set; }

@@ -14,7 +14,7 @@ public sealed class Screen
     public bool IsInFront { get; set; } = true;
 
     /// <summary>Whether the window is minimised or hidden, or the player hasn't touched it since the computer slept.</summary>
-    public bool IsAway { get; set; }
+    public bool IsOutOfSight { get; set; }
 
     public Vector2 Size => new(Width, Height);
 

@@ -11,7 +11,7 @@ public sealed unsafe class CameraFeed : IDisposable
 
     private readonly Device device;
     private SDL_Camera* camera;
-    private LivePicture? picture;
+    private DynamicPicture? picture;
     private byte[] pixels = [];
 
     private CameraFeed(Device device, SDL_Camera* camera, bool isFrontFacing)
@@ -25,7 +25,7 @@ public sealed unsafe class CameraFeed : IDisposable
     public bool IsFrontFacing { get; }
 
     /// <summary>How far the images have to be turned clockwise to stand upright, in degrees.</summary>
-    public float Turn { get; private set; }
+    public float Rotation { get; private set; }
 
     /// <summary>The newest image; null until the first one has come.</summary>
     public Sprite? Sprite { get; private set; }
@@ -33,7 +33,7 @@ public sealed unsafe class CameraFeed : IDisposable
     public Vector2 Size => Sprite?.PixelSize ?? default;
 
     /// <summary>Returns the number of cameras. Without a window it is 0.</summary>
-    public static int Count(World world)
+    public static int CountCameras(World world)
     {
         if (DeviceOf(world) is null) return 0;
         using var cameras = Find();
@@ -78,7 +78,7 @@ public sealed unsafe class CameraFeed : IDisposable
         ulong time;
         var frame = SDL_AcquireCameraFrame(camera, &time);
         if (frame == null) return false;
-        Turn = SDL_GetFloatProperty(SDL_GetSurfaceProperties(frame), SDL_PROP_SURFACE_ROTATION_FLOAT, 0);
+        Rotation = SDL_GetFloatProperty(SDL_GetSurfaceProperties(frame), SDL_PROP_SURFACE_ROTATION_FLOAT, 0);
         Take(frame);
         SDL_ReleaseCameraFrame(camera, frame);
         return true;
@@ -101,7 +101,7 @@ public sealed unsafe class CameraFeed : IDisposable
         if (picture is null || Size != new Vector2(width, height))
         {
             picture?.Dispose();
-            picture = device.AddLive(width, height);
+            picture = device.AddDynamic(width, height);
             Sprite = new Sprite("camera", picture.Picture);
             pixels = new byte[row * height];
         }

@@ -8,7 +8,7 @@ namespace Rokkaku.Platform.Drawing;
 /// <summary>Draws the tree below a canvas: first the solid things, then everything in tree order, except where those hide it.</summary>
 internal sealed class CanvasRenderer(Painter painter)
 {
-    private static readonly Material MaskShape = new() { Cut = 0.5f };
+    private static readonly Material MaskShape = new() { AlphaCutoff = 0.5f };
     private readonly ConditionalWeakTable<Canvas, DrawList> lists = [];
     private readonly Stack<float> alphas = new();
 
@@ -83,7 +83,7 @@ internal sealed class CanvasRenderer(Painter painter)
         }
         catch (Exception failure)
         {
-            Painter.Miss(image, failure);
+            Painter.ReportFailure(image, failure);
         }
     }
 }

@@ -12,7 +12,7 @@ public sealed class GameLoop : IDisposable
     /// <summary>If more time passes between two frames, the computer has slept: no frame takes that long.</summary>
     private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(5);
 
-    private readonly PreparedPictures prepared = new();
+    private readonly PicturePreloader prepared = new();
     private string? scene;
     private double last;
     private DateTimeOffset? seen;
@@ -20,20 +20,20 @@ public sealed class GameLoop : IDisposable
 
     public GameLoop(World world, WindowOptions options)
     {
-        UnusedMemory.ReturnEarly();
+        UnusedMemory.ConfigureAllocator();
         World = world;
-        ScreenErrors.Log = message => world.Log(message);
+        X11ErrorHandler.Log = message => world.Log(message);
         Window = new Window(options);
         Device = new Device(Window.Gl);
         world.Input = Window.Input;
         world.Services[typeof(Window)] = Window;
-        world.Services[typeof(PreparedPictures)] = prepared;
+        world.Services[typeof(PicturePreloader)] = prepared;
         Measure();
         Pointers = new PointerSystem(world);
         world.Services[typeof(PointerSystem)] = Pointers;
         Renderer = new SceneRenderer(world, Device);
         last = Window.Time;
-        Window.Held += Step;
+        Window.FrameDue += Step;
     }
 
     public World World { get; }
@@ -65,18 +65,18 @@ public sealed class GameLoop : IDisposable
         var passed = Math.Max(now - last, slept.TotalSeconds);
         (last, seen) = (now, today);
         // Until the player touches the game again, the lock screen may cover it.
-        hasSlept = slept > TimeSpan.Zero || (hasSlept && World.Input is { TouchCount: 0, Strokes.Count: 0 });
+        hasSlept = slept > TimeSpan.Zero || (hasSlept && World.Input is { TouchCount: 0, KeyStrokes.Count: 0 });
         // After a very long frame the game falls behind rather than jumps ahead.
         var seconds = Math.Min((float)passed, LongestFrame);
-        World.LeaveOut(passed - seconds);
+        World.AddSkippedTime(passed - seconds);
         Step(seconds);
     }
 
     public void Step(float seconds)
     {
-        World.Do(TakeInput);
+        World.RunSafely(TakeInput);
         World.Step(seconds);
-        World.Do(Present);
+        World.RunSafely(Present);
     }
 
     public void Dispose()
@@ -102,7 +102,7 @@ public sealed class GameLoop : IDisposable
 
     private bool IsClosed()
     {
-        if (Window is { IsClosing: true, MustClose: false } && World.Closing?.Invoke() == true) Window.IsClosing = false;
+        if (Window is { IsClosing: true, ClosesWithoutAsking: false } && World.PreventsClosing?.Invoke() == true) Window.IsClosing = false;
         return Window.IsClosing;
     }
 
@@ -110,7 +110,7 @@ public sealed class GameLoop : IDisposable
     {
         World.Screen.Width = Window.Width;
         World.Screen.Height = Window.Height;
-        World.Screen.IsAway = Window.IsPaused || hasSlept;
+        World.Screen.IsOutOfSight = Window.IsPaused || hasSlept;
         World.Screen.IsInFront = Window is { IsFocused: true, IsPaused: false };
         var safe = Window.SafeArea;
         World.Screen.SafeArea = new System.Numerics.Vector4(safe.X, safe.Y, safe.Width, safe.Height);

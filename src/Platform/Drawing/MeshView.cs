@@ -35,6 +35,6 @@ public sealed class MeshView : Drawable
     {
         if (painter.IsDrawingSolids == IsTransparent || Boxes.Length + Quads.Length == 0) return;
         mesh ??= MeshBuilder.Make(painter.Device, Boxes, Quads);
-        painter.Batcher.Draw(mesh, Sprite?.GetPicture(painter.Device) ?? painter.Device.White, Node.WorldMatrix, painter.Fade(Tint), Material);
+        painter.Batcher.Draw(mesh, Sprite?.GetPicture(painter.Device) ?? painter.Device.White, Node.WorldMatrix, painter.ApplyAlpha(Tint), Material);
     }
 }

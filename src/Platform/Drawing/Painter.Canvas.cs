@@ -12,7 +12,7 @@ public sealed partial class Painter
     private int figuresPassed;
 
     /// <summary>Returns the smallest step towards the viewer that the depth buffer can tell apart, for parts that lie on each other.</summary>
-    public Vector3 StepNearer(float scale) => Forward * (isOnCanvas ? -0.002f : -0.01f * scale);
+    public Vector3 SmallestDepthStep(float scale) => Forward * (isOnCanvas ? -0.002f : -0.01f * scale);
 
     /// <summary>
     /// The number of figures drawn so far on this canvas. Everything drawn after a figure moves nearer to the camera, so that it lies in front.

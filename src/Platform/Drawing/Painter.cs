@@ -25,10 +25,10 @@ public sealed partial class Painter(Device device)
     /// Returns the picture of a sprite for an area. If it isn't loaded yet and the area lies outside the screen, it returns null and
     /// loads the picture in the background, to be ready when the area comes into view.
     /// </summary>
-    internal Picture? Find(Sprite sprite, in Matrix4x4 world, Rect area)
+    internal Picture? GetPictureFor(Sprite sprite, in Matrix4x4 world, Rect area)
     {
         if (sprite.IsLoaded || !IsOutside(world * Batcher.Camera, area)) return sprite.GetPicture(Device);
-        sprite.Prepare();
+        sprite.Preload();
         return null;
     }
 
@@ -57,11 +57,11 @@ public sealed partial class Painter(Device device)
         catch (Exception failure)
         {
             Batcher.Depth = depth;
-            Miss(drawable, failure);
+            ReportFailure(drawable, failure);
         }
     }
 
-    internal static void Miss(Drawable drawable, Exception failure) => drawable.World.FailFrame(failure, $"{drawable.Node}: {drawable.GetType().Name}");
+    internal static void ReportFailure(Drawable drawable, Exception failure) => drawable.World.FailFrame(failure, $"{drawable.Node}: {drawable.GetType().Name}");
 
-    public Colour Fade(Colour tint) => tint with { A = tint.A * Alpha };
+    public Colour ApplyAlpha(Colour tint) => tint with { A = tint.A * Alpha };
 }

@@ -74,7 +74,7 @@ public sealed class ParticleEmitter : Drawable
     public void Play()
     {
         (seconds, owed, isEmitting) = (0, 0, true);
-        for (var i = 0; i < Burst; i++) Throw();
+        for (var i = 0; i < Burst; i++) Emit();
     }
 
     /// <summary>Stops this emitter and those below it. Particles that are there fly on unless they are cleared.</summary>
@@ -100,7 +100,7 @@ public sealed class ParticleEmitter : Drawable
         Move(delta);
         if (!isEmitting) return;
         seconds += delta;
-        for (owed += delta * Rate; owed >= 1; owed--) Throw();
+        for (owed += delta * Rate; owed >= 1; owed--) Emit();
         if (!IsLooping && seconds >= Duration) isEmitting = false;
     }
 
@@ -112,11 +112,11 @@ public sealed class ParticleEmitter : Drawable
         foreach (var particle in particles)
         {
             var share = particle.Age / particle.Life;
-            var tint = EndTint is { } end ? Colour.Mix(Tint, Tint * end, share) : Tint;
+            var tint = EndTint is { } end ? Colour.Lerp(Tint, Tint * end, share) : Tint;
             var size = particle.Size * float.Lerp(1, EndSize, share) * shape;
             var place = Matrix4x4.CreateRotationZ(particle.Angle * MathF.PI / 180)
                 * Matrix4x4.CreateTranslation(new Vector3(particle.Position, 0)) * Node.WorldMatrix;
-            painter.Batcher.Draw(picture, place, Rect.Around(default, size), painter.Fade(tint), Material);
+            painter.Batcher.Draw(picture, place, Rect.Around(default, size), painter.ApplyAlpha(tint), Material);
         }
     }
 
@@ -138,7 +138,7 @@ public sealed class ParticleEmitter : Drawable
         }
     }
 
-    private void Throw()
+    private void Emit()
     {
         var (y, x) = MathF.SinCos((Direction + (Next() - 0.5f) * Spread) * MathF.PI / 180);
         var way = new Vector2(x, y);

@@ -13,7 +13,7 @@ public sealed class SceneRenderer
     private readonly World world;
     private readonly Painter painter;
     private readonly CanvasRenderer canvasRenderer;
-    private readonly LooseThings loose;
+    private readonly WorldDrawables loose;
     private readonly List<Camera> cameras = [];
     private DirectionalLight? lamp;
     private int knownTree = -1;
@@ -23,7 +23,7 @@ public sealed class SceneRenderer
         this.world = world;
         painter = new Painter(device);
         canvasRenderer = new CanvasRenderer(painter);
-        loose = new LooseThings(world, painter);
+        loose = new WorldDrawables(world, painter);
         world.Services[typeof(SceneRenderer)] = this;
         world.Drawing += Draw;
         world.Assets.ReleasedUnused += painter.Text.ReleaseUnused;
@@ -32,12 +32,12 @@ public sealed class SceneRenderer
     public Painter Painter => painter;
 
     /// <summary>Whether drawing is switched off, to get through frames quickly when only a later one is of interest.</summary>
-    public bool IsOff { get; set; }
+    public bool IsDisabled { get; set; }
 
     /// <summary>Draws the world. Each frame does so by itself; call it for an additional picture, as into a target.</summary>
     public void Draw()
     {
-        if (IsOff) return;
+        if (IsDisabled) return;
         Refresh();
         var device = painter.Device;
         painter.Begin();
@@ -106,7 +106,7 @@ public sealed class SceneRenderer
         foreach (var canvas in CanvasOrder.Of(world).Canvases)
         {
             if (canvas.RootCanvas.Camera is not null || !canvas.IsActive) continue;
-            var size = canvas.RootCanvas.Node.UseRect().Size;
+            var size = canvas.RootCanvas.Node.GetOrAddRect().Size;
             painter.Batcher.Camera = Matrix4x4.CreateOrthographicOffCenterLeftHanded(-size.X / 2, size.X / 2, -size.Y / 2, size.Y / 2, -depth, depth);
             painter.Device.ClearDepth();
             canvasRenderer.Draw(canvas);

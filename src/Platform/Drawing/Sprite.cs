@@ -25,7 +25,7 @@ public sealed class Sprite : IAsset
     }
 
     /// <summary>Creates a sprite from pixels in memory.</summary>
-    public Sprite(string name, SKBitmap pixels) : this(name, pixels.Width, pixels.Height, () => Pixels.Share(pixels)) { }
+    public Sprite(string name, SKBitmap pixels) : this(name, pixels.Width, pixels.Height, () => Pixels.ShareMemory(pixels)) { }
 
     /// <summary>Creates a sprite from a picture that is in graphics memory already.</summary>
     public Sprite(string name, Picture picture, float scale = 1)
@@ -52,7 +52,7 @@ public sealed class Sprite : IAsset
     public Vector2 Size => PixelSize / Scale;
 
     /// <summary>Whether the picture was requested in advance and isn't unpacked yet: drawing it now would have to wait for it.</summary>
-    public bool IsAwaited => pixels is not null && ahead is not { IsCompleted: true };
+    public bool IsLoading => pixels is not null && ahead is not { IsCompleted: true };
 
     internal bool IsLoaded => picture is not null;
 
@@ -65,10 +65,10 @@ public sealed class Sprite : IAsset
     public SKBitmap? ReadPixels() => read?.Invoke();
 
     /// <summary>Has the picture unpacked in the background. Call it for pictures that will be drawn soon.</summary>
-    public void Prepare()
+    public void Preload()
     {
         isUsed = true;
-        if (picture is not null || read is null || pixels is not null || World.Current.Service<PreparedPictures>() is not { } prepared) return;
+        if (picture is not null || read is null || pixels is not null || World.Current.Service<PicturePreloader>() is not { } prepared) return;
         var log = World.Current.Log;
         pixels = new Lazy<Pixels>(() => Unpack(log));
         prepared.Add(this);
@@ -104,7 +104,7 @@ public sealed class Sprite : IAsset
     /// <inheritdoc/>
     public void ReleaseUnused()
     {
-        if (!isUsed || picture?.Texture.IsLeaving == true) Release();
+        if (!isUsed || picture?.Texture.IsRetiring == true) Release();
         isUsed = false;
     }
 

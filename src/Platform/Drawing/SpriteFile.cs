@@ -14,8 +14,8 @@ public static class SpriteFile
 
     public static void Register(AssetStore assets)
     {
-        assets.Reads(".sprite", Read);
-        assets.Reads(".png", file => ReadPicture(file, file.Read()));
+        assets.RegisterReader(".sprite", Read);
+        assets.RegisterReader(".png", file => ReadPicture(file, file.Read()));
     }
 
     public static byte[] Write(byte[] picture, float scale, Vector2 pivot, Vector4 border)
@@ -36,7 +36,7 @@ public static class SpriteFile
         var head = new float[7];
         Buffer.BlockCopy(bytes, 4, head, 0, 7 * sizeof(float));
         var size = SizeOf(bytes.AsMemory(HeadSize));
-        return new Sprite(file.Name, size.Width, size.Height, Later(file, HeadSize), head[0])
+        return new Sprite(file.Name, size.Width, size.Height, CreatePictureReader(file, HeadSize), head[0])
         {
             Pivot = new Vector2(head[1], head[2]),
             Border = new Vector4(head[3], head[4], head[5], head[6]),
@@ -47,11 +47,11 @@ public static class SpriteFile
     public static Sprite ReadPicture(AssetFile file, byte[] bytes, int start = 0, float scale = 1)
     {
         var size = SizeOf(bytes.AsMemory(start));
-        return new Sprite(file.Name, size.Width, size.Height, Later(file, start), scale);
+        return new Sprite(file.Name, size.Width, size.Height, CreatePictureReader(file, start), scale);
     }
 
     // Reads the file again each time: if the bytes were kept, memory would soon hold the whole download.
-    private static Func<SKBitmap?> Later(AssetFile file, int start) => () => SKBitmap.Decode(file.Read().AsSpan(start));
+    private static Func<SKBitmap?> CreatePictureReader(AssetFile file, int start) => () => SKBitmap.Decode(file.Read().AsSpan(start));
 
     private static SKImageInfo SizeOf(ReadOnlyMemory<byte> picture)
     {

@@ -9,10 +9,10 @@ public sealed class SpriteView : Drawable
 
     protected internal override void Draw(Painter painter)
     {
-        var tint = painter.Fade(Tint);
+        var tint = painter.ApplyAlpha(Tint);
         if (Sprite is not { } sprite || tint.A <= 0) return;
         var area = Rect.Between(-sprite.Pivot * sprite.Size, (System.Numerics.Vector2.One - sprite.Pivot) * sprite.Size);
-        if (painter.Find(sprite, Node.WorldMatrix, area) is not { } picture) return;
+        if (painter.GetPictureFor(sprite, Node.WorldMatrix, area) is not { } picture) return;
         var part = IsMirrored ? new Rect(1, 0, -1, 1) : Rect.Unit;
         painter.Batcher.Draw(picture, Node.WorldMatrix, area, part, tint, Material);
     }

@@ -12,7 +12,7 @@ public sealed class FigureClip
         Title = clip.GetProperty("name").GetString()!;
         Loops = clip.GetProperty("loop").GetBoolean();
         Peak = clip.GetProperty("peak").GetSingle();
-        IsRest = clip.TryGetProperty("add", out var add) && add.GetBoolean();
+        IsAdditive = clip.TryGetProperty("add", out var add) && add.GetBoolean();
         keys = [.. clip.GetProperty("keys").EnumerateArray().Select(key => new Key(key))];
     }
 
@@ -21,7 +21,7 @@ public sealed class FigureClip
     public bool Loops { get; }
 
     /// <summary>Whether the angles are added to the figure's own stance, as for breathing. If not, they replace those of the common stance.</summary>
-    public bool IsRest { get; }
+    public bool IsAdditive { get; }
 
     /// <summary>The time, in seconds, that shows the movement best as a still picture.</summary>
     public float Peak { get; }
@@ -38,7 +38,7 @@ public sealed class FigureClip
         var at = LastKeyAt(time);
         var (from, to) = (keys[at], keys[Math.Min(at + 1, keys.Length - 1)]);
         var blend = Ease(from == to ? 0 : (time - from.Time) / (to.Time - from.Time));
-        var rest = IsRest ? own : stand;
+        var rest = IsAdditive ? own : stand;
         for (var i = 0; i < result.Values.Length; i++) result.Values[i] = float.Lerp(Value(from, i, rest), Value(to, i, rest), blend);
         result.Face = FaceAt(at);
     }
@@ -53,7 +53,7 @@ public sealed class FigureClip
     private float Value(Key key, int index, FigurePose rest)
     {
         if (key.Values[index] is not { } value) return rest.Values[index];
-        return IsRest && index != FigurePose.Squash ? rest.Values[index] + value : value;
+        return IsAdditive && index != FigurePose.SquashIndex ? rest.Values[index] + value : value;
     }
 
     private string FaceAt(int at)

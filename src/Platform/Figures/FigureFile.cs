@@ -13,11 +13,11 @@ public static class FigureFile
 
     public static void Register(AssetStore assets)
     {
-        assets.Reads(".figure", Read);
-        assets.Reads(".poses", file => FigureMovements.Read(new MemoryStream(file.Read())));
+        assets.RegisterReader(".figure", Read);
+        assets.RegisterReader(".poses", file => FigureMovements.Read(new MemoryStream(file.Read())));
     }
 
-    public static byte[] Write(FigureSheet sheet, byte[] png) =>
+    public static byte[] Write(FigureDescription sheet, byte[] png) =>
         [.. Mark, .. BitConverter.GetBytes(Encoding.UTF8.GetByteCount(sheet.ToJson())), .. Encoding.UTF8.GetBytes(sheet.ToJson()), .. png];
 
     /// <exception cref="InvalidDataException">The file holds no figure.</exception>
@@ -27,7 +27,7 @@ public static class FigureFile
         if (bytes.Length < HeadSize || !bytes.AsSpan().StartsWith(Mark)) throw new InvalidDataException("This is no figure.");
         var length = BitConverter.ToInt32(bytes, Mark.Length);
         if (length < 0 || length > bytes.Length - HeadSize) throw new InvalidDataException("This figure is cut off.");
-        var sheet = FigureSheet.Read(new MemoryStream(bytes, HeadSize, length));
+        var sheet = FigureDescription.Read(new MemoryStream(bytes, HeadSize, length));
         return new Figure(file.Name, sheet, SpriteFile.ReadPicture(file, bytes, HeadSize + length, sheet.Scale));
     }
 }

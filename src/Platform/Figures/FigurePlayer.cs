@@ -16,7 +16,7 @@ public sealed class FigurePlayer
     private double played;
     private float blended = BlendTime;
 
-    public FigurePlayer(FigureMovements movements, FigureSheet sheet)
+    public FigurePlayer(FigureMovements movements, FigureDescription sheet)
     {
         this.movements = movements;
         own = movements.Stand.With(sheet.Stance);
@@ -45,14 +45,14 @@ public sealed class FigurePlayer
     }
 
     /// <summary>Clears the movement, so that the next one starts without a blend.</summary>
-    public void Forget() => clip = null;
+    public void Clear() => clip = null;
 
     public void Advance(float seconds)
     {
         played += seconds;
         blended += seconds;
         if (clip is null) return;
-        clip.Pose(played + (clip.IsRest ? ahead * clip.Length : 0), movements.Stand, own, Pose);
+        clip.Pose(played + (clip.IsAdditive ? ahead * clip.Length : 0), movements.Stand, own, Pose);
         // Right at the start, the new movement's first pose is shown without a blend, as the figure may be paused there.
         if (blended > 0 && blended < BlendTime) Pose.BlendFrom(before, blended / BlendTime);
     }

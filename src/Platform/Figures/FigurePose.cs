@@ -9,11 +9,11 @@ public sealed class FigurePose
     public static readonly IReadOnlyList<string> Names =
         ["armU_n", "armL_n", "armU_f", "armL_f", "legU_n", "legL_n", "legU_f", "legL_f", "hips", "chest", "head", "prop", "x", "y", "s"];
 
-    internal static readonly int Right = IndexOf("x");
-    internal static readonly int Down = IndexOf("y");
-    internal static readonly int Squash = IndexOf("s");
+    internal static readonly int XIndex = IndexOf("x");
+    internal static readonly int YIndex = IndexOf("y");
+    internal static readonly int SquashIndex = IndexOf("s");
 
-    public FigurePose() => Values[Squash] = 1;
+    public FigurePose() => Values[SquashIndex] = 1;
 
     /// <summary>The mood that the face shows at this moment; empty for the usual one.</summary>
     public string Face { get; set; } = "";

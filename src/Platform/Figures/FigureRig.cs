@@ -12,16 +12,16 @@ public sealed class FigureRig
     /// <summary>If a figure is squashed to less than this, its eyes and mouth stay round.</summary>
     private const float Flat = .8f;
 
-    private readonly FigureSheet sheet;
+    private readonly FigureDescription sheet;
     private readonly FigurePose stand;
     private readonly Matrix3x2[] joints;
     private readonly float[] angles;
     private readonly int[] parents;
     private readonly int[] values;
     private readonly (int Thigh, int Shin)[] legs;
-    private readonly LooseEnd[] loose;
+    private readonly SwingingPart[] loose;
 
-    public FigureRig(FigureSheet sheet, FigurePose stand)
+    public FigureRig(FigureDescription sheet, FigurePose stand)
     {
         (this.sheet, this.stand) = (sheet, stand);
         joints = new Matrix3x2[sheet.Joints.Length];
@@ -33,7 +33,7 @@ public sealed class FigureRig
         loose = [.. from part in sheet.Parts
                      let joint = IndexOf(part.Joint)
                      where sheet.Joints[joint].Kind == JointKind.Loose
-                     select new LooseEnd(joint, part.Middle(0.5f, sheet.Scale), part.Middle(1, sheet.Scale))];
+                     select new SwingingPart(joint, part.Middle(0.5f, sheet.Scale), part.Middle(1, sheet.Scale))];
     }
 
     /// <summary>The transforms of all joints after the last <see cref="Pose"/> and <see cref="Swing"/>.</summary>
@@ -52,7 +52,7 @@ public sealed class FigureRig
     {
         for (var i = 0; i < angles.Length; i++) angles[i] = Angle(sheet.Joints[i], values[i], pose);
         var height = StandOnTheGround();
-        var (x, y, squash) = (pose.Values[FigurePose.Right], pose.Values[FigurePose.Down], pose.Values[FigurePose.Squash]);
+        var (x, y, squash) = (pose.Values[FigurePose.XIndex], pose.Values[FigurePose.YIndex], pose.Values[FigurePose.SquashIndex]);
         var figure = Matrix3x2.CreateTranslation(0, -height) * Matrix3x2.CreateScale(2 - squash, squash)
             * Matrix3x2.CreateTranslation(sheet.Mirrored ? -x : x, y);
         for (var i = 0; i < joints.Length; i++)

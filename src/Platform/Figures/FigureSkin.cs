@@ -42,10 +42,11 @@ internal sealed class FigureSkin
     public void Draw(Painter painter, FigureRig rig, int mood, in Matrix4x4 world, Colour tint, Material? material, bool isCut)
     {
         var parts = moods[mood];
-        if ((sprite.IsLoaded ? sprite.GetPicture(painter.Device) : painter.Find(sprite, world, Measure(rig, mood))) is not { } picture) return;
-        var corners = painter.Batcher.Quads(picture, parts.Length, tint, material);
+        if ((sprite.IsLoaded ? sprite.GetPicture(painter.Device) : painter.GetPictureFor(sprite, world, Measure(rig, mood))) is not { } picture)
+            return;
+        var corners = painter.Batcher.ReserveQuads(picture, parts.Length, tint, material);
         Vector3 right = new Vector3(world.M11, world.M12, world.M13) * side, down = new(-world.M21, -world.M22, -world.M23);
-        var nearer = painter.StepNearer(down.Length());
+        var nearer = painter.SmallestDepthStep(down.Length());
         var start = world.Translation;
         var joints = rig.Joints;
         var isTurned = Vector3.Dot(right, Vector3.Cross(Vector3.UnitY, painter.Forward)) < 0;
@@ -73,7 +74,7 @@ internal sealed class FigureSkin
         foreach (ref var corner in corners) corner.Effect |= Cut;
     }
 
-    private Part Read(FigurePart part, int joint, FigureSheet sheet)
+    private Part Read(FigurePart part, int joint, FigureDescription sheet)
     {
         var (size, scale) = (sprite.PixelSize, sheet.Scale);
         var area = new Rect(-part.PivotX / scale, -part.PivotY / scale, part.Width / scale, part.Height / scale);

@@ -35,7 +35,7 @@ public sealed class FigureView : Drawable
     }
 
     /// <summary>The movement that starts when the figure becomes active, unless another one was asked for.</summary>
-    public string Start { get; set; } = "wait";
+    public string StartMovement { get; set; } = "wait";
 
     /// <summary>The playback speed: 1 is normal, 0 holds the pose.</summary>
     public float Speed { get; set; } = 1;
@@ -50,22 +50,22 @@ public sealed class FigureView : Drawable
     public Vector3 Offset { get; set; }
 
     /// <summary>A colour that is added to the figure's own, as strongly as its alpha says: for flashes.</summary>
-    public Colour Added
+    public Colour AddedColour
     {
-        get => Material is { IsAdded: true } own ? own.Mix : Colour.Clear;
+        get => Material is { IsAdditive: true } own ? own.Overlay : Colour.Clear;
         set
         {
-            if (value.A > 0 || Material is { IsAdded: true }) OwnMaterial().SetColour("_AddColor", value);
+            if (value.A > 0 || Material is { IsAdditive: true }) GetOwnMaterial().SetColour("_AddColor", value);
         }
     }
 
     /// <summary>If set, only the figure's shape is shown, in this colour.</summary>
     public Colour? Silhouette
     {
-        get => Material is { IsAdded: false, Mix.A: 1 } shape ? shape.GetColour("_ShadowColor") : null;
+        get => Material is { IsAdditive: false, Overlay.A: 1 } shape ? shape.GetColour("_ShadowColor") : null;
         set
         {
-            if (value is { } colour) OwnMaterial().SetColour("_ShadowColor", colour);
+            if (value is { } colour) GetOwnMaterial().SetColour("_ShadowColor", colour);
             else if (Silhouette is not null) Material = null;
         }
     }
@@ -118,10 +118,10 @@ public sealed class FigureView : Drawable
         Begin();
     }
 
-    protected internal override void Forget()
+    protected internal override void ResetState()
     {
         Movement = "";
-        player?.Forget();
+        player?.Clear();
     }
 
     protected override void Animate()
@@ -133,7 +133,7 @@ public sealed class FigureView : Drawable
 
     protected internal override void Draw(Painter painter)
     {
-        var tint = painter.Fade(Tint);
+        var tint = painter.ApplyAlpha(Tint);
         if (skin is null || bones is not { IsActive: true } || tint.A <= 0) return;
         var isOpaque = IsOpaque(painter.Alpha);
         if (painter.IsDrawingSolids && !isOpaque) return;
@@ -149,13 +149,13 @@ public sealed class FigureView : Drawable
 
     private void Begin()
     {
-        if (skin is null && figure is not null) Dress(figure);
-        if (Movement == "") Play(Start, 0);
+        if (skin is null && figure is not null) BuildFigure(figure);
+        if (Movement == "") Play(StartMovement, 0);
         rig?.StopSwinging();
         Pose(0);
     }
 
-    private void Dress(Figure dressed)
+    private void BuildFigure(Figure dressed)
     {
         if (World.Assets.Load<FigureMovements>(FigureMovements.AssetName) is not { } movements) return;
         var sheet = dressed.Sheet;
@@ -163,9 +163,9 @@ public sealed class FigureView : Drawable
         player = new FigurePlayer(movements, sheet);
         rig = new FigureRig(sheet, movements.Stand);
         skin = new FigureSkin(dressed, rig);
-        blink = Math.Max(Array.IndexOf(sheet.Moods, FigureSheet.Blink), 0);
+        blink = Math.Max(Array.IndexOf(sheet.Moods, FigureDescription.Blink), 0);
         (headAboveFace, hairAboveFace) = (sheet.HeadAboveFace, sheet.HairAboveFace);
-        faceJoint = Math.Max(rig.IndexOf(FigureSheet.FaceJoint), rig.IndexOf("eyes"));
+        faceJoint = Math.Max(rig.IndexOf(FigureDescription.FaceJoint), rig.IndexOf("eyes"));
         bones = Child(Node, Skeleton);
         face = Child(Child(bones, Root), FaceCentre);
         if (Movement != "") player.Play(Movement, 0);

@@ -28,9 +28,9 @@ internal sealed class Atlas(GL gl) : IDisposable
     public Picture Add(Pixels pixels)
     {
         var width = pixels.Levels[0].Width;
-        var (page, x, y) = FindRoom(width, pixels.Levels[0].Height);
+        var (page, x, y) = FindSpace(width, pixels.Levels[0].Height);
         // This texture was to be given up (see Shrink), but is needed after all.
-        page.Texture.IsLeaving = false;
+        page.Texture.IsRetiring = false;
         foreach (var (i, level) in pixels.Levels.Index())
             page.Texture.Write(i, page.Layer, x >> i, y >> i, level.Width, level.Height, Pixels.Of(level));
         var upperLeft = new Vector2(x + Margin, y + Margin) / PageSize;
@@ -64,22 +64,22 @@ internal sealed class Atlas(GL gl) : IDisposable
         if (textures is [_, .., var last])
         {
             int left = pages.Where(page => page.Texture == last).Sum(page => page.Shelves.Used);
-            last.IsLeaving = left < pages.Where(page => page.Texture != last).Sum(page => PageSize * PageSize - page.Shelves.Used) / 2;
-            if (left > 0 || !last.IsLeaving) return;
+            last.IsRetiring = left < pages.Where(page => page.Texture != last).Sum(page => PageSize * PageSize - page.Shelves.Used) / 2;
+            if (left > 0 || !last.IsRetiring) return;
             pages.RemoveAll(page => page.Texture == last);
             textures.Remove(last);
             last.Dispose();
         }
     }
 
-    private (Page Page, int X, int Y) FindRoom(int width, int height)
+    private (Page Page, int X, int Y) FindSpace(int width, int height)
     {
         foreach (var page in pages)
         {
             if (page.Shelves.TryPlace(width, height, out var x, out var y)) return (page, x, y);
         }
         AddPages();
-        return FindRoom(width, height);
+        return FindSpace(width, height);
     }
 
     private void AddPages()
@@ -89,8 +89,8 @@ internal sealed class Atlas(GL gl) : IDisposable
         var count = textures.Count == 1 ? 4 : 1;
         var texture = new Texture(gl, PageSize, PageSize, count, Levels);
         textures.Add(texture);
-        for (var layer = 0; layer < count; layer++) pages.Add(new Page(texture, layer, new Shelves(PageSize)));
+        for (var layer = 0; layer < count; layer++) pages.Add(new Page(texture, layer, new ShelfPacker(PageSize)));
     }
 
-    private sealed record Page(Texture Texture, int Layer, Shelves Shelves);
+    private sealed record Page(Texture Texture, int Layer, ShelfPacker Shelves);
 }

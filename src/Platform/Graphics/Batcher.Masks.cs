@@ -101,7 +101,7 @@ public sealed unsafe partial class Batcher
         Flush();
     }
 
-    private void Remember()
+    private void StoreMaskShape()
     {
         if (isUnmasking) return;
         var count = quads * 4;

@@ -15,9 +15,9 @@ public sealed unsafe partial class Batcher
         (texture, blend) = (picture.Texture, material.Blend);
         meshes.Use(camera);
         meshes.Set(uniforms.World, world);
-        meshes.Set(uniforms.White, (tint * material.White).ToVector());
-        meshes.Set(uniforms.Mix, material.Mix.ToVector());
-        meshes.Set(uniforms.Effect, new Vector4(picture.Layer / 255f, material.Cut, material.Glow, material.IsAdded ? 1 : 0));
+        meshes.Set(uniforms.White, (tint * material.Multiplier).ToVector());
+        meshes.Set(uniforms.Mix, material.Overlay.ToVector());
+        meshes.Set(uniforms.Effect, new Vector4(picture.Layer / 255f, material.AlphaCutoff, material.Glow, material.IsAdditive ? 1 : 0));
         meshes.Set(uniforms.Area, new Vector4(
             picture.LowerLeft, picture.UpperRight.X - picture.LowerLeft.X, picture.UpperRight.Y - picture.LowerLeft.Y));
         meshes.Set(uniforms.Ambient, Light.Ambient.ToVector());
@@ -28,10 +28,11 @@ public sealed unsafe partial class Batcher
         DrawCalls++;
     }
 
-    private sealed class MeshUniforms(Program program)
+    private sealed class MeshUniforms(ShaderProgram program)
     {
-        public readonly int World = program.Find("world"), White = program.Find("white"),
-            Mix = program.Find("mixed"), Effect = program.Find("effect"), Area = program.Find("area"), Ambient = program.Find("ambient"),
-            LightColour = program.Find("light"), LightFrom = program.Find("lightFrom");
+        public readonly int World = program.FindUniform("world"), White = program.FindUniform("white"),
+            Mix = program.FindUniform("mixed"), Effect = program.FindUniform("effect"), Area = program.FindUniform("area"),
+            Ambient = program.FindUniform("ambient"),
+            LightColour = program.FindUniform("light"), LightFrom = program.FindUniform("lightFrom");
     }
 }

@@ -13,7 +13,7 @@ public sealed unsafe partial class Batcher : IDisposable
     private const float LargeArea = 150_000;
 
     private readonly GL gl;
-    private readonly Program pictures, cuts, areas, meshes;
+    private readonly ShaderProgram pictures, cuts, areas, meshes;
     private readonly VertexStream stream;
     private readonly Vertex* vertices;
     private readonly Picture white, plain;
@@ -32,10 +32,10 @@ public sealed unsafe partial class Batcher : IDisposable
         this.gl = gl;
         (this.white, this.plain) = (white, plain);
         texture = white.Texture;
-        pictures = new Program(gl, ShaderCode.Pictures, ShaderCode.Points);
-        cuts = new Program(gl, ShaderCode.Pictures, ShaderCode.CutPoints);
-        areas = new Program(gl, ShaderCode.Pictures, ShaderCode.PlainPoints);
-        meshes = new Program(gl, ShaderCode.Meshes, ShaderCode.CutPoints);
+        pictures = new ShaderProgram(gl, ShaderCode.Pictures, ShaderCode.Points);
+        cuts = new ShaderProgram(gl, ShaderCode.Pictures, ShaderCode.CutPoints);
+        areas = new ShaderProgram(gl, ShaderCode.Pictures, ShaderCode.PlainPoints);
+        meshes = new ShaderProgram(gl, ShaderCode.Meshes, ShaderCode.CutPoints);
         uniforms = new MeshUniforms(meshes);
         stream = new VertexStream(gl);
         vertices = (Vertex*)NativeMemory.AlignedAlloc(VertexStream.QuadLimit * 4 * Vertex.Size, 64);
@@ -94,7 +94,7 @@ public sealed unsafe partial class Batcher : IDisposable
     /// <summary>Draws a part of a picture, given in fractions of it from its lower left corner.</summary>
     public void Draw(Picture picture, in Matrix4x4 world, Rect area, Rect part, Colour tint, Material? material = null)
     {
-        var corners = Quads(picture, 1, tint, material);
+        var corners = ReserveQuads(picture, 1, tint, material);
         var across = new Vector3(world.M11, world.M12, world.M13);
         var up = new Vector3(world.M21, world.M22, world.M23);
         var start = across * area.X + up * area.Y + world.Translation;
@@ -117,11 +117,11 @@ public sealed unsafe partial class Batcher : IDisposable
     /// Reserves the corners of free shapes: four each, in order around the shape (a triangle repeats one). The caller sets Position and
     /// Uv of every corner; the rest is set already. The span is valid until the next call.
     /// </summary>
-    public Span<Vertex> Quads(Picture picture, int count, Colour tint, Material? material = null)
+    public Span<Vertex> ReserveQuads(Picture picture, int count, Colour tint, Material? material = null)
     {
         material ??= Material.Plain;
         var corners = Reserve(picture.Texture, material.Blend, count);
-        var colour = material.WhiteBytes == uint.MaxValue ? tint.ToBytes() : (tint * material.White).ToBytes();
+        var colour = material.WhiteBytes == uint.MaxValue ? tint.ToRgba32() : (tint * material.Multiplier).ToRgba32();
         var effect = material.EffectBytes | picture.Layer;
         foreach (ref var corner in corners) (corner.Tint, corner.Mix, corner.Effect) = (colour, material.MixBytes, effect);
         return corners;
@@ -131,7 +131,7 @@ public sealed unsafe partial class Batcher : IDisposable
     public void Flush()
     {
         if (quads == 0) return;
-        if (isMasking) Remember();
+        if (isMasking) StoreMaskShape();
         (texture == plain.Texture ? areas : isMasking || depth == DepthUse.TestAndWrite ? cuts : pictures).Use(camera);
         ApplyState();
         stream.Draw(vertices, quads);

@@ -26,7 +26,7 @@ public sealed unsafe class Device : IDisposable
     public Batcher Batcher { get; }
 
     /// <summary>The graphics memory that all pictures take, in bytes.</summary>
-    public long TextureBytes => Texture.InUse;
+    public long TextureBytes => Texture.TotalBytes;
 
     /// <summary>A white picture for plain areas.</summary>
     public Picture White { get; }
@@ -78,14 +78,14 @@ public sealed unsafe class Device : IDisposable
     /// </summary>
     public Picture Add(SKBitmap bitmap, bool isRepeated = false)
     {
-        using var pixels = new Pixels(Pixels.Share(bitmap), isRepeated);
+        using var pixels = new Pixels(Pixels.ShareMemory(bitmap), isRepeated);
         return Add(pixels, isRepeated);
     }
 
     internal Picture Add(Pixels pixels, bool isRepeated = false) => pixels.Levels.Length > 1 ? atlas.Add(pixels) : AddAlone(pixels, isRepeated);
 
     /// <summary>Creates a picture whose pixels change often, such as the image of a camera. It starts transparent.</summary>
-    public LivePicture AddLive(int width, int height) => new(gl, width, height);
+    public DynamicPicture AddDynamic(int width, int height) => new(gl, width, height);
 
     public Mesh AddMesh(ReadOnlySpan<MeshVertex> vertices, ReadOnlySpan<uint> indices) => new(gl, vertices, indices);
 
@@ -103,7 +103,7 @@ public sealed unsafe class Device : IDisposable
         int columns = (int)area.Width, rows = (int)area.Height;
         var bitmap = new SKBitmap(new SKImageInfo(columns, rows, SKColorType.Rgba8888, SKAlphaType.Premul));
         gl.ReadPixels((int)area.X, (int)area.Y, (uint)columns, (uint)rows, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)bitmap.GetPixels());
-        TurnOver(bitmap.GetPixelSpan(), bitmap.RowBytes);
+        FlipVertically(bitmap.GetPixelSpan(), bitmap.RowBytes);
         return bitmap;
     }
 
@@ -126,7 +126,7 @@ public sealed unsafe class Device : IDisposable
     }
 
     // The graphics card returns the lowest row first.
-    private static void TurnOver(Span<byte> pixels, int rowSize)
+    private static void FlipVertically(Span<byte> pixels, int rowSize)
     {
         var kept = new byte[rowSize];
         for (int upper = 0, lower = pixels.Length - rowSize; upper < lower; upper += rowSize, lower -= rowSize)

@@ -15,19 +15,19 @@ public sealed class Material
     public Blend Blend { get; set; }
 
     /// <summary>A colour that the picture's own colours are multiplied with. Its alpha is the picture's opacity.</summary>
-    public Colour White { get => white; set => Set(ref white, value); }
+    public Colour Multiplier { get => white; set => Set(ref white, value); }
 
     /// <summary>A colour that covers the picture's own as far as its alpha says: with alpha 1 only the shape remains.</summary>
-    public Colour Mix { get => mix; set => Set(ref mix, value); }
+    public Colour Overlay { get => mix; set => Set(ref mix, value); }
 
-    /// <summary>Whether <see cref="Mix"/> is added to the picture's colours instead of covering them.</summary>
-    public bool IsAdded { get => isAdded; set => Set(ref isAdded, value); }
+    /// <summary>Whether <see cref="Overlay"/> is added to the picture's colours instead of covering them.</summary>
+    public bool IsAdditive { get => isAdded; set => Set(ref isAdded, value); }
 
     /// <summary>
     /// Above 0 it gives the picture hard edges, as writing depth or masks requires: points with less opacity than this are left out,
     /// all others are opaque. To soften the edges, draw the picture again without it, after all that lies behind, with DepthUse.Test.
     /// </summary>
-    public float Cut { get => cut; set => Set(ref cut, value); }
+    public float AlphaCutoff { get => cut; set => Set(ref cut, value); }
 
     /// <summary>How far the picture lights up what is behind it instead of covering it: from 0, like paint, to 1, like light.</summary>
     public float Glow { get => glow; set => Set(ref glow, value); }
@@ -45,25 +45,25 @@ public sealed class Material
     {
         switch (property)
         {
-            case "_ColorWhite": White = colour; return true;
-            case "_AddColor": (Mix, IsAdded) = (colour, true); return true;
-            case "_ShadowColor": (Mix, White, IsAdded) = (colour.WithAlpha(1), White.WithAlpha(colour.A), false); return true;
+            case "_ColorWhite": Multiplier = colour; return true;
+            case "_AddColor": (Overlay, IsAdditive) = (colour, true); return true;
+            case "_ShadowColor": (Overlay, Multiplier, IsAdditive) = (colour.WithAlpha(1), Multiplier.WithAlpha(colour.A), false); return true;
             default: return false;
         }
     }
 
     public Colour GetColour(string property) => property switch
     {
-        "_ColorWhite" => White,
-        "_ShadowColor" => Mix.WithAlpha(White.A),
-        _ => Mix,
+        "_ColorWhite" => Multiplier,
+        "_ShadowColor" => Overlay.WithAlpha(Multiplier.A),
+        _ => Overlay,
     };
 
     private void Set<T>(ref T field, T value)
     {
         field = value;
-        WhiteBytes = white.ToBytes();
-        MixBytes = mix.ToBytes();
+        WhiteBytes = white.ToRgba32();
+        MixBytes = mix.ToRgba32();
         EffectBytes = Colour.Byte(cut) << 8 | Colour.Byte(glow) << 16 | (isAdded ? 0xFF000000 : 0);
     }
 }

@@ -33,7 +33,7 @@ internal sealed class Pixels : IDisposable
     /// Returns a second bitmap with the same pixels in memory, for a user that will dispose of it. SKBitmap.Copy would draw them anew,
     /// which takes 20 ms for a screen.
     /// </summary>
-    public static SKBitmap Share(SKBitmap bitmap)
+    public static SKBitmap ShareMemory(SKBitmap bitmap)
     {
         var shared = new SKBitmap();
         bitmap.ExtractSubset(shared, bitmap.Info.Rect);

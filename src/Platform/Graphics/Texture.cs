@@ -17,7 +17,7 @@ public sealed unsafe class Texture : IDisposable
         Handle = gl.GenTexture();
         for (var level = 0; level < levels; level++)
             Bytes += (long)Math.Max(width >> level, 1) * Math.Max(height >> level, 1) * layers * sizeof(uint);
-        InUse += Bytes;
+        TotalBytes += Bytes;
         Bind();
         for (var level = 0; level < levels; level++)
         {
@@ -41,18 +41,18 @@ public sealed unsafe class Texture : IDisposable
     internal int Levels { get; }
 
     /// <summary>Whether the texture is to be given up: owners that can load their picture again should release the one here.</summary>
-    internal bool IsLeaving { get; set; }
+    internal bool IsRetiring { get; set; }
 
     internal uint Handle { get; }
 
     /// <summary>The graphics memory that all textures take together, in bytes.</summary>
-    internal static long InUse { get; private set; }
+    internal static long TotalBytes { get; private set; }
 
     private long Bytes { get; }
 
     public void Dispose()
     {
-        InUse -= Bytes;
+        TotalBytes -= Bytes;
         gl.DeleteTexture(Handle);
     }
 

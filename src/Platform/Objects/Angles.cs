@@ -9,7 +9,7 @@ public static class Angles
         Quaternion.CreateFromYawPitchRoll(degrees.Y * ToRadians, degrees.X * ToRadians, degrees.Z * ToRadians);
 
     /// <summary>Returns the angles of a rotation, each in [0, 360).</summary>
-    public static Vector3 Of(Quaternion q)
+    public static Vector3 FromRotation(Quaternion q)
     {
         var sinX = Math.Clamp(2 * (q.W * q.X - q.Y * q.Z), -1, 1);
         var x = MathF.Asin(sinX);

@@ -63,10 +63,10 @@ public abstract class Component : IMortal
     protected internal virtual void Quitting() { }
 
     /// <summary>Called when a tree was switched off, after all its Disabled hooks: animators reset their state here.</summary>
-    protected internal virtual void Forget() { }
+    protected internal virtual void ResetState() { }
 
     /// <summary>Called when the place, the size or a parent of the node has changed. That is often: only set flags here.</summary>
-    protected internal virtual void Moved() { }
+    protected internal virtual void PlaceChanged() { }
 
     public Routine StartRoutine(IEnumerator<Wait?> steps) => World.Routines.Start(this, steps);
 
@@ -87,8 +87,8 @@ public abstract class Component : IMortal
 
     public T? GetInParents<T>(bool includeInactive = false) where T : class => Node.GetInParents<T>(includeInactive);
 
-    /// <summary>Runs an action, and reports an exception in it as a failure of this component (see <see cref="World.Failed"/>).</summary>
-    public void Try(Action step)
+    /// <summary>Runs an action, and reports an exception in it as a failure of this component (see <see cref="World.FailureHandler"/>).</summary>
+    public void RunSafely(Action step)
     {
         try
         {
@@ -108,7 +108,7 @@ public abstract class Component : IMortal
         if (WasCreated || IsGone) return;
         WasCreated = true;
         World.Register(this);
-        Try(Created);
+        RunSafely(Created);
     }
 
     internal void SetActive(bool active)
@@ -116,7 +116,7 @@ public abstract class Component : IMortal
         if (IsActive == active || IsGone) return;
         IsActive = active;
         World.TreeVersion++;
-        Try(active ? Enabled : Disabled);
+        RunSafely(active ? Enabled : Disabled);
     }
 
     internal void Fail(Exception failure, string where = "")
@@ -142,7 +142,7 @@ public abstract class Component : IMortal
         if (IsGone) return;
         SetActive(false);
         StopAllRoutines();
-        if (WasCreated) Try(Destroyed);
+        if (WasCreated) RunSafely(Destroyed);
         IsGone = true;
     }
 }

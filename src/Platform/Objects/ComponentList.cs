@@ -7,7 +7,7 @@ internal sealed class ComponentList(Action<Component> run)
 
     public void Add(Component component) => components.Add(component);
 
-    public void Forget() => components.RemoveAll(static c => c.IsGone);
+    public void RemoveGone() => components.RemoveAll(static c => c.IsGone);
 
     public void Run()
     {

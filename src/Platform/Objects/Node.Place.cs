@@ -41,7 +41,7 @@ public sealed partial class Node
 
     public Vector3 LocalAngles
     {
-        get => Angles.Of(localRotation);
+        get => Angles.FromRotation(localRotation);
         set => LocalRotation = Angles.ToRotation(value);
     }
 
@@ -87,7 +87,7 @@ public sealed partial class Node
         Matrix4x4.Invert(WorldMatrix, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
 
     /// <summary>Returns the node's rectangle, and adds it first if there is none, so that anchors and sizes apply.</summary>
-    public UiRect UseRect()
+    public UiRect GetOrAddRect()
     {
         if (Rect is not null) return Rect;
         var at = new Vector2(localPosition.X, localPosition.Y);
@@ -102,7 +102,7 @@ public sealed partial class Node
         if (isMoved) return;
         isMoved = true;
         PlaceVersion++;
-        foreach (var component in components) component.Moved();
+        foreach (var component in components) component.PlaceChanged();
         foreach (var child in children) child.MarkMoved();
     }
 

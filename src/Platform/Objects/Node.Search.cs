@@ -58,7 +58,7 @@ public sealed partial class Node
     {
         if (TryFindDeep(path) is { } found) return found;
         // A node that is being destroyed finds no parts any more: that is no mistake in its template.
-        if (World.IsDeveloperBuild && !IsDoomed) World.Miss(this, path);
+        if (World.IsDeveloperBuild && !IsDoomed) World.ReportMissingPart(this, path);
         return null;
     }
 

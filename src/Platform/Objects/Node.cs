@@ -77,7 +77,7 @@ public sealed partial class Node : IMortal
         return component;
     }
 
-    internal void AddSleeping(Component component)
+    internal void AddInactive(Component component)
     {
         component.Node = this;
         components.Add(component);
@@ -177,7 +177,7 @@ public sealed partial class Node : IMortal
         foreach (var component in slept) component.SetActive(false);
         foreach (var component in slept)
         {
-            component.Forget();
+            component.ResetState();
             if (component.Routines is { } routines)
                 foreach (var routine in routines) routine.Halt();
         }

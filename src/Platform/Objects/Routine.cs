@@ -33,9 +33,9 @@ public sealed class Routine : Wait, IMortal
     public bool HasFailed { get; private set; }
 
     /// <summary>Whether the routine goes on by itself: it isn't gone or halted, and doesn't wait for one that was halted or stopped.</summary>
-    public bool IsUnderWay => !IsGone && !Stands;
+    public bool IsProgressing => !IsGone && !IsStuck;
 
-    private bool Stands => state != State.Ended && (state != State.Running || wait is Routine { Stands: true });
+    private bool IsStuck => state != State.Ended && (state != State.Running || wait is Routine { IsStuck: true });
 
     internal double WaitingSince { get; private set; }
 
@@ -44,7 +44,7 @@ public sealed class Routine : Wait, IMortal
     {
         if (IsGone) return;
         state = State.Stopped;
-        if (!isStepping) GiveBack();
+        if (!isStepping) DisposeSteps();
     }
 
     internal void Halt()
@@ -72,7 +72,7 @@ public sealed class Routine : Wait, IMortal
         {
             Fail(failure);
             // The "using" and "finally" blocks of the steps run by themselves only if a step throws, not if a wait does.
-            GiveBack();
+            DisposeSteps();
             FinishStep();
             return;
         }
@@ -100,7 +100,7 @@ public sealed class Routine : Wait, IMortal
             if (IsGone)
             {
                 // The routine was stopped by its own step: now its "using" and "finally" blocks can run.
-                GiveBack();
+                DisposeSteps();
                 return;
             }
             wait = steps.Current;
@@ -122,7 +122,7 @@ public sealed class Routine : Wait, IMortal
         catch (Exception failure)
         {
             Fail(failure);
-            GiveBack();
+            DisposeSteps();
             return false;
         }
         finally
@@ -138,7 +138,7 @@ public sealed class Routine : Wait, IMortal
     }
 
     /// <summary>Runs the "using" and "finally" blocks of steps that will not go on.</summary>
-    private void GiveBack()
+    private void DisposeSteps()
     {
         try
         {
@@ -169,7 +169,7 @@ public sealed class Routine : Wait, IMortal
     private void WarnOnce()
     {
         // No warning while a player is awaited, or another routine that still runs: that one warns for itself.
-        if (wait is Routine { state: State.Running } or { IsPatient: true }) return;
+        if (wait is Routine { state: State.Running } or { MayTakeLong: true }) return;
         // Time doesn't count while the game is paused.
         if (World.TimeScale == 0) waitingRealTime = World.RealTime;
         if (hasWarned || !World.IsDeveloperBuild || World.RealTime - waitingRealTime < 15) return;

@@ -23,7 +23,7 @@ public abstract class Wait
     protected internal abstract bool IsOver(Routine routine);
 
     /// <summary>Whether the wait may take long without a warning, as when the player is asked something.</summary>
-    protected internal virtual bool IsPatient => false;
+    protected internal virtual bool MayTakeLong => false;
 
     private sealed class FrameEnd : Wait
     {
@@ -39,7 +39,7 @@ public abstract class Wait
 
     private sealed class Condition(Func<bool> test, bool wanted, bool isPatient = false) : Wait
     {
-        protected internal override bool IsPatient => isPatient;
+        protected internal override bool MayTakeLong => isPatient;
 
         protected internal override bool IsOver(Routine routine) => test() == wanted;
     }

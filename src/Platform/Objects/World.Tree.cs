@@ -21,7 +21,7 @@ public sealed partial class World
     public void LoadScene(string name, object? argument = null) => (nextScene, nextArgument) = (name, argument);
 
     /// <summary>Lets a root node stay when the scene changes.</summary>
-    public void Keep(Node root)
+    public void KeepAcrossScenes(Node root)
     {
         if (root.IsRoot) kept.Add(root);
     }
@@ -98,7 +98,7 @@ public sealed partial class World
         if (nextScene is not { } name) return;
         foreach (var root in roots.ToArray())
             if (!kept.Contains(root)) root.End();
-        Forget();
+        RemoveGoneComponents();
         (PreviousSceneName, SceneName, SceneArgument) = (SceneName, name, nextArgument);
         (nextScene, FailureCount) = (null, 0);
         try

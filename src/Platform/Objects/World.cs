@@ -119,7 +119,7 @@ public sealed partial class World
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
 
     /// <summary>Handles an exception from a hook or a routine; the text says where it was thrown. If null, the exception is thrown on.</summary>
-    public Action<Exception, string>? Failed { get; set; }
+    public Action<Exception, string>? FailureHandler { get; set; }
 
     /// <summary>The number of exceptions that have been reported since the scene was loaded.</summary>
     public int FailureCount { get; private set; }
@@ -138,7 +138,7 @@ public sealed partial class World
     {
         Current = this;
         Advance(seconds);
-        foreach (var part in parts) Do(part);
+        foreach (var part in parts) RunSafely(part);
         if (reasonToEnd is { } reason) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(reason);
     }
 
@@ -146,7 +146,7 @@ public sealed partial class World
     public void End(Exception reason) => reasonToEnd = reason;
 
     /// <summary>Adds seconds that no frame plays to <see cref="WallTime"/>.</summary>
-    public void LeaveOut(double seconds) => WallTime += seconds;
+    public void AddSkippedTime(double seconds) => WallTime += seconds;
 
     public void Step(int frames, float seconds)
     {
@@ -159,7 +159,7 @@ public sealed partial class World
     public void RequestQuit() => IsQuitRequested = true;
 
     /// <summary>Called when the player closes the window. Returns true to keep it open, as to ask the player first.</summary>
-    public Func<bool>? Closing { get; set; }
+    public Func<bool>? PreventsClosing { get; set; }
 
     public void Quit() => ForEachComponent(static component => component.Quitting());
 
@@ -175,12 +175,12 @@ public sealed partial class World
     internal void Report(Exception failure, string where)
     {
         FailureCount++;
-        if (Failed is null) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(failure);
-        Failed(failure, where);
+        if (FailureHandler is null) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(failure);
+        FailureHandler(failure, where);
     }
 
     /// <summary>Runs a part of the frame. If it throws, the other parts still run.</summary>
-    internal void Do(Action part)
+    internal void RunSafely(Action part)
     {
         try
         {
@@ -205,7 +205,7 @@ public sealed partial class World
     }
 
     /// <summary>Logs a part that a template has lost, or never had. Each one is logged once.</summary>
-    internal void Miss(Node below, string part)
+    internal void ReportMissingPart(Node below, string part)
     {
         var made = below;
         while (made is { TemplateName: "", Parent: { } parent }) made = parent;
@@ -245,7 +245,7 @@ public sealed partial class World
 
     private void ForEachComponent(Action<Component> tell)
     {
-        foreach (var component in FindAll<Component>()) component.Try(() => tell(component));
+        foreach (var component in FindAll<Component>()) component.RunSafely(() => tell(component));
     }
 
     private void ReadInput() => ReadingInput?.Invoke();
@@ -270,7 +270,7 @@ public sealed partial class World
         for (var i = 0; i < starting.Count; i++)
         {
             var component = starting[i];
-            if (component.IsActive && !component.WasStarted) component.Try(component.RunStarted);
+            if (component.IsActive && !component.WasStarted) component.RunSafely(component.RunStarted);
         }
         starting.RemoveAll(static c => c.WasStarted || c.IsGone);
     }
@@ -284,15 +284,15 @@ public sealed partial class World
             else if (doomed[i] is Component { IsGone: false } component) component.Node.Remove(component);
         }
         doomed.Clear();
-        Forget();
+        RemoveGoneComponents();
     }
 
-    private void Forget()
+    private void RemoveGoneComponents()
     {
         hasGone = false;
-        updating.Forget();
-        animating.Forget();
-        late.Forget();
+        updating.RemoveGone();
+        animating.RemoveGone();
+        late.RemoveGone();
     }
 
     private static string MakeScratchFolder()

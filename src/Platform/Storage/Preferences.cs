@@ -5,26 +5,26 @@ namespace Rokkaku.Platform.Storage;
 /// <summary>Small named values that are kept in one file from run to run. Each change is saved at once: the game may end at any time.</summary>
 public sealed class Preferences
 {
-    private readonly KeptFile file;
+    private readonly ProtectedFile file;
     private readonly Dictionary<string, string> texts = [];
     private readonly Dictionary<string, int> numbers = [];
 
     public Preferences(string file, Action<string>? log = null)
     {
-        this.file = new KeptFile(file, file + ".new", log ?? (static _ => { }));
+        this.file = new ProtectedFile(file, file + ".new", log ?? (static _ => { }));
         if (Read() is not { } held) return;
         (texts, numbers) = (held.Texts, held.Numbers);
         // Texts that are null, as in a file that was damaged by hand, count as never set.
         foreach (var name in texts.Keys.Where(name => texts[name] is null).ToArray()) texts.Remove(name);
     }
 
-    /// <inheritdoc cref="KeptFile.IsIllegible"/>
+    /// <inheritdoc cref="ProtectedFile.IsIllegible"/>
     public bool IsIllegible => file.IsIllegible;
 
-    /// <inheritdoc cref="KeptFile.IsBroken"/>
+    /// <inheritdoc cref="ProtectedFile.IsBroken"/>
     public bool IsBroken => file.IsBroken;
 
-    /// <inheritdoc cref="KeptFile.MoveAside"/>
+    /// <inheritdoc cref="ProtectedFile.MoveAside"/>
     public void MoveAside() => file.MoveAside();
 
     public bool Has(string name) => texts.ContainsKey(name) || numbers.ContainsKey(name);
@@ -81,7 +81,7 @@ public sealed class Preferences
         catch (JsonException)
         {
         }
-        file.MarkBroken();
+        file.MarkAsBroken();
         return null;
     }
 

@@ -8,7 +8,7 @@ internal sealed class ComponentPlan(Type type)
 
     public ComponentPlan Copy() => new(Type) { Values = new(Values) };
 
-    public void Fill(Component component, BuildPlace place)
+    public void SetValues(Component component, BuildContext place)
     {
         foreach (var (member, plan) in Values) member.Set(component, plan.Make(place));
     }

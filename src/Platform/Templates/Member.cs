@@ -41,7 +41,7 @@ public sealed class Member
     }
 
     /// <summary>Returns a setter for one object that doesn't box the value, for values that change every frame.</summary>
-    public Action<T> Setter<T>(object owner)
+    public Action<T> CreateSetter<T>(object owner)
     {
         if (property is not null) return property.SetMethod!.CreateDelegate<Action<T>>(owner);
         return FieldSetter<T>().CreateDelegate<Action<T>>(owner);

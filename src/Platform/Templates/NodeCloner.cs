@@ -35,7 +35,7 @@ public static class NodeCloner
         {
             var twin = (Component)Activator.CreateInstance(component.GetType())!;
             copies[component] = twin;
-            copy.AddSleeping(twin);
+            copy.AddInactive(twin);
         }
         foreach (var child in original.Children)
             if (!child.IsDoomed) CopyTree(child, copy, copies);
@@ -48,7 +48,7 @@ public static class NodeCloner
         to.LocalScale = from.LocalScale;
         if (from.Rect is { } rect)
         {
-            var twin = to.UseRect();
+            var twin = to.GetOrAddRect();
             (twin.AnchorMin, twin.AnchorMax, twin.Pivot, twin.SizeDelta) = (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta);
             to.LocalPosition = from.LocalPosition;
             twin.AnchoredPosition = rect.AnchoredPosition;

@@ -55,18 +55,18 @@ internal sealed class NodePlan
         if (TemplateName is not null) node.TemplateName = TemplateName;
         if (!IsActive) node.IsActiveSelf = false;
         Place.ApplyTo(node);
-        foreach (var component in Components) node.AddSleeping((Component)Activator.CreateInstance(component.Type)!);
+        foreach (var component in Components) node.AddInactive((Component)Activator.CreateInstance(component.Type)!);
         foreach (var child in Children) child.Build(world, node);
         return node;
     }
 
     /// <summary>Sets the values of all components. By now all nodes must exist, as values may refer to them.</summary>
-    public void Fill(Node node, AssetStore assets, List<Node> scopes, List<Mistake>? missing = null)
+    public void SetValues(Node node, AssetStore assets, List<Node> scopes, List<Mistake>? missing = null)
     {
         if (TemplateName is not null) scopes.Add(node);
-        var place = new BuildPlace(assets, scopes, node, missing);
-        for (var i = 0; i < Components.Count; i++) Components[i].Fill(node.Components[i], place);
-        for (var i = 0; i < Children.Count; i++) Children[i].Fill(node.Children[i], assets, scopes, missing);
+        var place = new BuildContext(assets, scopes, node, missing);
+        for (var i = 0; i < Components.Count; i++) Components[i].SetValues(node.Components[i], place);
+        for (var i = 0; i < Children.Count; i++) Children[i].SetValues(node.Children[i], assets, scopes, missing);
         if (TemplateName is not null) scopes.RemoveAt(scopes.Count - 1);
     }
 }

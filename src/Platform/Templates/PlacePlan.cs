@@ -25,7 +25,7 @@ internal sealed record PlacePlan
         if (Turn is { } turn) node.LocalAngles = turn;
         if (Scale is { } scale) node.LocalScale = scale;
         // The child of a node with a rectangle gets one, too, so that its place counts from the middle of its parent.
-        if (HasRect || node.Parent?.Rect is not null) ApplyRect(node.UseRect());
+        if (HasRect || node.Parent?.Rect is not null) ApplyRect(node.GetOrAddRect());
         if (At is not { } at) return;
         node.LocalPosition = at;
         if (node.Rect is { } rect) rect.AnchoredPosition = new Vector2(at.X, at.Y);

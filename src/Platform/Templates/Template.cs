@@ -22,7 +22,7 @@ public sealed class Template : IAsset
     public Node Instantiate(Node? parent = null, bool keepWorldPlace = false)
     {
         var node = Root.Build(parent?.World ?? World.Current, null);
-        Root.Fill(node, assets, []);
+        Root.SetValues(node, assets, []);
         node.SetParent(parent, keepWorldPlace);
         // Anchors depend on the parent's rectangle, and the tree was built without a parent.
         if (!keepWorldPlace && parent?.Rect is not null) Root.Place.ApplyTo(node);

@@ -11,7 +11,7 @@ public static class TemplateCheck
     {
         var missing = new List<Mistake>();
         var root = template.Root.Build(world, null);
-        template.Root.Fill(root, world.Assets, [], missing);
+        template.Root.SetValues(root, world.Assets, [], missing);
         return missing.Concat(more?.Invoke(root) ?? []).Concat(Players(root)
             .SelectMany(p => p.Clips.OfType<Clip>().SelectMany(c => c.Tracks).Distinct().Select(t => Check(t, p.Node, template.Name)))
             .OfType<Mistake>());
@@ -25,7 +25,7 @@ public static class TemplateCheck
 
     private static Mistake? Check(Track track, Node player, string template)
     {
-        var channel = Channel.Bind(track, player, player.World.Assets, new RestValues());
+        var channel = TrackBinding.Bind(track, player, player.World.Assets, new OriginalValues());
         var fault = channel is null ? $"something that {template} has at \"{player}\"" : channel.FindFault();
         return fault is null ? null : new Mistake(track.File, track.Line, $"Track {track.Target} {track.Value}", fault);
     }

@@ -17,7 +17,7 @@ namespace Rokkaku.Platform.Templates;
 /// &lt;/Object&gt;
 /// </code>
 /// </summary>
-public sealed class TemplateReader(AssetStore assets, TypeNames types)
+public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
 {
     private static readonly Dictionary<string, int> LayerNames = new() { ["Default"] = 0, ["UI"] = 5, ["UiFx"] = 8, ["TransitionUI"] = 9 };
 
@@ -26,7 +26,7 @@ public sealed class TemplateReader(AssetStore assets, TypeNames types)
     public List<Mistake> Mistakes { get; } = [];
 
     /// <summary>Every asset that a template names, with the mistake to report if it is missing. The content check uses them.</summary>
-    public List<(Type Type, string Name, Mistake WhenMissing)> Uses { get; } = [];
+    public List<(Type Type, string Name, Mistake WhenMissing)> UsedAssets { get; } = [];
 
     public Template Read(string name, XElement root, string file)
     {
@@ -134,11 +134,11 @@ public sealed class TemplateReader(AssetStore assets, TypeNames types)
 
     /// <summary>Reads the angles. A single number is a rotation about z, in the plane of the picture.</summary>
     private Vector3 ReadTurn(XAttribute attribute) =>
-        Values.ParseNumbers(attribute.Value) is [var z] ? new Vector3(0, 0, z) : Value(attribute, Vector3.Zero);
+        ValueParser.ParseNumbers(attribute.Value) is [var z] ? new Vector3(0, 0, z) : Value(attribute, Vector3.Zero);
 
     private (Vector2, Vector2) ReadAnchor(XAttribute attribute)
     {
-        switch (Values.ParseNumbers(attribute.Value))
+        switch (ValueParser.ParseNumbers(attribute.Value))
         {
             case [var x, var y]: return (new Vector2(x, y), new Vector2(x, y));
             case [var a, var b, var c, var d]: return (new Vector2(a, b), new Vector2(c, d));
@@ -150,8 +150,8 @@ public sealed class TemplateReader(AssetStore assets, TypeNames types)
 
     private T Value<T>(XAttribute attribute, T otherwise) where T : struct
     {
-        if (Values.Parse(typeof(T), attribute.Value) is T value) return value;
-        Report(attribute, attribute.Name.LocalName, Values.Describe(typeof(T)));
+        if (ValueParser.Parse(typeof(T), attribute.Value) is T value) return value;
+        Report(attribute, attribute.Name.LocalName, ValueParser.Describe(typeof(T)));
         return otherwise;
     }
 
@@ -202,15 +202,15 @@ public sealed class TemplateReader(AssetStore assets, TypeNames types)
         if (typeof(IAsset).IsAssignableFrom(type)) return ReadAssetName(type, text, where, item);
         if (type == typeof(Node) || typeof(Component).IsAssignableFrom(type))
             return new ReferencePlan(type, text, outerScopes, new Mistake(path, Line(where), item, $"the path of a {type.Name}, not \"{text}\""));
-        if (Values.Parse(type, text) is { } value) return new ConstantPlan(value);
-        Report(where, item, $"{Values.Describe(type)}, not \"{text}\"");
+        if (ValueParser.Parse(type, text) is { } value) return new ConstantPlan(value);
+        Report(where, item, $"{ValueParser.Describe(type)}, not \"{text}\"");
         return null;
     }
 
     private ValuePlan ReadAssetName(Type type, string name, XObject where, string item)
     {
         if (name == "") return new ConstantPlan(null);
-        Uses.Add((type, name, new Mistake(path, Line(where), item, $"the name of a {type.Name}, not \"{name}\"")));
+        UsedAssets.Add((type, name, new Mistake(path, Line(where), item, $"the name of a {type.Name}, not \"{name}\"")));
         return new AssetPlan(type, name);
     }
 

@@ -10,19 +10,19 @@ public sealed class XmlAssets
     private readonly TemplateReader templates;
     private readonly MotionReader motions;
 
-    public XmlAssets(AssetStore assets, TypeNames types)
+    public XmlAssets(AssetStore assets, ComponentTypes types)
     {
         templates = new TemplateReader(assets, types);
         motions = new MotionReader(assets);
-        assets.Reads(".xml", Read);
+        assets.RegisterReader(".xml", Read);
     }
 
     public IEnumerable<Mistake> Mistakes => templates.Mistakes.Concat(motions.Mistakes);
 
     /// <summary>Returns the mistakes that show only once all sources are loaded: names of assets that no source has.</summary>
     public IEnumerable<Mistake> MissingAssets(AssetStore assets) =>
-        templates.Uses.Where(u => !u.Type.IsInstanceOfType(assets.TryLoad<IAsset>(u.Name))).Select(u => u.WhenMissing)
-            .Concat(motions.Uses.Where(u => assets.TryLoad<Clip>(u.Name) is null).Select(u => u.WhenMissing));
+        templates.UsedAssets.Where(u => !u.Type.IsInstanceOfType(assets.TryLoad<IAsset>(u.Name))).Select(u => u.WhenMissing)
+            .Concat(motions.UsedClips.Where(u => assets.TryLoad<Clip>(u.Name) is null).Select(u => u.WhenMissing));
 
     private IAsset Read(AssetFile file)
     {

@@ -10,7 +10,7 @@ public sealed class FontBook
     private static readonly string[] Japanese = ["ja"];
 
     /// <summary>The fonts that are delivered with a released game, as most computers don't have them.</summary>
-    private static readonly SKTypeface[] Brought = Read(Path.Combine(AppContext.BaseDirectory, "fonts"));
+    private static readonly SKTypeface[] BundledFonts = Read(Path.Combine(AppContext.BaseDirectory, "fonts"));
 
     [ThreadStatic] private static FontBook? installed;
 
@@ -55,7 +55,7 @@ public sealed class FontBook
 
     private FontFace Load(int weight)
     {
-        if (Brought.MinBy(font => Math.Abs(font.FontWeight - weight)) is { } brought) return new FontFace(brought);
+        if (BundledFonts.MinBy(font => Math.Abs(font.FontWeight - weight)) is { } brought) return new FontFace(brought);
         foreach (var family in Families)
         {
             if (SKFontManager.Default.MatchFamily(family, Style(weight)) is { } found && new FontFace(found) is var face && face.Has('あ'))

@@ -29,7 +29,7 @@ internal sealed class FontFace
     public bool Has(int letter) => shapes.ContainsGlyph(letter);
 
     /// <summary>Adds the glyphs for a part of a text, measured in fractions of the font size.</summary>
-    public void Shape(string text, int start, int length, List<GlyphPlace> glyphs)
+    public void AddGlyphs(string text, int start, int length, List<GlyphPlace> glyphs)
     {
         buffer.ClearContents();
         buffer.AddUtf16(text, start, length);

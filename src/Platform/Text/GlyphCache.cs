@@ -26,7 +26,7 @@ internal sealed class GlyphCache(Device device)
     }
 
     /// <summary>Drops all glyphs if too many sizes have piled up. Call it only between two texts.</summary>
-    public void Tidy()
+    public void ClearIfFull()
     {
         if (used < Most) return;
         device.Batcher.Flush();
@@ -43,9 +43,9 @@ internal sealed class GlyphCache(Device device)
     }
 
     /// <summary>Returns the size at which the glyphs of a text are drawn. Huge letters are drawn smaller and then enlarged.</summary>
-    public static float Limit(float size) => Math.Min(size, LargestSize);
+    public static float DrawnSizeFor(float size) => Math.Min(size, LargestSize);
 
-    private static bool IsInTheWay(Drawn drawn) => drawn.Glyph.Picture?.Texture.IsLeaving == true;
+    private static bool IsInTheWay(Drawn drawn) => drawn.Glyph.Picture?.Texture.IsRetiring == true;
 
     private void Release(Predicate<Drawn> isOld)
     {

@@ -20,7 +20,7 @@ public sealed partial class TextBlock
     private enum Stage { Shape, Flow, Paint, Done }
 
     /// <summary>The width and height of the laid-out text.</summary>
-    public Vector2 Measured => LaidOut.measured;
+    public Vector2 MeasuredSize => LaidOut.measured;
 
     /// <summary>The size of the letters after they were shrunk to fit.</summary>
     public float FittedSize => LaidOut.fittedSize;
@@ -34,7 +34,7 @@ public sealed partial class TextBlock
     public ReadOnlySpan<Vector3> Corners => LaidOut.corners.AsSpan(0, text.Length * 6);
 
     /// <summary>The rectangle around the letters of all lines.</summary>
-    public Rect Letters => Rect.Between(
+    public Rect LetterBounds => Rect.Between(
         new Vector2(Lines.Min(static line => line.X), lines[^1].Baseline - Descent * fittedSize),
         new Vector2(lines.Max(static line => line.X + line.Width), lines[0].Baseline + (1 - Descent) * fittedSize));
 
@@ -67,7 +67,7 @@ public sealed partial class TextBlock
     }
 
     /// <summary>Returns the index of the letter at a point, or -1.</summary>
-    public int Find(Vector2 point)
+    public int FindLetter(Vector2 point)
     {
         for (var i = 0; i < text.Length; i++)
         {
@@ -111,7 +111,7 @@ public sealed partial class TextBlock
         var face = FindFace(start);
         var end = start + 1;
         while (end < text.Length && text[end] is not ('\n' or '\r') && (char.IsLowSurrogate(text[end]) || FindFace(end) == face)) end++;
-        face.Shape(text, start, end - start, glyphs);
+        face.AddGlyphs(text, start, end - start, glyphs);
         return end;
     }
 
@@ -138,13 +138,13 @@ public sealed partial class TextBlock
 
     private bool Fill()
     {
-        BreakLines(LineRules.WellFilled);
+        BreakLines(LineBreakRules.MinFillAtPause);
         return minSize == 0 || Fits || FitsFuller();
     }
 
     private void KeepWords()
     {
-        var (usual, least) = (fittedSize, Math.Max(fittedSize * LineRules.Smaller, minSize));
+        var (usual, least) = (fittedSize, Math.Max(fittedSize * LineBreakRules.MinScaleForWholeWords, minSize));
         while (tornWords > 0 && fittedSize > least)
         {
             fittedSize = Math.Max(fittedSize - 1, least);
@@ -158,7 +158,7 @@ public sealed partial class TextBlock
     // Before the letters shrink, lines are filled more: ending a line at a pause isn't worth smaller letters.
     private bool FitsFuller()
     {
-        if (wraps) BreakLines(LineRules.Fuller);
+        if (wraps) BreakLines(LineBreakRules.MinFillBeforeShrinking);
         return Fits;
     }
 
@@ -168,7 +168,7 @@ public sealed partial class TextBlock
         BreakLines(filled, false);
         var (usual, torn) = (lines.Count, tornPhrases);
         if (usual == 1) return;
-        BreakLines(LineRules.Short, true);
+        BreakLines(LineBreakRules.MinFillAtSentenceEnd, true);
         if (!IsBetter()) BreakLines(filled, true);
         if (!IsBetter()) BreakLines(filled, false);
 
@@ -190,19 +190,19 @@ public sealed partial class TextBlock
                 (start, good, fair, better, best, width) = (i + 1, 0, 0, 0, 0, 0);
                 continue;
             }
-            if (i > start && LineRules.CanStart(text, i))
+            if (i > start && LineBreakRules.CanStart(text, i))
             {
                 good = i;
-                if (width > limit * LineRules.Fuller && LineRules.BeginsWord(text, i)) fair = i;
-                if (width > limit * filled && LineRules.IsPause(text, i - 1)) better = i;
-                if (bySentence && width > limit * LineRules.Short && LineRules.EndsSentence(text, i)) best = i;
+                if (width > limit * LineBreakRules.MinFillBeforeShrinking && LineBreakRules.BeginsWord(text, i)) fair = i;
+                if (width > limit * filled && LineBreakRules.IsPause(text, i - 1)) better = i;
+                if (bySentence && width > limit * LineBreakRules.MinFillAtSentenceEnd && LineBreakRules.EndsSentence(text, i)) best = i;
             }
             width += advances[i] * fittedSize;
             if (width <= limit || i == start || text[i] == ' ') continue;
             var end = best > start ? best : better > start ? better : fair > start ? fair : good > start ? good : i;
             EndLine(start, end);
             if (Math.Max(best, better) <= start) tornPhrases++;
-            if (LineRules.TearsWord(text, end)) tornWords++;
+            if (LineBreakRules.SplitsWord(text, end)) tornWords++;
             (start, good, fair, better, best, width, i) = (end, 0, 0, 0, 0, 0, end - 1);
         }
         EndLine(start, text.Length);
@@ -223,8 +223,8 @@ public sealed partial class TextBlock
     {
         var top = place switch
         {
-            TextPlace.Top => area.Top,
-            TextPlace.Middle => area.Centre.Y + measured.Y / 2,
+            TextVerticalAlign.Top => area.Top,
+            TextVerticalAlign.Middle => area.Centre.Y + measured.Y / 2,
             _ => area.Y + measured.Y,
         };
         for (var i = 0; i < lines.Count; i++)

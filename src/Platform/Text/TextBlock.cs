@@ -14,7 +14,7 @@ public sealed partial class TextBlock
     private Rect area;
     private bool wraps = true;
     private TextAlign align;
-    private TextPlace place;
+    private TextVerticalAlign place;
     private Colour colour = Colour.White;
     private Colour? lowerColour;
     private TextOutline? outline;
@@ -44,12 +44,12 @@ public sealed partial class TextBlock
 
     public TextAlign Align { get => align; set => Set(ref align, value, Stage.Flow); }
 
-    public TextPlace Place { get => place; set => Set(ref place, value, Stage.Flow); }
+    public TextVerticalAlign Place { get => place; set => Set(ref place, value, Stage.Flow); }
 
     public Colour Colour { get => colour; set => Set(ref colour, value, Stage.Paint); }
 
     /// <summary>If set, the colour of each letter changes from Colour at its top to this one at its bottom.</summary>
-    public Colour? LowerColour { get => lowerColour; set => Set(ref lowerColour, value, Stage.Paint); }
+    public Colour? GradientEnd { get => lowerColour; set => Set(ref lowerColour, value, Stage.Paint); }
 
     public TextOutline? Outline { get => outline; set => Set(ref outline, value, Stage.Paint); }
 

@@ -12,7 +12,7 @@ public sealed class TextPainter(Device device)
 
     public void Draw(TextBlock text, in Matrix4x4 world, Colour tint, Material? material = null)
     {
-        cache.Tidy();
+        cache.ClearIfFull();
         var scale = GetScale(world);
         if (scale <= 0 || text.Text.Length == 0) return;
         var sheet = text.Sheet;
@@ -67,7 +67,7 @@ public sealed class TextPainter(Device device)
         {
             var place = text.Glyphs[i];
             var size = text.GetHeight(place.Letter) * text.Sheet.Scale;
-            var drawn = GlyphCache.Limit(size);
+            var drawn = GlyphCache.DrawnSizeFor(size);
             var glyph = cache.Get(place.Face, place.Glyph, drawn, rim * text.Sheet.Scale * drawn / size);
             if (glyph.Picture is null) continue;
             var colours = colour is { } one ? (one, one) : text.GetColours(place.Letter);
@@ -86,16 +86,16 @@ public sealed class TextPainter(Device device)
         var across = letter.Across * (picture.Width * unit);
         var up = letter.Up * (picture.Height * unit);
         var quad = text.Sheet.Add(picture.Texture);
-        uint upper = colours.Upper.ToBytes(), lower = colours.Lower.ToBytes();
+        uint upper = colours.Upper.ToRgba32(), lower = colours.Lower.ToRgba32();
         quad[0] = new Vertex { Position = start, Uv = picture.Uv(0, 0), Tint = lower, Effect = picture.Layer };
         quad[1] = new Vertex { Position = start + up, Uv = picture.Uv(0, 1), Tint = upper, Effect = picture.Layer };
         quad[2] = new Vertex { Position = start + up + across, Uv = picture.Uv(1, 1), Tint = upper, Effect = picture.Layer };
         quad[3] = new Vertex { Position = start + across, Uv = picture.Uv(1, 0), Tint = lower, Effect = picture.Layer };
     }
 
-    private void Print(TextSheet sheet, in Matrix4x4 world, Colour tint, Material material)
+    private void Print(TextMesh sheet, in Matrix4x4 world, Colour tint, Material material)
     {
-        var colour = (tint * material.White).ToBytes();
+        var colour = (tint * material.Multiplier).ToRgba32();
         var start = 0;
         foreach (var (texture, end) in sheet.Stretches)
         {

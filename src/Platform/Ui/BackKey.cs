@@ -17,17 +17,17 @@ public sealed class BackKey
     public static BackKey Of(World world) => world.Service(static w => new BackKey(w));
 
     /// <summary>Registers an open screen for the key. It counts while the component is active, until it is gone or signs off.</summary>
-    public void SignOn(Component screen)
+    public void Register(Component screen)
     {
         // Screens that are gone are removed, too: the list would keep all that they refer to in memory, like a whole battle.
         screens.RemoveAll(other => other == screen || other.IsGone);
         screens.Add(screen);
     }
 
-    public void SignOff(Component screen) => screens.Remove(screen);
+    public void Unregister(Component screen) => screens.Remove(screen);
 
     /// <summary>Whether the key was released in this frame and goes to this screen. Call it once per frame.</summary>
-    public bool Takes(Component screen)
+    public bool TryTake(Component screen)
     {
         if (!world.Input.IsReleased(Key.Escape) || answeredFrame == world.Frame) return false;
         if (Frontmost() is { } front && front != screen) return false;

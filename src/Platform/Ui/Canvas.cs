@@ -69,7 +69,7 @@ public sealed class Canvas : Component
     {
         var root = RootCanvas;
         if (root.Camera is { } eye) return eye.ScreenToWorld(new Vector3(screen, Vector3.Dot(Node.Position - eye.Node.Position, eye.Node.Forward)));
-        var size = root.Node.UseRect().Size;
+        var size = root.Node.GetOrAddRect().Size;
         return new Vector3((screen / World.Screen.Size - new Vector2(0.5f)) * size, Node.Position.Z);
     }
 
@@ -78,7 +78,7 @@ public sealed class Canvas : Component
     {
         var root = RootCanvas;
         if (root.Camera?.WorldToScreen(world) is { } seen) return new Vector2(seen.X, seen.Y);
-        return (new Vector2(world.X, world.Y) / root.Node.UseRect().Size + new Vector2(0.5f)) * World.Screen.Size;
+        return (new Vector2(world.X, world.Y) / root.Node.GetOrAddRect().Size + new Vector2(0.5f)) * World.Screen.Size;
     }
 
     /// <summary>Pixels for each unit of this canvas.</summary>
@@ -99,7 +99,7 @@ public sealed class Canvas : Component
         }
         if (fitted == (size, scale)) return;
         fitted = (size, scale);
-        var rect = Node.UseRect();
+        var rect = Node.GetOrAddRect();
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = new Vector2(0.5f);
         rect.SizeDelta = size;
         Node.LocalScale = new Vector3(scale);
@@ -118,10 +118,10 @@ public sealed class Canvas : Component
         if (!node.IsActive || (node != Node && node.Get<Canvas>() is { OverridesSorting: true })) return null;
         if (node.LocalScale.X == 0 || node.LocalScale.Y == 0) return null;
         if (node.Get<CanvasGroup>() is { IsOn: true, BlocksTouches: false }) return null;
-        if (node.Get<Mask>() is { IsOn: true } && !node.UseRect().Contains(world)) return null;
+        if (node.Get<Mask>() is { IsOn: true } && !node.GetOrAddRect().Contains(world)) return null;
         for (var i = node.Children.Count - 1; i >= 0; i--)
             if (Hit(node.Children[i], world, isSeen) is { } hit) return hit;
         return node.Get<Graphic>() is { IsOn: true, IsTouchable: true } own
-            && (isSeen ? own.Contains(world) : own is TouchArea { IsEndless: true }) ? own : null;
+            && (isSeen ? own.Contains(world) : own is TouchArea { CoversWindow: true }) ? own : null;
     }
 }

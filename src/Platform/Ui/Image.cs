@@ -46,7 +46,7 @@ public sealed class Image : Graphic
 
     public void SetNativeSize()
     {
-        if (OverrideSprite is { } shown) Node.UseRect().Size = shown.Size;
+        if (OverrideSprite is { } shown) Node.GetOrAddRect().Size = shown.Size;
     }
 
     protected internal override void Draw(Painter painter)
@@ -59,7 +59,7 @@ public sealed class Image : Graphic
     {
         var area = Area;
         area = area with { X = area.X + shift.X, Y = area.Y + shift.Y };
-        var tint = painter.Fade(Tint);
+        var tint = painter.ApplyAlpha(Tint);
         if (tint.A <= 0 || area.Width <= 0 || area.Height <= 0) return;
         if (OverrideSprite is not { } shown)
         {
@@ -71,7 +71,7 @@ public sealed class Image : Graphic
             painter.Batcher.Fill(Node.WorldMatrix, Cut(area), tint, material);
             return;
         }
-        if (painter.Find(shown, Node.WorldMatrix, area) is not { } picture) return;
+        if (painter.GetPictureFor(shown, Node.WorldMatrix, area) is not { } picture) return;
         if (KeepsAspect) area = Inside(area, shown.Size);
         if (Fill == ImageFill.Clockwise) DrawPie(painter, picture, area, tint, material);
         else if (IsTiled) DrawTiles(painter, picture, shown.Size, area, tint, material);
@@ -152,7 +152,7 @@ public sealed class Image : Graphic
         var eighths = Math.Clamp(FillAmount, 0, 1) * whole;
         var count = (int)MathF.Ceiling(eighths - 1e-5f);
         if (count == 0) return;
-        var corners = painter.Batcher.Quads(picture, count, tint, material);
+        var corners = painter.Batcher.ReserveQuads(picture, count, tint, material);
         for (var i = 0; i < count; i++)
         {
             var quad = corners.Slice(i * 4, 4);

@@ -8,18 +8,18 @@ public sealed partial class InputField
     {
         // While an input method converts text, the keys belong to it.
         var hearsKeys = composition.IsEmpty && input.Composition.IsEmpty;
-        while (IsFocused && input.Strokes.TryDequeue(out var stroke))
+        while (IsFocused && input.KeyStrokes.TryDequeue(out var stroke))
         {
-            if ((hearsKeys || stroke.Key == Key.None) && Take(stroke)) NotifyChanged();
+            if ((hearsKeys || stroke.Key == Key.None) && HandleKey(stroke)) NotifyChanged();
         }
         if (!IsFocused) return;
         composition = IsReadOnly ? Composition.None : input.Composition;
-        if (!composition.IsEmpty && editor.RemoveChosen()) NotifyChanged();
+        if (!composition.IsEmpty && editor.RemoveSelection()) NotifyChanged();
         else Refresh();
     }
 
     /// <summary>Handles a key or typed text. Returns true if it has changed the field's text.</summary>
-    private bool Take(Stroke stroke)
+    private bool HandleKey(KeyStroke stroke)
     {
         switch (stroke.Key)
         {
@@ -33,15 +33,15 @@ public sealed partial class InputField
             case Key.End: editor.MoveTo(Text.Length, stroke.HasShift); break;
             case var _ when stroke.IsRepeat: break;
             case Key.Enter: Unfocus(true); break;
-            case Key.Tab: GoOn(); break;
-            case Key.A when stroke.HasControl: editor.ChooseAll(); break;
+            case Key.Tab: FocusNext(); break;
+            case Key.A when stroke.HasControl: editor.SelectAll(); break;
             case Key.C when stroke.HasControl: Copy(); break;
-            case Key.X when stroke.HasControl: Copy(); return !IsReadOnly && editor.RemoveChosen();
+            case Key.X when stroke.HasControl: Copy(); return !IsReadOnly && editor.RemoveSelection();
         }
         return false;
     }
 
-    private void Copy() => World.Input.Host?.Clipboard = editor.ChosenText is { Length: > 0 } chosen ? chosen : Text;
+    private void Copy() => World.Input.Host?.Clipboard = editor.SelectedText is { Length: > 0 } chosen ? chosen : Text;
 
     private bool Paste()
     {
@@ -52,7 +52,7 @@ public sealed partial class InputField
     }
 
     /// <summary>Moves the focus to the next field of the same window, from the last one to the first.</summary>
-    private void GoOn()
+    private void FocusNext()
     {
         var fields = World.FindAll<InputField>().FindAll(field => field.IsInteractable() && field.GetInParents<Canvas>() == GetInParents<Canvas>());
         var next = fields[(fields.IndexOf(this) + 1) % fields.Count];

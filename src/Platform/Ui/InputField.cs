@@ -39,7 +39,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     }
 
     /// <summary>The text as it would be if the letters that an input method is still converting were taken as they are.</summary>
-    public string Draft => Text.Insert(editor.Caret, editor.Admit(composition.Text));
+    public string TextWithComposition => Text.Insert(editor.Caret, editor.Filter(composition.Text));
 
     /// <summary>The greatest number of letters; 0 means no limit.</summary>
     public int Limit { get => editor.Limit; set => editor.Limit = value; }
@@ -79,7 +79,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         // A click at the end of a drag must not clear the letters that the drag has selected.
         if (!IsInteractable() || pointer.IsDragging) return;
         TakeFocus();
-        if (World.Input is { TouchCount: > 0 } input && input.GetTouch(0).TapCount == 2) editor.ChooseAll();
+        if (World.Input is { TouchCount: > 0 } input && input.GetTouch(0).TapCount == 2) editor.SelectAll();
         else MoveTo(pointer.Position, false);
     }
 
@@ -108,7 +108,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         // Reads the keys first: in a long frame the player may have typed and then tapped elsewhere.
         if (IsFocused) TakeKeys(World.Input);
         if (!IsFocused) return;
-        if (BackKey.Of(World).Takes(this)) Unfocus();
+        if (BackKey.Of(World).TryTake(this)) Unfocus();
         else if (IsTappedElsewhere()) Leave();
     }
 
@@ -123,7 +123,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         foreach (var other in World.FindAll<InputField>()) other.Unfocus();
         IsFocused = true;
         editor.Caret = Text.Length;
-        BackKey.Of(World).SignOn(this);
+        BackKey.Of(World).Register(this);
         Refresh();
     }
 
@@ -155,7 +155,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         if (!IsFocused) return;
         IsFocused = false;
         composition = Composition.None;
-        BackKey.Of(World).SignOff(this);
+        BackKey.Of(World).Unregister(this);
         marks?.Hide();
         World.Input.Host?.StopTextEntry();
         Refresh();

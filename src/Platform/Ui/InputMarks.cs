@@ -20,7 +20,7 @@ internal sealed class InputMarks
     public InputMarks(Label label, Colour colour)
     {
         this.label = label;
-        home = label.Node.UseRect().AnchoredPosition.X;
+        home = label.Node.GetOrAddRect().AnchoredPosition.X;
         label.Wraps = false;
         caret = Make("Caret", colour);
         line = Make("Line", colour);
@@ -32,7 +32,7 @@ internal sealed class InputMarks
     public static int Find(Label label, Vector3 world)
     {
         var at = label.Node.ToLocal(world).X;
-        var text = label.Fitted();
+        var text = label.LayOut();
         var place = 0;
         while (place < label.Text.Length && text.GetBox(place).Centre.X < at) place++;
         return place;
@@ -47,12 +47,12 @@ internal sealed class InputMarks
         // If an input method tells no position, the caret is at the end.
         var inside = composition.Length > 0 ? to : composition.Start > 0 ? from : end;
         if (inside != place) (place, movedAt) = (inside, time);
-        var text = label.Fitted();
+        var text = label.LayOut();
         var box = text.GetBox(inside);
         Set(caret, new Rect(box.X - CaretWidth / 2, box.Y, CaretWidth, box.Height), (time - movedAt) % (2 * HalfBlink) < HalfBlink);
         Underline(line, text, at, end, LineHeight);
         Underline(working, text, from, to, WorkingLineHeight);
-        var (first, last) = editor.Chosen;
+        var (first, last) = editor.Selection;
         Set(chosen, box with { X = text.GetBox(first).X, Width = text.GetBox(last).X - text.GetBox(first).X }, last > first);
         KeepInView(text.GetBox(from).X, box.X, text.GetBox(label.Text.Length).X);
         TellSystem(box);
@@ -122,7 +122,7 @@ internal sealed class InputMarks
     private Image Make(string name, Colour colour)
     {
         var node = new Node(name, label.Node) { Layer = label.Node.Layer, IsActiveSelf = false };
-        node.UseRect();
+        node.GetOrAddRect();
         var mark = node.Add<Image>();
         mark.Tint = colour;
         mark.IsTouchable = false;

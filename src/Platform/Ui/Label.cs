@@ -22,7 +22,7 @@ public class Label : Graphic
         {
             if (text == value) return;
             text = value ?? "";
-            Read();
+            ApplyMarkup();
         }
     }
 
@@ -33,7 +33,7 @@ public class Label : Graphic
         set
         {
             isRich = value;
-            Read();
+            ApplyMarkup();
         }
     }
 
@@ -51,11 +51,11 @@ public class Label : Graphic
 
     public TextAlign Align { get => Block.Align; set => Block.Align = value; }
 
-    public TextPlace Place { get => Block.Place; set => Block.Place = value; }
+    public TextVerticalAlign Place { get => Block.Place; set => Block.Place = value; }
 
     public Colour Colour { get => Block.Colour; set => Block.Colour = value; }
 
-    public Colour? LowerColour { get => Block.LowerColour; set => Block.LowerColour = value; }
+    public Colour? GradientEnd { get => Block.GradientEnd; set => Block.GradientEnd = value; }
 
     public Colour OutlineColour
     {
@@ -87,12 +87,12 @@ public class Label : Graphic
     {
         if (Links.Count == 0 || GetInParents<Canvas>() is not { } canvas) return null;
         var local = Node.ToLocal(canvas.ScreenToWorld(screen));
-        var letter = Fitted().Find(new Vector2(local.X, local.Y));
+        var letter = LayOut().FindLetter(new Vector2(local.X, local.Y));
         return letter < 0 ? null : Links.Where(l => letter >= l.Start && letter < l.End).Cast<TextLink?>().FirstOrDefault();
     }
 
     /// <summary>Returns the text, laid out for the present rectangle.</summary>
-    public TextBlock Fitted()
+    public TextBlock LayOut()
     {
         Block.Area = Area;
         return Block;
@@ -100,11 +100,11 @@ public class Label : Graphic
 
     protected internal override void Draw(Painter painter)
     {
-        var tint = painter.Fade(Tint);
-        if (text.Length > 0 && tint.A > 0) painter.Text.Draw(Fitted(), Node.WorldMatrix, tint, Material);
+        var tint = painter.ApplyAlpha(Tint);
+        if (text.Length > 0 && tint.A > 0) painter.Text.Draw(LayOut(), Node.WorldMatrix, tint, Material);
     }
 
-    private void Read()
+    private void ApplyMarkup()
     {
         if (!isRich || !text.Contains('<'))
         {

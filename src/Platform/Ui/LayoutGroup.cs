@@ -33,14 +33,14 @@ public sealed class LayoutGroup : Component
     /// <summary>Arranges the children now. Before each drawing this happens by itself if something has changed.</summary>
     public void Arrange()
     {
-        var rect = Node.UseRect();
+        var rect = Node.GetOrAddRect();
         var at = new Vector2(Padding.X, Padding.Y);
         var line = 0;
         var columns = Columns > 0 ? Columns : Math.Max(1, (int)((rect.Size.X - Padding.X - Padding.Z + Spacing.X) / (CellSize.X + Spacing.X)));
         foreach (var child in Node.Children)
         {
             if (!child.IsActiveSelf || child.IsDoomed || child.Get<LayoutIgnored>() is not null) continue;
-            var size = Flow == LayoutFlow.Grid ? CellSize : child.UseRect().Size;
+            var size = Flow == LayoutFlow.Grid ? CellSize : child.GetOrAddRect().Size;
             Set(child, at, size, rect.Size);
             if (Flow == LayoutFlow.Column) at.Y += size.Y + Spacing.Y;
             else if (Flow == LayoutFlow.Row || ++line % columns != 0) at.X += size.X + Spacing.X;
@@ -62,7 +62,7 @@ public sealed class LayoutGroup : Component
 
     private void Set(Node child, Vector2 at, Vector2 size, Vector2 room)
     {
-        var rect = child.UseRect();
+        var rect = child.GetOrAddRect();
         if (Flow == LayoutFlow.Column)
         {
             var free = room.X - Padding.X - Padding.Z;

@@ -24,7 +24,7 @@ public sealed class PointerEvent
     internal IDragHandler? Dragged { get; set; }
 
     /// <summary>Passes the drag on to another handler. The one that began it may then be destroyed.</summary>
-    public void HandOver(IDragHandler other) => Dragged = other;
+    public void PassDragTo(IDragHandler other) => Dragged = other;
 }
 
 // An event goes to the node under the touch, or to its nearest parent that has a handler for it.

@@ -17,21 +17,21 @@ public sealed class PointerSystem
     }
 
     /// <summary>Whether the tap that ends now counts. The second of a double tap doesn't if the first has brought something new there.</summary>
-    public Func<bool> IsMeant { get; set; } = static () => true;
+    public Func<bool> AcceptsTap { get; set; } = static () => true;
 
     /// <summary>Whether a touch began over UI. Where it goes later doesn't matter.</summary>
     public bool IsOverUi(Touch touch) => pointers.TryGetValue(touch.Finger, out var pointer) && pointer.Pressed is not null;
 
     /// <summary>Returns the node that received the press of a touch.</summary>
-    public Node? PressedBy(Touch touch) => HearerOf(pointers.GetValueOrDefault(touch.Finger)?.Pressed.OrNull());
+    public Node? PressedBy(Touch touch) => ReceiverOf(pointers.GetValueOrDefault(touch.Finger)?.Pressed.OrNull());
 
     /// <summary>Returns the node that would receive a press at a pixel.</summary>
-    public Node? HeardAt(Vector2 screen) => HearerOf(Hit(screen));
+    public Node? ReceiverAt(Vector2 screen) => ReceiverOf(Hit(screen));
 
     /// <summary>Returns the frontmost touchable node at a pixel.</summary>
     public Node? Hit(Vector2 screen) => Canvas.Hit(world, screen)?.Node;
 
-    private static Node? HearerOf(Node? touched) => (touched?.GetInParents<IPointerDownHandler>() as Component)?.Node;
+    private static Node? ReceiverOf(Node? touched) => (touched?.GetInParents<IPointerDownHandler>() as Component)?.Node;
 
     private void Step()
     {
@@ -71,7 +71,7 @@ public sealed class PointerSystem
         Enter(pointer, pointer.Over);
         if (!pointer.IsDragging && Vector2.Distance(pointer.Position, pointer.PressPosition) > DragThreshold * world.Screen.Scale) BeginDrag(pointer);
         if (!pointer.IsDragging) return;
-        LetGo(pointer);
+        EndInactiveDrag(pointer);
         if (pointer.Delta != Vector2.Zero) pointer.Dragged?.OnDrag(pointer);
     }
 
@@ -92,7 +92,7 @@ public sealed class PointerSystem
     private void End(PointerEvent pointer, bool isCanceled)
     {
         pointers.Remove(pointer.Id);
-        LetGo(pointer);
+        EndInactiveDrag(pointer);
         pointer.Dragged?.OnEndDrag(pointer);
         if (isCanceled) Enter(pointer, null);
         var pressed = pointer.Pressed.OrNull();
@@ -101,12 +101,12 @@ public sealed class PointerSystem
         var stayed = clicked is Component target && pointer.Over.OrNull()?.GetInParents<IPointerClickHandler>() == clicked && target.Exists();
         var taken = pointer.Dragged is Component dragged && (clicked as Component)?.Node != dragged.Node;
         Release(pointer);
-        if (stayed && !taken && !isCanceled && IsMeant()) clicked!.OnPointerClick(pointer);
+        if (stayed && !taken && !isCanceled && AcceptsTap()) clicked!.OnPointerClick(pointer);
         Enter(pointer, null);
     }
 
     /// <summary>Ends the drag if the dragged component is no longer active, as when its window has closed.</summary>
-    private static void LetGo(PointerEvent pointer)
+    private static void EndInactiveDrag(PointerEvent pointer)
     {
         if (pointer.Dragged is not Component { IsActive: false } gone) return;
         if (gone.Exists()) pointer.Dragged.OnEndDrag(pointer);

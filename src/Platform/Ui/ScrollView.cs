@@ -46,14 +46,14 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 
     private Vector2 Position
     {
-        get => Content!.UseRect().AnchoredPosition;
-        set => Content!.UseRect().AnchoredPosition = new Vector2(IsHorizontal ? value.X : Position.X, IsVertical ? value.Y : Position.Y);
+        get => Content!.GetOrAddRect().AnchoredPosition;
+        set => Content!.GetOrAddRect().AnchoredPosition = new Vector2(IsHorizontal ? value.X : Position.X, IsVertical ? value.Y : Position.Y);
     }
 
     /// <summary>Scrolls smoothly by whole views, to the right and down, from where the content is going at the moment.</summary>
-    public void Turn(Vector2 views)
+    public void ScrollByViews(Vector2 views)
     {
-        var goal = Position + (velocity / Braking) + (new Vector2(-views.X, views.Y) * Node.UseRect().Size);
+        var goal = Position + (velocity / Braking) + (new Vector2(-views.X, views.Y) * Node.GetOrAddRect().Size);
         velocity = (goal - Beyond(goal) - Position) * Braking;
     }
 
@@ -92,7 +92,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         var room = isNeeded ? -taken : RoomOf(bar.Node);
         if (room == 0) return;
         taken += room;
-        var rect = Node.UseRect();
+        var rect = Node.GetOrAddRect();
         rect.SizeDelta += new Vector2(room, 0);
         rect.AnchoredPosition += new Vector2(room * rect.Pivot.X, 0);
         Scrolled?.Invoke();
@@ -143,17 +143,17 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         if (Bar is not { } bar) return;
         FitBar();
         var (low, high) = Range();
-        var seen = Node.UseRect().Size.Y;
+        var seen = Node.GetOrAddRect().Size.Y;
         bar.HandlePart = seen / Math.Max(seen + high.Y - low.Y, 1);
-        bar.Share = Math.Clamp(NormalizedPosition.Y, 0, 1);
+        bar.NormalizedValue = Math.Clamp(NormalizedPosition.Y, 0, 1);
     }
 
     // Returns the width that the bar takes from the view: none if it lies on it.
     private float RoomOf(Node bar)
     {
         if (bar.Parent != Node.Parent) return 0;
-        var end = Node.LocalPosition.X + Node.UseRect().Max.X;
-        return bar.LocalPosition.X + bar.UseRect().Min.X < end ? 0 : bar.LocalPosition.X + bar.UseRect().Max.X - end;
+        var end = Node.LocalPosition.X + Node.GetOrAddRect().Max.X;
+        return bar.LocalPosition.X + bar.GetOrAddRect().Min.X < end ? 0 : bar.LocalPosition.X + bar.GetOrAddRect().Max.X - end;
     }
 
     private Vector2 Beyond(Vector2 at)
@@ -166,7 +166,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     /// <summary>Returns the lowest and highest positions at which the content still covers the view.</summary>
     private (Vector2 Low, Vector2 High) Range()
     {
-        UiRect view = Node.UseRect(), content = Content!.UseRect();
+        UiRect view = Node.GetOrAddRect(), content = Content!.GetOrAddRect();
         // The content's edges when its position is 0.
         Vector2 min = content.Min * ScaleOf(Content) + Zero(), max = min + content.Size * ScaleOf(Content);
         var low = view.Max - max;
@@ -180,7 +180,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     private Vector2 Zero()
     {
         var at = Content!.LocalPosition;
-        return new Vector2(at.X, at.Y) - Content.UseRect().AnchoredPosition;
+        return new Vector2(at.X, at.Y) - Content.GetOrAddRect().AnchoredPosition;
     }
 
     private static Vector2 ScaleOf(Node node) => new(node.LocalScale.X, node.LocalScale.Y);

@@ -51,7 +51,7 @@ public sealed class Slider : Selectable, IDragHandler
         }
     }
 
-    public float Share
+    public float NormalizedValue
     {
         get => Max > Min ? (value - Min) / (Max - Min) : 0;
         set => Value = Min + value * (Max - Min);
@@ -60,7 +60,7 @@ public sealed class Slider : Selectable, IDragHandler
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
-        var (at, start) = (ShareAt(pointer), Share * (1 - handlePart));
+        var (at, start) = (ShareAt(pointer), NormalizedValue * (1 - handlePart));
         // If the finger presses beside the handle, the handle's middle moves there.
         grip = at >= start && at <= start + handlePart ? at - start : handlePart / 2;
         Follow(pointer);
@@ -82,7 +82,7 @@ public sealed class Slider : Selectable, IDragHandler
 
     private void Follow(PointerEvent pointer)
     {
-        if (IsInteractable() && handlePart < 1) Share = Math.Clamp((ShareAt(pointer) - grip) / (1 - handlePart), 0, 1);
+        if (IsInteractable() && handlePart < 1) NormalizedValue = Math.Clamp((ShareAt(pointer) - grip) / (1 - handlePart), 0, 1);
     }
 
     private float ShareAt(PointerEvent pointer)
@@ -94,14 +94,15 @@ public sealed class Slider : Selectable, IDragHandler
 
     private void Place()
     {
-        if (Handle?.UseRect() is { } handle)
+        if (Handle?.GetOrAddRect() is { } handle)
         {
-            var start = Share * (1 - handlePart);
+            var start = NormalizedValue * (1 - handlePart);
             handle.AnchorMin = OnLine(start);
             handle.AnchorMax = OnLine(start + handlePart);
             handle.AnchoredPosition = Vector2.Zero;
         }
-        if (Fill?.UseRect() is { } fill) fill.AnchorMax = IsVertical ? fill.AnchorMax with { Y = Share } : fill.AnchorMax with { X = Share };
+        if (Fill?.GetOrAddRect() is { } fill)
+            fill.AnchorMax = IsVertical ? fill.AnchorMax with { Y = NormalizedValue } : fill.AnchorMax with { X = NormalizedValue };
     }
 
     private Vector2 OnLine(float share) => IsVertical ? new Vector2(0.5f, share) : new Vector2(share, 0.5f);

@@ -14,9 +14,9 @@ public sealed class TextEditor
     public int Caret { get => caret; set => MoveTo(value, false); }
 
     /// <summary>The selection: its first letter, and the one after its last. If nothing is selected, both are the caret.</summary>
-    public (int From, int To) Chosen => (Math.Min(caret, start), Math.Max(caret, start));
+    public (int From, int To) Selection => (Math.Min(caret, start), Math.Max(caret, start));
 
-    public string ChosenText => Text[Chosen.From..Chosen.To];
+    public string SelectedText => Text[Selection.From..Selection.To];
 
     /// <summary>The greatest number of letters; 0 means no limit.</summary>
     public int Limit { get; set; }
@@ -30,7 +30,7 @@ public sealed class TextEditor
         Caret = text.Length;
     }
 
-    public void ChooseAll()
+    public void SelectAll()
     {
         start = 0;
         caret = Text.Length;
@@ -39,23 +39,23 @@ public sealed class TextEditor
     /// <summary>Replaces the selection with as much of a text as is allowed and fits. Returns false if that is nothing.</summary>
     public bool Insert(string text)
     {
-        var taken = Admit(text);
+        var taken = Filter(text);
         if (taken == "") return false;
-        RemoveChosen();
+        RemoveSelection();
         Text = Text.Insert(caret, taken);
         Caret += taken.Length;
         return true;
     }
 
     /// <summary>Returns as much of a text as is allowed and fits in place of the selection.</summary>
-    public string Admit(string text)
+    public string Filter(string text)
     {
-        var room = Limit > 0 ? Limit - Count(Text) + Count(ChosenText) : int.MaxValue;
+        var room = Limit > 0 ? Limit - Count(Text) + Count(SelectedText) : int.MaxValue;
         var taken = new StringBuilder();
         foreach (var letter in text.EnumerateRunes())
         {
             if (room <= 0) break;
-            if (Admit(letter) is not { } allowed) continue;
+            if (Filter(letter) is not { } allowed) continue;
             taken.Append(allowed);
             room--;
         }
@@ -66,19 +66,19 @@ public sealed class TextEditor
     public bool Backspace()
     {
         if (caret == start) Move(-1, true);
-        return RemoveChosen();
+        return RemoveSelection();
     }
 
     /// <summary>Removes the selection, or the letter after the caret if nothing is selected.</summary>
     public bool Delete()
     {
         if (caret == start) Move(1, true);
-        return RemoveChosen();
+        return RemoveSelection();
     }
 
-    public bool RemoveChosen()
+    public bool RemoveSelection()
     {
-        var (from, to) = Chosen;
+        var (from, to) = Selection;
         if (from == to) return false;
         Text = Text.Remove(from, to - from);
         Caret = from;
@@ -88,7 +88,7 @@ public sealed class TextEditor
     /// <summary>Moves the caret one letter to the left (-1) or right (1). A selection that isn't extended is left at that end instead.</summary>
     public void Move(int way, bool chooses)
     {
-        if (!chooses && caret != start) Caret = way > 0 ? Chosen.To : Chosen.From;
+        if (!chooses && caret != start) Caret = way > 0 ? Selection.To : Selection.From;
         else MoveTo(way > 0 && IsInsideLetter(caret + 1) ? caret + 2 : caret + way, chooses);
     }
 
@@ -101,7 +101,7 @@ public sealed class TextEditor
     }
 
     // Japanese input methods write full-width digits and letters even where only normal ones are allowed, so these are converted.
-    private Rune? Admit(Rune letter) => IsAllowed(letter) ? letter : IsAllowed(Narrow(letter)) ? Narrow(letter) : null;
+    private Rune? Filter(Rune letter) => IsAllowed(letter) ? letter : IsAllowed(Narrow(letter)) ? Narrow(letter) : null;
 
     private bool IsAllowed(Rune letter) => !Rune.IsControl(letter) && Accepts?.Invoke(letter) != false;
 

@@ -5,10 +5,10 @@ public sealed class Toggle : Selectable, IPointerClickHandler
     private bool isChosen;
 
     /// <summary>The node that is shown while the toggle is on.</summary>
-    public Node? On { get; set; }
+    public Node? OnNode { get; set; }
 
     /// <summary>The node that is shown while the toggle is off.</summary>
-    public Node? Off { get; set; }
+    public Node? OffNode { get; set; }
 
     public event Action<bool>? Changed;
 
@@ -37,7 +37,7 @@ public sealed class Toggle : Selectable, IPointerClickHandler
 
     private void ShowChoice()
     {
-        On?.SetActive(isChosen);
-        Off?.SetActive(!isChosen);
+        OnNode?.SetActive(isChosen);
+        OffNode?.SetActive(!isChosen);
     }
 }

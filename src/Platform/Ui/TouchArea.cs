@@ -6,19 +6,19 @@ namespace Rokkaku.Platform.Ui;
 public sealed class TouchArea : Graphic
 {
     /// <summary>Whether it also receives touches beside the game's view, for screens where a tap anywhere leads on.</summary>
-    public bool IsEndless { get; set; }
+    public bool CoversWindow { get; set; }
 
     /// <summary>A label beside the area that belongs to it: touches on its letters, and between them and the area, count as well.</summary>
-    public Label? Words { get; set; }
+    public Label? AttachedLabel { get; set; }
 
     public override bool Contains(Vector3 world) => base.Contains(world)
-        || (Words is { IsActive: true, Text: not "" } words && ReachTo(words).Contains(Node.ToLocal(world).AsVector2()));
+        || (AttachedLabel is { IsActive: true, Text: not "" } words && ReachTo(words).Contains(Node.ToLocal(world).AsVector2()));
 
     protected internal override void Draw(Painter painter) { }
 
     private Rect ReachTo(Label words)
     {
-        var letters = words.Fitted().Letters;
+        var letters = words.LayOut().LetterBounds;
         return Rect.Between(Vector2.Min(Place(letters.Min), Area.Max), Vector2.Max(Place(letters.Max), Area.Min));
 
         Vector2 Place(Vector2 letter) => Node.ToLocal(words.Node.ToWorld(new Vector3(letter, 0))).AsVector2();

@@ -13,7 +13,7 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
     private static readonly HttpClient Client = new(new SocketsHttpHandler
     {
         UseCookies = false,
-        Proxy = new OutsideProxy(HttpClient.DefaultProxy),
+        Proxy = new LoopbackBypassProxy(HttpClient.DefaultProxy),
         AutomaticDecompression = DecompressionMethods.None,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
     })

@@ -29,7 +29,7 @@ public sealed class Input
     public Touch GetTouch(int index) => touches[index];
 
     /// <summary>Returns how many seconds ago a touch changed. After a long frame, several changes may have waited for their turn.</summary>
-    public double AgeOf(Touch touch) => Math.Max(0, now - touch.ChangedAt);
+    public double SecondsSinceChange(Touch touch) => Math.Max(0, now - touch.ChangedAt);
 
     /// <summary>The position of the mouse, whether its button is pressed or not.</summary>
     public Vector2 Pointer { get; set; }
@@ -41,7 +41,7 @@ public sealed class Input
     /// What was typed in this frame, in order. The text field with the focus removes what it has handled. If that moves the focus,
     /// the next field handles the rest.
     /// </summary>
-    public Queue<Stroke> Strokes { get; } = [];
+    public Queue<KeyStroke> KeyStrokes { get; } = [];
 
     public Composition Composition { get; private set; } = Composition.None;
 
@@ -61,14 +61,14 @@ public sealed class Input
         Array.Clear(pressed);
         Array.Clear(released);
         Wheel = default;
-        Strokes.Clear();
+        KeyStrokes.Clear();
     }
 
     /// <param name="finger">The number of the finger.</param>
     /// <param name="phase">What the finger did.</param>
     /// <param name="position">Where the finger is, in pixels from the lower left corner.</param>
     /// <param name="at">When the finger did it, if that was before this frame.</param>
-    public void Touch(long finger, TouchPhase phase, Vector2 position, double? at = null)
+    public void ReportTouch(long finger, TouchPhase phase, Vector2 position, double? at = null)
     {
         var change = new TouchChange(finger, phase, position, at ?? now);
         // A tap that is shorter than a frame is still shown as begun in one frame and ended in the next.
@@ -78,7 +78,7 @@ public sealed class Input
     public void Press(Key key, bool isRepeat = false)
     {
         if (key == Key.None) return;
-        Strokes.Enqueue(new Stroke(key, "", isRepeat, IsHeld(Key.Control), IsHeld(Key.Shift)));
+        KeyStrokes.Enqueue(new KeyStroke(key, "", isRepeat, IsHeld(Key.Control), IsHeld(Key.Shift)));
         if (isRepeat) return;
         pressed[(int)key] = true;
         held[(int)key] = true;
@@ -90,11 +90,11 @@ public sealed class Input
         held[(int)key] = false;
     }
 
-    public void Turn(Vector2 notches) => Wheel += notches;
+    public void TurnWheel(Vector2 notches) => Wheel += notches;
 
     public void Type(string text)
     {
-        Strokes.Enqueue(new Stroke(Key.None, text));
+        KeyStrokes.Enqueue(new KeyStroke(Key.None, text));
         Composition = Composition.None;
     }
 
@@ -104,7 +104,7 @@ public sealed class Input
     /// Cancels all touches with the next frame, and releases all keys, as when the window loses the focus.
     /// In the middle of a frame, most of it has read its touches already.
     /// </summary>
-    public void Cancel()
+    public void ReleaseAll()
     {
         foreach (var touch in touches) waiting.Enqueue(new TouchChange(touch.Finger, TouchPhase.Cancelled, touch.Position, now));
         Array.Clear(held);

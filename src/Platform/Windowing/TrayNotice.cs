@@ -17,7 +17,7 @@ internal sealed unsafe partial class TrayNotice : IDisposable
     {
         using var game = Process.GetCurrentProcess();
         var window = game.MainWindowHandle;
-        var made = new Icon { Size = sizeof(Icon), Window = window, Has = HasPicture | HasTip, Picture = Ask(window, GetIcon, Large, 0) };
+        var made = new Icon { Size = sizeof(Icon), Window = window, Has = HasPicture | HasTip, Picture = OnMessage(window, GetIcon, Large, 0) };
         Write(program, new(made.Tip, 128));
         Write(text, new(made.Text, 256));
         Write(title, new(made.Title, 64));
@@ -46,7 +46,7 @@ internal sealed unsafe partial class TrayNotice : IDisposable
     private static partial bool NotifyIcon(int what, in Icon icon);
 
     [LibraryImport("user32", EntryPoint = "SendMessageW")]
-    private static partial nint Ask(nint window, int what, nint which, nint more);
+    private static partial nint OnMessage(nint window, int what, nint which, nint more);
 
     /// <summary>The description of an icon, laid out in memory as the system expects it.</summary>
     private struct Icon

@@ -19,26 +19,26 @@ public sealed unsafe partial class Window
     private Exception? failure;
 
     /// <summary>Raised when a frame is due within <see cref="Poll"/>: Windows stays in there while the player moves or resizes the window.</summary>
-    internal event Action? Held;
+    internal event Action? FrameDue;
 
     /// <summary>Reads all events since the last frame.</summary>
     public void Poll()
     {
-        // The frame that is played within this method (see Held) calls it again, and has nothing to read.
+        // The frame that is played within this method (see FrameDue) calls it again, and has nothing to read.
         if (isHeld) return;
         Input.NextFrame(Time);
         SDL_Event happened;
         polled = this;
-        while (SDL_PollEvent(&happened)) Take(in happened);
+        while (SDL_PollEvent(&happened)) HandleEvent(in happened);
         polled = null;
-        HearMouse();
+        CheckMouseRelease();
         if (Interlocked.Exchange(ref failure, null) is { } held) ExceptionDispatchInfo.Throw(held);
-        if (Interlocked.Exchange(ref isToldToClose, false)) IsClosing = MustClose = true;
+        if (Interlocked.Exchange(ref isToldToClose, false)) IsClosing = ClosesWithoutAsking = true;
     }
 
     /// <summary>Receives each event at once, on any thread, and plays a frame while the player moves or resizes the window.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static SDLBool Hear(nint data, SDL_Event* happened)
+    private static SDLBool OnEvent(nint data, SDL_Event* happened)
     {
         if (happened->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || happened->window.data1 != 1) return true;
         if (polled is not { isHeld: false, failure: null } window) return true;
@@ -46,7 +46,7 @@ public sealed unsafe partial class Window
         try
         {
             window.Measure();
-            window.Held?.Invoke();
+            window.FrameDue?.Invoke();
             // What was pressed has counted in this frame, and must not count again.
             window.Input.NextFrame(window.Time);
         }
@@ -59,19 +59,19 @@ public sealed unsafe partial class Window
         return true;
     }
 
-    private void Take(in SDL_Event happened)
+    private void HandleEvent(in SDL_Event happened)
     {
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP: TakeButton(happened.button); break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: TakeMotion(happened.motion); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Input.Turn(new Vector2(happened.wheel.x, happened.wheel.y)); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Input.TurnWheel(new Vector2(happened.wheel.x, happened.wheel.y)); break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN: TakeFinger(happened.tfinger, TouchPhase.Began); break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION: TakeFinger(happened.tfinger, TouchPhase.Moved); break;
             case SDL_EventType.SDL_EVENT_FINGER_UP: TakeFinger(happened.tfinger, TouchPhase.Ended); break;
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED: TakeFinger(happened.tfinger, TouchPhase.Cancelled); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN: Input.Press(Keys.Of(happened.key.scancode), happened.key.repeat); break;
-            case SDL_EventType.SDL_EVENT_KEY_UP: Input.Release(Keys.Of(happened.key.scancode)); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN: Input.Press(KeyMap.Of(happened.key.scancode), happened.key.repeat); break;
+            case SDL_EventType.SDL_EVENT_KEY_UP: Input.Release(KeyMap.Of(happened.key.scancode)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.Type(happened.text.GetText() ?? ""); break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
                 Input.Compose(new Composition(happened.edit.GetText() ?? "", happened.edit.start, happened.edit.length));
@@ -85,7 +85,7 @@ public sealed unsafe partial class Window
         switch (type)
         {
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: IsClosing = true; break;
-            case SDL_EventType.SDL_EVENT_TERMINATING: IsClosing = MustClose = true; break;
+            case SDL_EventType.SDL_EVENT_TERMINATING: IsClosing = ClosesWithoutAsking = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED: Measure(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: IsFocused = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: LoseFocus(); break;
@@ -98,7 +98,7 @@ public sealed unsafe partial class Window
         isMouseDown = false;
         // X11 discards text that is being converted; elsewhere the input method enters it itself.
         if (!Input.Composition.IsEmpty && SDL_GetCurrentVideoDriver() == "x11") Input.Type(Input.Composition.Text);
-        Input.Cancel();
+        Input.ReleaseAll();
     }
 
     private void TakeButton(SDL_MouseButtonEvent button)
@@ -106,14 +106,14 @@ public sealed unsafe partial class Window
         if (button.Button != SDLButton.SDL_BUTTON_LEFT) return;
         (isMouseDown, isMouseUnheard) = (button.down, false);
         Input.Pointer = ToPixels(button.x, button.y);
-        Input.Touch(Mouse, isMouseDown ? TouchPhase.Began : TouchPhase.Ended, Input.Pointer, TimeOf(button.timestamp));
+        Input.ReportTouch(Mouse, isMouseDown ? TouchPhase.Began : TouchPhase.Ended, Input.Pointer, TimeOf(button.timestamp));
     }
 
     /// <summary>
     /// Releases the mouse button if it was let go outside of the window, which X11 doesn't always report: what was dragged would still
     /// follow the mouse when it comes back. This waits for one frame, as the report may only be late.
     /// </summary>
-    private void HearMouse()
+    private void CheckMouseRelease()
     {
         var isInside = new Rect(0, 0, Width, Height).Contains(Input.Pointer);
         var isUp = isMouseDown && !isInside && SDL_GetCurrentVideoDriver() == "x11"
@@ -121,7 +121,7 @@ public sealed unsafe partial class Window
         if (isUp && isMouseUnheard)
         {
             isMouseDown = false;
-            Input.Touch(Mouse, TouchPhase.Ended, Input.Pointer);
+            Input.ReportTouch(Mouse, TouchPhase.Ended, Input.Pointer);
         }
         isMouseUnheard = isUp;
     }
@@ -129,11 +129,11 @@ public sealed unsafe partial class Window
     private void TakeMotion(SDL_MouseMotionEvent motion)
     {
         Input.Pointer = ToPixels(motion.x, motion.y);
-        if (isMouseDown) Input.Touch(Mouse, TouchPhase.Moved, Input.Pointer);
+        if (isMouseDown) Input.ReportTouch(Mouse, TouchPhase.Moved, Input.Pointer);
     }
 
     private void TakeFinger(SDL_TouchFingerEvent finger, TouchPhase phase) =>
-        Input.Touch((long)finger.fingerID + 1, phase, new Vector2(finger.x * Width, (1 - finger.y) * Height), TimeOf(finger.timestamp));
+        Input.ReportTouch((long)finger.fingerID + 1, phase, new Vector2(finger.x * Width, (1 - finger.y) * Height), TimeOf(finger.timestamp));
 
     private double TimeOf(ulong timestamp) => Time - ((SDL_GetTicksNS() - (double)timestamp) / 1e9);
 }

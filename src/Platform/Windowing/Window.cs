@@ -38,12 +38,12 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
             SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
             if (!Open(options, out window, out context)) throw new InvalidOperationException(WhyClosed(why));
         }
-        IsKeptAwake = false;
+        KeepsScreenOn = false;
         SDL_GL_SetSwapInterval(options.IsSynchronised ? 1 : 0);
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         Measure();
         Input.Host = this;
-        SDL_AddEventWatch(&Hear, 0);
+        SDL_AddEventWatch(&OnEvent, 0);
         PointerEcho.Drop();
     }
 
@@ -73,7 +73,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
     public bool IsClosing { get; internal set; }
 
     /// <summary>Whether the window closes without asking the player, who may not be there to answer.</summary>
-    public bool MustClose { get; private set; }
+    public bool ClosesWithoutAsking { get; private set; }
 
     /// <summary>Seconds since the window opened.</summary>
     public double Time => clock.Elapsed.TotalSeconds;
@@ -81,7 +81,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
     public int TargetFrameRate { get; set; } = 60;
 
     /// <summary>Whether the screen is kept from going dark. If not, the system's own setting applies.</summary>
-    public bool IsKeptAwake
+    public bool KeepsScreenOn
     {
         get => !SDL_ScreenSaverEnabled();
         set
@@ -108,15 +108,15 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
     public string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
 
     /// <summary>Opens a web page in the system's browser. Other kinds of addresses are refused.</summary>
-    public static bool OpenAddress(string address) =>
+    public static bool OpenUrl(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" && SDL_OpenURL(uri.AbsoluteUri);
 
     /// <summary>Shows a message in a box of the system, for when there is no game window, and waits until the player has closed it.</summary>
     public static void ShowMessage(string title, string text) =>
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, string.Join('\n', text.Split('\n').Select(InLines)), null);
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, string.Join('\n', text.Split('\n').Select(WrapText)), null);
 
     /// <summary>Breaks a text into lines. The system's message box doesn't: a sentence with a path in it would be wider than the screen.</summary>
-    internal static string InLines(string text)
+    internal static string WrapText(string text)
     {
         const int Widest = 64;
         var lines = new StringBuilder();
@@ -152,7 +152,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
     }
 
     /// <summary>Makes the program end, whatever happens in the window. It can be called from any thread, and before there is a window.</summary>
-    public static void Close() => isToldToClose = true;
+    public static void RequestClose() => isToldToClose = true;
 
     public void Resize(int width, int height)
     {
@@ -195,11 +195,11 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
     }
 
     /// <summary>Swaps the window's width and height around its middle. If it fills the screen, nothing changes and it returns false.</summary>
-    public bool Turn()
+    public bool ToggleOrientation()
     {
         if ((SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED)) != 0) return false;
         var before = Place;
-        Place = Turn(before, turned, Room);
+        Place = ToggleOrientation(before, turned, Room);
         turned = (before, Place);
         return true;
     }
@@ -208,7 +208,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
     /// <param name="now">Where the window is.</param>
     /// <param name="last">Where it was before and after the last turn. The player may have moved or resized it since.</param>
     /// <param name="room">The space that the screen has for it.</param>
-    internal static Rect Turn(Rect now, (Rect From, Rect To)? last, Rect room)
+    internal static Rect ToggleOrientation(Rect now, (Rect From, Rect To)? last, Rect room)
     {
         if (last is var (from, to) && to == now) return from;
         var size = last?.To.Size == now.Size ? last.Value.From.Size : new Vector2(now.Height, now.Width);
@@ -230,7 +230,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
 
     public void Dispose()
     {
-        SDL_RemoveEventWatch(&Hear, 0);
+        SDL_RemoveEventWatch(&OnEvent, 0);
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
@@ -266,7 +266,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         window = null;
         context = null;
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return false;
-        ScreenErrors.Survive();
+        X11ErrorHandler.Install();
         AskForContext();
         var (width, height) = options.Width > 0 ? (options.Width, options.Height) : FittingSize();
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;

@@ -16,7 +16,7 @@ public sealed class BattleDatabase
     public void SetupScore(string json, string subTable)
     {
         var settings = subTable == "" ? FirstRow(json) : $"{{\"{subTable}\":{json}}}";
-        JsonFields.ReadInto(GetScoreConfig(), Encoding.UTF8.GetBytes(settings));
+        RecordSerializer.ReadInto(GetScoreConfig(), Encoding.UTF8.GetBytes(settings));
     }
 
     /// <summary>Takes the configuration from a reply, which has all eight tables, unless it is there already. False if the reply has none.</summary>

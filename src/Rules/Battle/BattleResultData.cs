@@ -58,10 +58,10 @@ public class BattleResultData
     /// The coins, diamonds and points that the battle paid besides <see cref="CoinGain"/> and <see cref="PointGain"/>.
     /// They are left out of the amounts on the screen until the player has been shown these rewards.
     /// </summary>
-    public HeldBack? PrizeMoney;
+    public HeldBack? HeldPrizeMoney;
 
     /// <summary>Whether the mission of this step is fulfilled, by this battle or an earlier one.</summary>
-    public bool IsWishFulfilled;
+    public bool IsMissionCleared;
 
     /// <summary>The progress of the mission on a tower's floor, kept here because a tower that starts again resets it.</summary>
     public int? FloorProgress;

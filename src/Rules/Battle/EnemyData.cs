@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.Battle;
 public class EnemyData
 {
     /// <summary>The highest background number that stands for a picture; higher ones stand for a template.</summary>
-    private const int LastPicture = 999;
+    private const int LastPictureId = 999;
 
     public ulong EnemyId;
     public string Name = "";
@@ -32,7 +32,7 @@ public class EnemyData
 
     public string BGTextureName => $"enemy_bg_{BackGroundId}";
 
-    public bool IsBGTemplate => BackGroundId > LastPicture;
+    public bool IsBGTemplate => BackGroundId > LastPictureId;
 
     /// <summary>Returns the names of the templates that a skill slot may have, the most specific one first.</summary>
     public string[] GetSkillTemplateNames(int slot) =>

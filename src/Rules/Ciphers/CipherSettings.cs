@@ -23,7 +23,7 @@ public sealed class CipherSettings
     public static CipherSettings Parse(string json) =>
         JsonSerializer.Deserialize<CipherSettings>(json) ?? throw new JsonException("The cipher settings are empty.");
 
-    public CryptManager CreateTransport() => new(TransportKey, TransportIv);
+    public CryptManager CreateTransportCipher() => new(TransportKey, TransportIv);
 
-    public CryptoString CreateSave(Action<string>? log = null) => new(SavePassword, SaveSalt, log);
+    public CryptoString CreateSaveCipher(Action<string>? log = null) => new(SavePassword, SaveSalt, log);
 }

@@ -18,7 +18,7 @@ public sealed class CryptManager : IDisposable
     }
 
     /// <summary>The initialization vector, with which the first block of a text is encrypted.</summary>
-    public ReadOnlySpan<byte> Start => iv;
+    public ReadOnlySpan<byte> InitializationVector => iv;
 
     public string Encrypt(string src) => Convert.ToBase64String(Encrypt(Encoding.UTF8.GetBytes(src), iv));
 

@@ -10,7 +10,7 @@ public sealed class CryptoString(string password, string salt, Action<string>? l
     private const int KeyBytes = 32;
     private const int BlockBytes = 16;
 
-    private readonly byte[] secret = Rfc2898DeriveBytes.Pbkdf2(
+    private readonly byte[] keyAndIv = Rfc2898DeriveBytes.Pbkdf2(
         Encoding.UTF8.GetBytes(password), Encoding.UTF8.GetBytes(salt), Iterations, HashAlgorithmName.SHA1, KeyBytes + BlockBytes);
 
     /// <summary>Returns the encrypted text, or null if the encryption fails.</summary>
@@ -19,7 +19,7 @@ public sealed class CryptoString(string password, string salt, Action<string>? l
         try
         {
             using var aes = SetupCrypto();
-            return Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(sourceString), secret.AsSpan(KeyBytes)));
+            return Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(sourceString), keyAndIv.AsSpan(KeyBytes)));
         }
         catch (CryptographicException)
         {
@@ -35,7 +35,7 @@ public sealed class CryptoString(string password, string salt, Action<string>? l
         try
         {
             using var aes = SetupCrypto();
-            return Encoding.UTF8.GetString(aes.DecryptCbc(bytes, secret.AsSpan(KeyBytes)));
+            return Encoding.UTF8.GetString(aes.DecryptCbc(bytes, keyAndIv.AsSpan(KeyBytes)));
         }
         catch (CryptographicException)
         {
@@ -47,7 +47,7 @@ public sealed class CryptoString(string password, string salt, Action<string>? l
     private Aes SetupCrypto()
     {
         var aes = Aes.Create();
-        aes.Key = secret[..KeyBytes];
+        aes.Key = keyAndIv[..KeyBytes];
         return aes;
     }
 }

@@ -7,7 +7,7 @@ public static class FurniturePages
 {
     /// <summary>Returns a page for each series, with one place for each category. Further items of a series follow on pages of their own.</summary>
     /// <param name="places">Places on a page: 5 for the rooms of friends, 10 for halls.</param>
-    public static ItemInfo?[][] Series(IEnumerable<ItemInfo> items, int places) =>
+    public static ItemInfo?[][] ArrangeBySeries(IEnumerable<ItemInfo> items, int places) =>
     [
         .. from series in items.GroupBy(static item => item.GroupId)
            let first = Page(series, places)
@@ -17,7 +17,7 @@ public static class FurniturePages
     ];
 
     /// <summary>Returns the pages of a shop. A series that has exactly one page is left out once the player owns all of it.</summary>
-    public static ItemInfo?[][] Shop(IEnumerable<ItemInfo> items, int places, Predicate<ItemInfo> isOwned) =>
+    public static ItemInfo?[][] ArrangeForShop(IEnumerable<ItemInfo> items, int places, Predicate<ItemInfo> isOwned) =>
     [
         .. from item in items
            orderby item.GroupId, item.ItemId

@@ -21,11 +21,11 @@ public sealed class PairChoice(PlayerProgress progress, ulong leader, ulong sub)
 
     /// <summary>The highest total cost that the stickers on the deck's card may have.</summary>
     public int StickerAllowance => pair.Select(progress.Master.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
-        .Sum(unit => unit.GetStickerCost(progress.Units.Of(unit).SecondRank));
+        .Sum(unit => unit.GetStickerAllowance(progress.Units.Of(unit).SecondRank));
 
     private ulong Other => pair[1 - Current];
 
-    public void TurnTo(int place) => Current = place;
+    public void SelectPlace(int place) => Current = place;
 
     /// <summary>
     /// Whether a unit can't take the current place because the other place has the same character in other clothes.

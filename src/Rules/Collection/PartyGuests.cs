@@ -32,7 +32,7 @@ public sealed class PartyGuests(CharacterDatabase characters, IEnumerable<ulong>
     public bool DiffersFrom(IEnumerable<ulong> others) => !seated.SequenceEqual(others.TakeWhile(unit => unit != 0));
 
     /// <summary>Picks at random the characters who come to the roof by themselves when the player has invited none.</summary>
-    public static ulong[] FindPassersBy(IEnumerable<ulong> everybody, Random random)
+    public static ulong[] PickUninvitedDancers(IEnumerable<ulong> everybody, Random random)
     {
         ulong[] all = [.. everybody];
         random.Shuffle(all);

@@ -28,7 +28,7 @@ public sealed class RoomFurniture(ItemDatabase items)
     public void Restore() => Restore([.. saved]);
 
     /// <summary>Places an item, or removes it if it is in the room already.</summary>
-    public void Change(int id)
+    public void Toggle(int id)
     {
         var isPlaced = placed.Contains(id);
         if (isPlaced && items.GetInfo(id) is { IsWallpaper: true }) Add(ItemId.BLANK_ROOM_WALLPAPER);

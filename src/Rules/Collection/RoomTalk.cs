@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.Collection;
 public readonly record struct RoomTalk(CharacterTalk? Owner, CharacterTalk? Guest)
 {
     /// <summary>Picks two random lines that go together. Returns an empty talk if the two characters have none.</summary>
-    public static RoomTalk Choose(CharacterDatabase characters, ulong owner, ulong guest, Random random)
+    public static RoomTalk PickRandom(CharacterDatabase characters, ulong owner, ulong guest, Random random)
     {
         var patterns = characters.Talks.GetTalkPattern(0);
         random.Shuffle(patterns);

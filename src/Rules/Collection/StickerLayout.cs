@@ -13,13 +13,13 @@ public sealed class StickerLayout
     private readonly Func<StickerCategory, int> most;
     private readonly int mostOfAll;
     private readonly List<U_StickerSet> rows;
-    private U_StickerSet[] before = [];
+    private U_StickerSet[] storedRows = [];
 
     private StickerLayout(ItemDatabase items, IEnumerable<U_StickerSet> stored, Func<StickerCategory, int> most, int mostOfAll)
     {
         (this.items, this.most, this.mostOfAll) = (items, most, Math.Min(mostOfAll, ApiStickerSet.MAX_STICKER_LIST));
         rows = [.. stored.OrderBy(static row => row.priority).Select(static row => new U_StickerSet(row))];
-        Keep();
+        MarkAsStored();
     }
 
     /// <summary>The stickers from back to front; the priority of each is its index.</summary>
@@ -28,10 +28,10 @@ public sealed class StickerLayout
     /// <summary>The total cost of the stickers, which the game calls glue.</summary>
     public int Cost => rows.Sum(row => items.GetSticker(row.sticker_id)?.StickerCost ?? 0);
 
-    public bool HasChanged => rows.Count != before.Length || rows.Zip(before).Any(static pair => !IsSame(pair.First, pair.Second));
+    public bool HasChanged => rows.Count != storedRows.Length || rows.Zip(storedRows).Any(static pair => !IsSame(pair.First, pair.Second));
 
     /// <summary>The sheet that lies below all other stickers; null for the plain sheet that each card has.</summary>
-    public StickerInfo? Board => rows.Select(row => items.GetSticker(row.sticker_id))
+    public StickerInfo? BaseSheet => rows.Select(row => items.GetSticker(row.sticker_id))
         .FirstOrDefault(static sticker => KindOf(sticker) == StickerCategory.Board);
 
     /// <summary>Creates the layout of a deck's card. It takes ten stickers with powers, one treasure, one sheet and some decorations.</summary>
@@ -55,7 +55,7 @@ public sealed class StickerLayout
     }
 
     /// <summary>Adds a sticker, or moves it if it is there already, and puts it in front. Returns false if there is no space for it.</summary>
-    public bool Put(U_StickerSet row)
+    public bool AddOrMove(U_StickerSet row)
     {
         var kind = KindOf(items.GetSticker(row.sticker_id));
         var left = rows.FindAll(other => other.sticker_id != row.sticker_id && !(TakesPlace(kind) && IsCountedWith(other, kind)));
@@ -64,28 +64,28 @@ public sealed class StickerLayout
         rows.Clear();
         rows.AddRange(left);
         rows.Add(new U_StickerSet(row));
-        Count();
+        RenumberPriorities();
         return true;
     }
 
     public void Remove(long id)
     {
         rows.RemoveAll(row => row.sticker_id == id);
-        Count();
+        RenumberPriorities();
     }
 
     /// <summary>Marks the present layout as stored: <see cref="HasChanged"/> and <see cref="Restore"/> refer to it from now on.</summary>
-    public void Keep()
+    public void MarkAsStored()
     {
-        Count();
-        before = [.. rows.Select(static row => new U_StickerSet(row))];
+        RenumberPriorities();
+        storedRows = [.. rows.Select(static row => new U_StickerSet(row))];
     }
 
     /// <summary>Returns to the layout that was stored last.</summary>
     public void Restore()
     {
         rows.Clear();
-        rows.AddRange(before.Select(static row => new U_StickerSet(row)));
+        rows.AddRange(storedRows.Select(static row => new U_StickerSet(row)));
     }
 
     private static int MostOnCard(StickerCategory kind, GlobalSettings settings) => kind switch
@@ -102,12 +102,12 @@ public sealed class StickerLayout
 
     private bool TakesPlace(StickerCategory kind) => kind is StickerCategory.Ex or StickerCategory.Board && most(kind) == 1;
 
-    private bool IsCountedWith(U_StickerSet row, StickerCategory kind) => Group(KindOf(items.GetSticker(row.sticker_id))) == Group(kind);
+    private bool IsCountedWith(U_StickerSet row, StickerCategory kind) => CountedAs(KindOf(items.GetSticker(row.sticker_id))) == CountedAs(kind);
 
     /// <summary>Returns the kind that a sticker is counted as: shiny stickers share the limit of normal ones.</summary>
-    private static StickerCategory Group(StickerCategory kind) => kind == StickerCategory.Shiny ? StickerCategory.Normal : kind;
+    private static StickerCategory CountedAs(StickerCategory kind) => kind == StickerCategory.Shiny ? StickerCategory.Normal : kind;
 
-    private void Count()
+    private void RenumberPriorities()
     {
         foreach (var (place, row) in rows.Index()) row.priority = place;
     }

@@ -16,7 +16,7 @@ public readonly record struct CapUnlock(int Level, int NextLevel, int Coins)
     }
 
     /// <summary>Whether the player has raised the level cap of any unit before, and so needs no explanation of it.</summary>
-    public static bool HasRaisedAny(PlayerProgress progress, IEnumerable<ulong> owned)
+    public static bool HasRaisedAnyCap(PlayerProgress progress, IEnumerable<ulong> owned)
     {
         var (characters, first) = (progress.Master.CharacterDatabase, progress.Master.CharacterDatabase.Levels.GetCharacterNextMaxLevel(1));
         return owned.Select(characters.GetUnitData).OfType<UnitInfo>().Any(unit => progress.Units.Of(unit).MaxLevel > first);

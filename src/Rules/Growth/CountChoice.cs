@@ -5,25 +5,25 @@ namespace Rokkaku.Rules.Growth;
 /// <param name="haste">By how much the step has grown once an arrow has been held for two seconds.</param>
 public sealed class CountChoice(int owned, int haste)
 {
-    public const int UsualHaste = 10;
-    public const int GreatHaste = 30;
+    public const int NormalAcceleration = 10;
+    public const int HighAcceleration = 30;
     private const float SecondsToFullHaste = 2;
 
     public int Owned => owned;
 
     public int Count { get; private set; }
 
-    public bool CanLess => Count > 0;
+    public bool CanDecrease => Count > 0;
 
-    public bool CanMore => Count < owned;
+    public bool CanIncrease => Count < owned;
 
     /// <summary>Lowers the number by the step that belongs to the time for which the arrow has been held.</summary>
     /// <param name="heldSeconds">Seconds for which the arrow has been held.</param>
-    public void Less(float heldSeconds) => Set(Count - StepOf(heldSeconds));
+    public void Decrease(float heldSeconds) => Set(Count - StepOf(heldSeconds));
 
     /// <summary>Raises the number by the step that belongs to the time for which the arrow has been held.</summary>
     /// <param name="heldSeconds">Seconds for which the arrow has been held.</param>
-    public void More(float heldSeconds) => Set(Count + StepOf(heldSeconds));
+    public void Increase(float heldSeconds) => Set(Count + StepOf(heldSeconds));
 
     public void Set(int count) => Count = Math.Clamp(count, 0, owned);
 

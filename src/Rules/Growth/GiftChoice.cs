@@ -3,17 +3,17 @@ using Rokkaku.Rules.MasterData;
 namespace Rokkaku.Rules.Growth;
 
 /// <summary>How a character reacts to a gift, or to several gifts at once.</summary>
-public enum GiftReaction { Down, Small, Large, Meant }
+public enum GiftReaction { Disappointed, Small, Large, Delighted }
 
 /// <summary>What a gift means to a character.</summary>
 /// <param name="Exp">The affection that it adds; a hated gift lowers it.</param>
 /// <param name="IsLiked">Whether it suits the character's taste or was made for this character.</param>
-/// <param name="IsMeant">Whether it was made for this character.</param>
+/// <param name="IsLoved">Whether it was made for this character.</param>
 /// <param name="IsHated">Whether it is the gift that this character can't stand.</param>
-public readonly record struct GiftJoy(int Exp, bool IsLiked, bool IsMeant, bool IsHated)
+public readonly record struct GiftEffect(int Exp, bool IsLiked, bool IsLoved, bool IsHated)
 {
     /// <summary>Returns what a gift means to a unit. One unit loves it and one hates it; for all others their attributes decide.</summary>
-    public static GiftJoy Of(ApproachItemInfo gift, UnitInfo unit)
+    public static GiftEffect Of(ApproachItemInfo gift, UnitInfo unit)
     {
         if (gift.UnitId == unit.UnitId) return new(gift.UnitApproachUp, true, true, false);
         if (gift.UnitId2 == unit.UnitId) return new(gift.UnitApproachDown, false, false, true);
@@ -22,7 +22,7 @@ public readonly record struct GiftJoy(int Exp, bool IsLiked, bool IsMeant, bool 
     }
 
     public GiftReaction Reaction(int large) =>
-        IsHated ? GiftReaction.Down : IsMeant ? GiftReaction.Meant : Exp < large ? GiftReaction.Small : GiftReaction.Large;
+        IsHated ? GiftReaction.Disappointed : IsLoved ? GiftReaction.Delighted : Exp < large ? GiftReaction.Small : GiftReaction.Large;
 }
 
 /// <summary>The gifts that the player has picked for one character.</summary>
@@ -39,15 +39,15 @@ public sealed class GiftChoice(UnitInfo unit, Func<int> places, Func<int, int> o
 
     public int Remaining => Math.Max(0, places() - picked.Count);
 
-    public int Exp => picked.Sum(gift => GiftJoy.Of(gift, unit).Exp);
+    public int Exp => picked.Sum(gift => GiftEffect.Of(gift, unit).Exp);
 
     /// <summary>Returns how many of a gift the player can still pick.</summary>
-    public int Left(ApproachItemInfo gift) => owned(gift.Id) - picked.Count(other => other.Id == gift.Id);
+    public int RemainingCount(ApproachItemInfo gift) => owned(gift.Id) - picked.Count(other => other.Id == gift.Id);
 
     /// <summary>Picks a gift. Returns false if the character accepts no more today or the player has none left.</summary>
     public bool Add(ApproachItemInfo gift)
     {
-        if (Remaining == 0 || Left(gift) < 1) return false;
+        if (Remaining == 0 || RemainingCount(gift) < 1) return false;
         picked.Add(gift);
         return true;
     }
@@ -60,12 +60,12 @@ public sealed class GiftChoice(UnitInfo unit, Func<int> places, Func<int, int> o
     /// <param name="large">The affection from which the joy counts as large.</param>
     public GiftReaction Reaction(int large)
     {
-        GiftJoy[] joys = [.. picked.Select(gift => GiftJoy.Of(gift, unit))];
-        return Array.Exists(joys, static joy => joy.IsHated) ? GiftReaction.Down
-            : Array.Exists(joys, static joy => joy.IsMeant) ? GiftReaction.Meant : Exp < large ? GiftReaction.Small : GiftReaction.Large;
+        GiftEffect[] joys = [.. picked.Select(gift => GiftEffect.Of(gift, unit))];
+        return Array.Exists(joys, static joy => joy.IsHated) ? GiftReaction.Disappointed
+            : Array.Exists(joys, static joy => joy.IsLoved) ? GiftReaction.Delighted : Exp < large ? GiftReaction.Small : GiftReaction.Large;
     }
 
     /// <summary>Sorts gifts so that those that the character likes come first.</summary>
     public static ApproachItemInfo[] Sort(IEnumerable<ApproachItemInfo> gifts, UnitInfo unit) =>
-        [.. gifts.OrderByDescending(gift => GiftJoy.Of(gift, unit).IsLiked)];
+        [.. gifts.OrderByDescending(gift => GiftEffect.Of(gift, unit).IsLiked)];
 }

@@ -7,7 +7,7 @@ namespace Rokkaku.Rules.Json;
 internal sealed class RecordField(FieldInfo info)
 {
     private readonly byte[] key = Encoding.UTF8.GetBytes(info.Name);
-    private JsonPlan? plan;
+    private JsonCodec? plan;
 
     /// <summary>The key as a <see cref="JsonEncodedText"/>, cached and boxed, so that other threads see all of it or nothing.</summary>
     private object? writtenKey;
@@ -15,18 +15,18 @@ internal sealed class RecordField(FieldInfo info)
     public string Name => info.Name;
 
     /// <summary>The plan for the field's type. It is found on first use, because a record may contain records of its own type.</summary>
-    private JsonPlan Plan => plan ??= JsonPlan.Of(info.FieldType);
+    private JsonCodec Codec => plan ??= JsonCodec.Of(info.FieldType);
 
     public bool IsAt(ref Utf8JsonReader reader) => reader.ValueTextEquals(key);
 
-    public void Read(ref Utf8JsonReader reader, JsonPlace place, object record)
+    public void Read(ref Utf8JsonReader reader, JsonReadContext place, object record)
     {
-        if (!place.IsMissing(ref reader) && Plan.TryRead(ref reader, place, out var value)) info.SetValue(record, value);
+        if (!place.ReportNull(ref reader) && Codec.TryRead(ref reader, place, out var value)) info.SetValue(record, value);
     }
 
     public void Write(Utf8JsonWriter writer, object record)
     {
         writer.WritePropertyName((JsonEncodedText)(writtenKey ??= JsonEncodedText.Encode(info.Name)));
-        Plan.Write(writer, info.GetValue(record));
+        Codec.Write(writer, info.GetValue(record));
     }
 }

@@ -7,20 +7,20 @@ namespace Rokkaku.Rules.Json;
 /// <summary>The fields of a class that its JSON has, in their order.</summary>
 internal sealed class RecordFields
 {
-    private static readonly ConcurrentDictionary<Type, RecordFields> Known = new();
+    private static readonly ConcurrentDictionary<Type, RecordFields> Cache = new();
 
     private readonly RecordField[] fields;
 
     private RecordFields(Type type) => fields = Array.ConvertAll(Declared(type), info => new RecordField(info));
 
-    public static RecordFields Of(Type type) => Known.GetOrAdd(type, static type => new RecordFields(type));
+    public static RecordFields Of(Type type) => Cache.GetOrAdd(type, static type => new RecordFields(type));
 
     public IEnumerable<string> Keys => fields.Select(known => known.Name);
 
     public RecordField Get(string key) => Array.Find(fields, field => field.Name == key)
         ?? throw new ArgumentException($"There is no field {key}.", nameof(key));
 
-    public void ReadInto(ref Utf8JsonReader reader, JsonPlace place, object target)
+    public void ReadInto(ref Utf8JsonReader reader, JsonReadContext place, object target)
     {
         place.Enter();
         var next = 0;
@@ -58,7 +58,7 @@ internal sealed class RecordFields
         return [.. Declared(type.BaseType), .. Array.FindAll(own, field => !field.IsInitOnly)];
     }
 
-    private static void SkipUnknown(ref Utf8JsonReader reader, JsonPlace place)
+    private static void SkipUnknown(ref Utf8JsonReader reader, JsonReadContext place)
     {
         if (place.IsStrict)
         {

@@ -8,7 +8,7 @@ public sealed class ApproachDatabase
     public void SetupApproachExp(string json) => approachExpTable.Read(json);
 
     public bool SetupApproachExp(MasterReply reply) =>
-        approachExpTable.Take(reply.m_approach_type?.Select(row => new ApproachExpData(row)).ToArray());
+        approachExpTable.ReplaceRows(reply.m_approach_type?.Select(row => new ApproachExpData(row)).ToArray());
 
     public ApproachExpData? GetApproachExpData(int approach_id) => approachExpTable.Find(approach_id);
 

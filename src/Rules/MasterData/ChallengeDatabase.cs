@@ -11,11 +11,11 @@ public sealed class ChallengeDatabase
     public void SetupChallenge(string json)
     {
         challengeTable = [];
-        Append(JsonFields.Read<ChallengeInfo[]>(json) ?? [], CategoryOf);
+        Append(RecordSerializer.Read<ChallengeInfo[]>(json) ?? [], CategoryOf);
     }
 
     public void SetupEvent(string json) =>
-        Append(JsonFields.Read<ChallengeInfo[]>(json) ?? [], _ => ChallengeCategory.Event);
+        Append(RecordSerializer.Read<ChallengeInfo[]>(json) ?? [], _ => ChallengeCategory.Event);
 
     /// <summary>Replaces all challenges.</summary>
     public bool SetupChallenge(M_Challenge[]? m_challenge_list) => Replace(m_challenge_list, _ => true);

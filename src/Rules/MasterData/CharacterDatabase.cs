@@ -30,13 +30,13 @@ public sealed class CharacterDatabase(MasterDatabase master)
     public void SetupUnit(string json)
     {
         unitTable.Read(json);
-        Adopt();
+        IndexUnits();
     }
 
     public bool SetupUnit(MasterReply reply)
     {
-        var taken = unitTable.Take(reply.m_unit);
-        Adopt();
+        var taken = unitTable.ReplaceRows(reply.m_unit);
+        IndexUnits();
         return taken;
     }
 
@@ -74,14 +74,14 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     public bool SetupName(MasterReply reply)
     {
-        var taken = nameTable.Take(reply.m_chara);
+        var taken = nameTable.ReplaceRows(reply.m_chara);
         SetupSameCharas();
         return taken;
     }
 
     public void SetupAttr(string json) => attrTable.Read(json);
 
-    public bool SetupAttr(MasterReply reply) => attrTable.Take(reply.m_chara_attr);
+    public bool SetupAttr(MasterReply reply) => attrTable.ReplaceRows(reply.m_chara_attr);
 
     public CharacterName? GetNameData(ulong chara_id) => nameTable.Find(CharacterId.Of(chara_id));
 
@@ -135,11 +135,11 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     public string GetTotemIconName(string prefix) => prefix + "_totem_icon";
 
-    internal int GetStickerCost(UnitRarityId rarity) => master.GlobalSettings.GetStickerCost(rarity);
+    internal int GetStickerAllowance(UnitRarityId rarity) => master.GlobalSettings.GetStickerAllowance(rarity);
 
     internal int GetProcessCount(int shapeId) => master.ShapeDatabase.GetShape(shapeId)?.MaxProcessCount ?? 0;
 
-    private void Adopt()
+    private void IndexUnits()
     {
         unitsByCharacter.Clear();
         foreach (var unit in unitTable.info)

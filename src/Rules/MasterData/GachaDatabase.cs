@@ -11,7 +11,7 @@ public sealed class GachaDatabase
 
     public bool SetupGacha(GashaRows reply)
     {
-        if (!gachaTable.Take(reply.m_gasha?.Select(row => new GachaInfo(row)).ToArray())) return false;
+        if (!gachaTable.ReplaceRows(reply.m_gasha?.Select(row => new GachaInfo(row)).ToArray())) return false;
 
         UpdateGacha(reply.u_gasha);
         return true;
@@ -32,7 +32,7 @@ public sealed class GachaDatabase
 
     public void SetupPrize(string json)
     {
-        prizeTable = JsonFields.Read<PrizeInfo[]>(json) ?? [];
+        prizeTable = RecordSerializer.Read<PrizeInfo[]>(json) ?? [];
         Array.ForEach(prizeTable, prize => prize.Remain = prize.Num);
     }
 

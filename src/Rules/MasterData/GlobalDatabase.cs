@@ -10,11 +10,11 @@ public sealed class GlobalDatabase
 
     public GlobalSettings GetGlobalSettings() => settings;
 
-    public void SetupList(string json) => Take(JsonFields.Read<GlobalSettings[]>(json)?.FirstOrDefault());
+    public void SetupList(string json) => ReplaceSettings(RecordSerializer.Read<GlobalSettings[]>(json)?.FirstOrDefault());
 
-    public bool SetupList(MasterReply reply) => Take(reply.m_global_setting);
+    public bool SetupList(MasterReply reply) => ReplaceSettings(reply.m_global_setting);
 
-    private bool Take(GlobalSettings? row)
+    private bool ReplaceSettings(GlobalSettings? row)
     {
         if (row is null) return false;
 

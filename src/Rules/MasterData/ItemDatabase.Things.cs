@@ -16,12 +16,12 @@ public sealed partial class ItemDatabase
     public void SetupTicket(string json) => ticketTable.Read(json);
 
     public bool SetupTicket(MasterReply reply) =>
-        ticketTable.Take(reply.m_gasha_ticket?.Select(row => new TicketInfo(row)).ToArray());
+        ticketTable.ReplaceRows(reply.m_gasha_ticket?.Select(row => new TicketInfo(row)).ToArray());
 
     public void SetupApproachItem(string json) => approachItemTable.Read(json);
 
     public bool SetupApproachItem(MasterReply reply) =>
-        approachItemTable.Take(reply.m_approach_item?.Select(row => new ApproachItemInfo(row)).ToArray());
+        approachItemTable.ReplaceRows(reply.m_approach_item?.Select(row => new ApproachItemInfo(row)).ToArray());
 
     public void SetupBadge(string json) => badgeTable.Read(json);
 

@@ -17,7 +17,7 @@ public class ItemInfo : ItemBase
     private const uint CenterPlaces = 0b010100;
 
     /// <summary>What is added to the series numbers of halls to tell them from those of rooms, as both are counted from 1.</summary>
-    private const int HallSeries = 100;
+    private const int HallSeriesOffset = 100;
 
     public ItemCategory CategoryType;
 
@@ -86,7 +86,7 @@ public class ItemInfo : ItemBase
     public string ThumbnailName => File + "_thumbnail";
 
     /// <summary>The number of the picture that is shown behind all items of one series.</summary>
-    public int PaperId => IsPremium ? HallSeries + GroupId : GroupId;
+    public int SeriesPictureId => IsPremium ? HallSeriesOffset + GroupId : GroupId;
 
     public string FileName => (IsWallpaper ? "Room_Materials/" : "Room_Furnishings/") + File;
 

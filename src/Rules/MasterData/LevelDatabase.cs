@@ -14,15 +14,15 @@ public sealed class LevelDatabase(MasterDatabase master)
 
     public void SetupExp(string json) => expTable.Read(json);
 
-    public bool SetupExp(MasterReply reply) => expTable.Take(reply.m_unit_level);
+    public bool SetupExp(MasterReply reply) => expTable.ReplaceRows(reply.m_unit_level);
 
     public void SetupSecondrankOpentable(string json) => rankopenTable.Read(json);
 
-    public bool SetupSecondrankOpentable(MasterReply reply) => rankopenTable.Take(reply.m_secondrank_opentable);
+    public bool SetupSecondrankOpentable(MasterReply reply) => rankopenTable.ReplaceRows(reply.m_secondrank_opentable);
 
     public void SetupSecondrankType(string json) => rankType.Read(json);
 
-    public bool SetupSecondrankType(MasterReply reply) => rankType.Take(reply.m_secondrank_type);
+    public bool SetupSecondrankType(MasterReply reply) => rankType.ReplaceRows(reply.m_secondrank_type);
 
     public CharacterExp? GetCharacterExpDataByLevel(int level) => expTable.Find(level);
 
@@ -72,7 +72,7 @@ public sealed class LevelDatabase(MasterDatabase master)
         : GetSecondrankType(unitInfo.Rarity, second_rank + 1)?.UseOrb ?? 0;
 
     /// <summary>Whether the player can buy an orb of a unit. For that the player must have some, but not all, of the orbs for a rank.</summary>
-    public bool LacksOrb(U_UnitOrb orbs) =>
+    public bool CanBuyOrb(U_UnitOrb orbs) =>
         orbs.orb_count % OrbsForARank != 0 && orbs.total_orb_count < OrbsForARank * GetSecondrankMaxParam(orbs.unit_id);
 
     private ulong StartOfLevel(int level) => level > 1 ? expTable.Find(level - 1)?.Next ?? 0 : 0;

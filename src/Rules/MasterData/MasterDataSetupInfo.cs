@@ -4,9 +4,9 @@ namespace Rokkaku.Rules.MasterData;
 /// <param name="Master">The table. Its text file has the same name.</param>
 /// <param name="Setup">Fills the table from its text file.</param>
 /// <param name="Setup2">Fills the table from the server's reply; false if the reply lacks it. Null for tables that only come as text files.</param>
-/// <param name="After">The tables that have to be set up before this one.</param>
+/// <param name="Prerequisites">The tables that have to be set up before this one.</param>
 public sealed record MasterDataSetupInfo(
-    MasterTableId Master, Action<string> Setup, Func<MasterReply, bool>? Setup2, params MasterTableId[] After)
+    MasterTableId Master, Action<string> Setup, Func<MasterReply, bool>? Setup2, params MasterTableId[] Prerequisites)
 {
     private const string LanguageSuffix = "JPN";
 

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Rules.MasterData;
 
 /// <summary>The addresses, versions and settings that come with the master tables.</summary>
-public class MasterHead : ApiResponse
+public class MasterReplyBase : ApiResponse
 {
     public string master_last_updated = "";
     public string master_op_date = "";
@@ -19,7 +19,7 @@ public class MasterHead : ApiResponse
 }
 
 /// <summary>The master tables as the server sends them. The fields have the names that the reply uses.</summary>
-public class MasterReply : MasterHead
+public class MasterReply : MasterReplyBase
 {
     [RowKey(nameof(M_ProductLimit.id))] public M_ProductLimit[]? m_product_limit;
     [RowKey(nameof(M_Product.product_id))] public M_Product[]? m_product;

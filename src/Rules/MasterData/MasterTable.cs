@@ -19,10 +19,10 @@ public sealed class MasterTable<TKey, TRow>(Func<TRow, TKey> key)
 
     public TRow? Find(TKey id) => rowsByKey.GetValueOrDefault(id);
 
-    public void Read(string json) => Set(JsonFields.Read<TRow[]>(json) ?? []);
+    public void Read(string json) => Set(RecordSerializer.Read<TRow[]>(json) ?? []);
 
     /// <summary>Replaces the rows with those of a reply. If there are none, the table keeps its rows and the method returns false.</summary>
-    public bool Take(TRow[]? rows)
+    public bool ReplaceRows(TRow[]? rows)
     {
         if (rows is not { Length: > 0 }) return false;
 

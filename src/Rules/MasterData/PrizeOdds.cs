@@ -13,7 +13,7 @@ public static class PrizeOdds
             foreach (var prize in group) (prize.rate, prize.cate_sort_no) = (weight / 100f / count, order);
         }
 
-        if (info.Type is GachaType.Box or GachaType.Tutorial) ShareStock(prizes);
+        if (info.Type is GachaType.Box or GachaType.Tutorial) SetBoxOdds(prizes);
 
         foreach (var prize in prizes)
         {
@@ -46,7 +46,7 @@ public static class PrizeOdds
     }
 
     /// <summary>Sets the chances of a box draw, in which each copy of a unit that is left in the box is equally likely.</summary>
-    private static void ShareStock(PrizeInfo[] prizes)
+    private static void SetBoxOdds(PrizeInfo[] prizes)
     {
         var stock = prizes.Sum(prize => Math.Max(prize.Remain, 0));
         foreach (var prize in prizes) prize.rate = stock > 0 ? Math.Max(prize.Remain, 0) * 100f / stock : 0;

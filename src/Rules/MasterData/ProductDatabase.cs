@@ -8,7 +8,7 @@ public sealed class ProductDatabase
 {
     private readonly MasterTable<int, M_Product> productTable = new(product => product.product_id);
 
-    public void SetupProduct(string json) => SetupProduct(JsonFields.Read<M_Product[]>(json));
+    public void SetupProduct(string json) => SetupProduct(RecordSerializer.Read<M_Product[]>(json));
 
     public bool SetupProduct(MasterReply reply) => SetupProduct(reply.m_product);
 
@@ -20,7 +20,7 @@ public sealed class ProductDatabase
             product.EndTime = DateText.Parse(product.ed_date);
         }
 
-        return productTable.Take(m_product?.OrderBy(product => product.sort_no).ToArray());
+        return productTable.ReplaceRows(m_product?.OrderBy(product => product.sort_no).ToArray());
     }
 
     public int GetProductCount() => productTable.info.Length;

@@ -6,7 +6,7 @@ public sealed class RankingDatabase
 {
     private RankingInfo[] rankingTable = [];
 
-    public void SetupRanking(string json) => rankingTable = JsonFields.Read<RankingInfo[]>(json) ?? [];
+    public void SetupRanking(string json) => rankingTable = RecordSerializer.Read<RankingInfo[]>(json) ?? [];
 
     public RankingInfo[] GetRankingAll() => rankingTable;
 }

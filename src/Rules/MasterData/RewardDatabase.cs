@@ -20,7 +20,7 @@ public sealed partial class RewardDatabase(MasterDatabase master)
 
     public bool SetupReward(MasterReply reply)
     {
-        if (!rewardTable.Take(reply.m_reward)) return false;
+        if (!rewardTable.ReplaceRows(reply.m_reward)) return false;
 
         rewardTable2.Set(reply.m_reward_management ?? []);
         return true;
@@ -34,14 +34,14 @@ public sealed partial class RewardDatabase(MasterDatabase master)
 
     public bool SetupTreasureBox(MasterReply reply)
     {
-        var taken = treasureboxTable.Take(reply.m_treasure_box);
+        var taken = treasureboxTable.ReplaceRows(reply.m_treasure_box);
         SortTreasureBoxes();
         return taken;
     }
 
     public void SetupEventPoint(string json) => eventpointTable.Read(json);
 
-    public bool SetupEventPoint(MasterReply reply) => eventpointTable.Take(reply.m_event_point);
+    public bool SetupEventPoint(MasterReply reply) => eventpointTable.ReplaceRows(reply.m_event_point);
 
     public RewardInfo[] GetRewards() => rewardTable.info;
 

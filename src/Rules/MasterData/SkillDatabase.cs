@@ -12,19 +12,19 @@ public sealed class SkillDatabase
 
     public void SetupSkills(string json) => skillTable.Read(json);
 
-    public bool SetupSkills(MasterReply reply) => skillTable.Take(reply.m_skill_set);
+    public bool SetupSkills(MasterReply reply) => skillTable.ReplaceRows(reply.m_skill_set);
 
     public void SetupPassiveSkills(string json) => passiveSkillTable.Read(json);
 
-    public bool SetupPassiveSkills(MasterReply reply) => passiveSkillTable.Take(reply.m_passive_skill_set);
+    public bool SetupPassiveSkills(MasterReply reply) => passiveSkillTable.ReplaceRows(reply.m_passive_skill_set);
 
     public void SetupLeaderSkills(string json) => leaderSkillTable.Read(json);
 
-    public bool SetupLeaderSkills(MasterReply reply) => leaderSkillTable.Take(reply.m_leader_skill_set);
+    public bool SetupLeaderSkills(MasterReply reply) => leaderSkillTable.ReplaceRows(reply.m_leader_skill_set);
 
     public void SetupSkillExp(string json) => skillExpTable.Read(json);
 
-    public bool SetupSkillExp(MasterReply reply) => skillExpTable.Take(reply.m_skill_level);
+    public bool SetupSkillExp(MasterReply reply) => skillExpTable.ReplaceRows(reply.m_skill_level);
 
     public SkillSet? GetSkill(int skillId) => skillTable.Find(skillId);
 
@@ -61,7 +61,7 @@ public sealed class SkillDatabase
     }
 
     /// <summary>Returns the filled share of a skill's experience bar, from 0 to 1; at the last level 1.</summary>
-    public float GetSkillBar(int tableId, int exp) => GetSkillLevel(tableId, exp) >= GetSkillMaxLevel(tableId)
+    public float GetSkillBarRate(int tableId, int exp) => GetSkillLevel(tableId, exp) >= GetSkillMaxLevel(tableId)
         ? 1
         : GetCharacterSkillExpRate(tableId, exp);
 

@@ -6,35 +6,35 @@ public sealed partial class StoryCardDatabase
 {
     public void SetupMission(string json) => missionTable.Read(json);
 
-    public bool SetupMission(MasterReply reply) => missionTable.Take(reply.m_mission);
+    public bool SetupMission(MasterReply reply) => missionTable.ReplaceRows(reply.m_mission);
 
     public void SetupStoryCard(string json) => PrepareStoryCards(Rows(json));
 
-    public bool SetupStoryCard(MasterReply reply) => Take(reply.m_story_card, PrepareStoryCards);
+    public bool SetupStoryCard(MasterReply reply) => MergeRows(reply.m_story_card, PrepareStoryCards);
 
     public void SetupBingoCard(string json) => MergeBingoCards(Rows(json));
 
-    public bool SetupBingoCard(MasterReply reply) => Take(reply.m_bingcard, MergeBingoCards);
+    public bool SetupBingoCard(MasterReply reply) => MergeRows(reply.m_bingcard, MergeBingoCards);
 
     public void SetupChainCard(string json) => MergeChainCards(Rows(json));
 
-    public bool SetupChainCard(MasterReply reply) => Take(reply.m_chain_card, MergeChainCards);
+    public bool SetupChainCard(MasterReply reply) => MergeRows(reply.m_chain_card, MergeChainCards);
 
     public void SetupTowerCard(string json) => MergeTowerCards(Rows(json));
 
-    public bool SetupTowerCard(MasterReply reply) => Take(reply.m_tower_card, MergeTowerCards);
+    public bool SetupTowerCard(MasterReply reply) => MergeRows(reply.m_tower_card, MergeTowerCards);
 
     public void SetupScoreAttack(string json) => scoreattackTable.Read(json);
 
-    public bool SetupScoreAttack(MasterReply reply) => scoreattackTable.Take(reply.m_score_attack);
+    public bool SetupScoreAttack(MasterReply reply) => scoreattackTable.ReplaceRows(reply.m_score_attack);
 
     public void SetupBonusUnit(string json) => bonusunitTable.Read(json);
 
-    public bool SetupBonusUnit(MasterReply reply) => bonusunitTable.Take(reply.m_bonus_group);
+    public bool SetupBonusUnit(MasterReply reply) => bonusunitTable.ReplaceRows(reply.m_bonus_group);
 
-    private static StoryCardInfo[] Rows(string json) => JsonFields.Read<StoryCardInfo[]>(json) ?? [];
+    private static StoryCardInfo[] Rows(string json) => RecordSerializer.Read<StoryCardInfo[]>(json) ?? [];
 
-    private static bool Take(StoryCardInfo[]? rows, Action<StoryCardInfo[]> merge)
+    private static bool MergeRows(StoryCardInfo[]? rows, Action<StoryCardInfo[]> merge)
     {
         if (rows is not { Length: > 0 }) return false;
 

@@ -93,20 +93,20 @@ public partial class StoryCardInfo
         Array.FindIndex(MissionIds ?? [], step => step.MissionId == mission_id);
 
     /// <summary>Whether an ordinary story card is open at a given time in seconds.</summary>
-    public bool IsActiveAt(long now) => StartTimeLocal + Return(now) <= now && now <= EndTimeLocal + Return(now);
+    public bool IsActiveAt(long now) => StartTimeLocal + RepeatOffset(now) <= now && now <= EndTimeLocal + RepeatOffset(now);
 
     /// <summary>Whether a card of any type can be chosen at a given time in seconds.</summary>
-    public bool IsOffered(long now) =>
+    public bool IsOpenAt(long now) =>
         PeriodAt(now) is var (start, end) && start <= now && now <= end;
 
     /// <summary>Returns the card's present or last period, in seconds of Japanese time.</summary>
     public (long Start, long End) PeriodAt(long now) =>
-        (StartTime + UnixTime.JapanSeconds + Return(now), EndTime + UnixTime.JapanSeconds + Return(now));
+        (StartTime + UnixTime.JapanOffset + RepeatOffset(now), EndTime + UnixTime.JapanOffset + RepeatOffset(now));
 
-    private long Return(long now)
+    private long RepeatOffset(long now)
     {
         const int day = 86400;
-        return EveryDays < 1 ? 0 : Math.Max(0, (now - StartTime - UnixTime.JapanSeconds) / (EveryDays * day)) * EveryDays * day;
+        return EveryDays < 1 ? 0 : Math.Max(0, (now - StartTime - UnixTime.JapanOffset) / (EveryDays * day)) * EveryDays * day;
     }
 
     internal void ConvertRewardId() => RewardId = BingCardId > 0
@@ -119,7 +119,7 @@ public partial class StoryCardInfo
 
     internal void ConvertLocalTime()
     {
-        StartTimeLocal = StartTime + UnixTime.JapanSeconds;
-        EndTimeLocal = EndTime + UnixTime.JapanSeconds;
+        StartTimeLocal = StartTime + UnixTime.JapanOffset;
+        EndTimeLocal = EndTime + UnixTime.JapanOffset;
     }
 }

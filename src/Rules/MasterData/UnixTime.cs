@@ -6,15 +6,15 @@ namespace Rokkaku.Rules.MasterData;
 public static class UnixTime
 {
     /// <summary>Seconds by which Japanese time is ahead of UTC. Story cards store their times in UTC.</summary>
-    public const long JapanSeconds = 32400;
+    public const long JapanOffset = 32400;
 
     /// <summary>The end date of things that never end: the last second of 2199.</summary>
-    public const long Never = 7258118399;
+    public const long NoEnd = 7258118399;
 
     public static readonly DateTime BaseUnixTime = new(1970, 1, 1);
 
     /// <summary>Whether an end date from a row means that there is no end. A missing date does, too.</summary>
-    public static bool IsEndless(string? date) => SecondsOf(DateText.Parse(date, DateTime.MaxValue)) >= Never;
+    public static bool IsEndless(string? date) => SecondsOf(DateText.Parse(date, DateTime.MaxValue)) >= NoEnd;
 
     public static long SecondsOf(DateTime date) => (long)(date - BaseUnixTime).TotalSeconds;
 

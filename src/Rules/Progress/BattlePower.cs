@@ -18,7 +18,7 @@ public readonly record struct BattlePower(ulong Pair, ulong Others, ulong Base, 
 
     /// <inheritdoc cref="Of(PlayerProgress, IReadOnlyList{UnitInfo?}, int, bool)"/>
     public static BattlePower Of(
-        MasterDatabase master, PlayerUnits raised, int mansionLevel, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted)
+        MasterDatabase master, PlayerUnitProgress raised, int mansionLevel, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted)
     {
         var score = master.BattleDatabase.GetScoreConfig();
         var others = units.Skip(2).Take(OthersCount).Aggregate(0UL, (sum, unit) => sum + PowerOf(unit, 1));
@@ -30,14 +30,14 @@ public readonly record struct BattlePower(ulong Pair, ulong Others, ulong Base, 
             isBoosted ? master.GlobalSettings.fScoreBoost : 0,
             master.MansionDatabase.GetMansionExpDataByLevel(mansionLevel)?.PowerBonus ?? 0);
 
-        ulong PowerOf(UnitInfo? unit, float multiplier) => Alone(master, raised, unit, cardId, multiplier);
+        ulong PowerOf(UnitInfo? unit, float multiplier) => OfUnit(master, raised, unit, cardId, multiplier);
     }
 
     /// <summary>Returns the power of one unit, with its bonus on a card.</summary>
-    public static ulong Alone(PlayerProgress progress, UnitInfo? unit, int cardId) =>
-        Alone(progress.Master, progress.Units, unit, cardId, 1);
+    public static ulong OfUnit(PlayerProgress progress, UnitInfo? unit, int cardId) =>
+        OfUnit(progress.Master, progress.Units, unit, cardId, 1);
 
-    private static ulong Alone(MasterDatabase master, PlayerUnits raised, UnitInfo? unit, int cardId, float multiplier)
+    private static ulong OfUnit(MasterDatabase master, PlayerUnitProgress raised, UnitInfo? unit, int cardId, float multiplier)
     {
         if (unit is null) return 0;
 
@@ -47,7 +47,7 @@ public readonly record struct BattlePower(ulong Pair, ulong Others, ulong Base, 
 
     /// <summary>Returns the power with which a group hits the enemy.</summary>
     /// <param name="added">The power that skills and stickers add to this group.</param>
-    public ulong With(ulong added, bool withOthers = true, bool withMansion = true)
+    public ulong GetHitPower(ulong added, bool withOthers = true, bool withMansion = true)
     {
         var power = Pair + (withOthers ? Others : 0) + added + Base;
         power = Boost > 0 ? (ulong)(Boost * power) : power;

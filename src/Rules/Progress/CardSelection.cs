@@ -3,7 +3,7 @@ using Rokkaku.Rules.MasterData;
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>Finds the story cards that the player can choose from, and recommends some of them.</summary>
-public sealed class CardSelection(StoryCardDatabase database, PlayerCards player)
+public sealed class CardSelection(StoryCardDatabase database, PlayerCardProgress player)
 {
     private readonly List<StoryCardInfo> recommended = [];
 
@@ -13,7 +13,7 @@ public sealed class CardSelection(StoryCardDatabase database, PlayerCards player
     /// <param name="advisesTraining">Whether to recommend training: the player has lost the last battle and hasn't come far yet.</param>
     public List<StoryCardInfo> GetCards(bool forGroupSelect, long now, bool advisesTraining)
     {
-        var offered = database.GetCardAll().Where(card => card.IsOffered(now) && IsReachable(card));
+        var offered = database.GetCardAll().Where(card => card.IsOpenAt(now) && IsReachable(card));
         List<StoryCardInfo> chosen = forGroupSelect
             ? [.. OneOfEachGroup(offered).OrderBy(card => card.StartTime).ThenBy(card => card.GroupId)]
             : [.. offered];

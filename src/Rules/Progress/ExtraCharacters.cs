@@ -17,7 +17,7 @@ public sealed class ExtraCharacters(CharacterDatabase characters, BanList[] bans
     private List<UnitInfo> guests = [];
 
     /// <summary>Returns the team: leader, partner and the four that join them. If there aren't enough units, the last places are 0.</summary>
-    public ulong[] Join(ulong leader, ulong sub, ulong enemyId, IPlayerRecords player)
+    public ulong[] PickTeam(ulong leader, ulong sub, ulong enemyId, IPlayerRecords player)
     {
         UnitInfo[] pair = [.. new[] { leader, sub }.Select(characters.GetUnitData).OfType<UnitInfo>()];
         var enemies = GetVisuals(enemyId);

@@ -24,7 +24,7 @@ public sealed class HeldBack : IDisposable
     public ulong MansionExp { get; set; }
 
     /// <summary>Shows the amount of a reward, because the player has just been given it on the screen.</summary>
-    public void Release(RewardInfo reward)
+    public void ShowReward(RewardInfo reward)
     {
         if (reward.RewardType == RewardTypeId.Coin) Coins = Math.Max(0, Coins - reward.Num);
         else if (reward.RewardType == RewardTypeId.Dia) Diamonds = Math.Max(0, Diamonds - reward.Num);

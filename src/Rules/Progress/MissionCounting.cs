@@ -27,10 +27,10 @@ public static class MissionCounting
         ref var counter = ref progress.param[0];
         counter = mission.MissionRange == MissionRangeId.OneShot ? 0 : counter;
         progress.prev = counter;
-        if (IsOpen(mission, result, ingame) && IsAbout(mission, leader, sub)) counter += GainOf(mission, result);
+        if (CanCount(mission, result, ingame) && IsAbout(mission, leader, sub)) counter += GainOf(mission, result);
     }
 
-    private static bool IsOpen(MissionInfo mission, BattleResultData? result, bool ingame) =>
+    private static bool CanCount(MissionInfo mission, BattleResultData? result, bool ingame) =>
         !mission.NeedVictory || result?.IsVictory == true || (ingame && !CountsPlays(mission.MissionType));
 
     private static bool CountsPlays(MissionTypeId type) =>

@@ -39,7 +39,7 @@ public sealed partial class PlayerData(PlayerState state)
     public ulong FavoriteCharaID { get => player.FavoriteCharaID; set => player.FavoriteCharaID = value; }
 
     /// <summary>The experience of the mansion.</summary>
-    public ulong MansionExp => state.mansionStatus.Exp - Math.Min(state.mansionStatus.Exp, Held(static part => part.MansionExp));
+    public ulong MansionExp => state.mansionStatus.Exp - Math.Min(state.mansionStatus.Exp, SumHeldBack(static part => part.MansionExp));
 
     /// <summary>The record of the last battle, for the pages that show its result.</summary>
     public BattleResultData? LastBattleResult { get; set; }
@@ -65,7 +65,7 @@ public sealed partial class PlayerData(PlayerState state)
         SendTo = prize.is_box ? RewardTo.PresentBox : RewardTo.Direct,
     }));
 
-    private T Held<T>(Func<HeldBack, T> amount)
+    private T SumHeldBack<T>(Func<HeldBack, T> amount)
         where T : INumber<T>
     {
         var sum = T.Zero;

@@ -6,21 +6,21 @@ namespace Rokkaku.Rules.Progress;
 public sealed class PlayerProgress
 {
     /// <param name="units">The progress on units that is kept when the master data changes.</param>
-    public PlayerProgress(MasterDatabase master, IPlayerRecords records, PlayerUnits? units = null)
+    public PlayerProgress(MasterDatabase master, IPlayerRecords records, PlayerUnitProgress? units = null)
     {
         Master = master;
         Records = records;
-        Units = new PlayerUnits(master.CharacterDatabase, units);
-        Cards = new PlayerCards(master, records);
+        Units = new PlayerUnitProgress(master.CharacterDatabase, units);
+        Cards = new PlayerCardProgress(master, records);
     }
 
     public MasterDatabase Master { get; }
 
     public IPlayerRecords Records { get; }
 
-    public PlayerUnits Units { get; }
+    public PlayerUnitProgress Units { get; }
 
-    public PlayerCards Cards { get; }
+    public PlayerCardProgress Cards { get; }
 
     /// <summary>Clears all progress, for example before another player logs in.</summary>
     public void Reset()

@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.Progress;
 public static class ReadingOrder
 {
     /// <summary>Returns the sorted cards. Leaves out a card if the card that it follows isn't among the given ones.</summary>
-    public static StoryCardInfo[] Of(IReadOnlyList<StoryCardInfo> cards) => [.. After(0, cards)];
+    public static StoryCardInfo[] SortCards(IReadOnlyList<StoryCardInfo> cards) => [.. After(0, cards)];
 
     private static IEnumerable<StoryCardInfo> After(int id, IReadOnlyList<StoryCardInfo> cards)
     {

@@ -11,7 +11,7 @@ public class GuideSteps(PlayerState owner)
     private const int FirstItems = 20;
     private const int LevelOfMansion = 4;
 
-    /// <summary>Whether a step has been completed since <see cref="GetId"/> was last called.</summary>
+    /// <summary>Whether a step has been completed since <see cref="GetNextStep"/> was last called.</summary>
     public bool IsDirty { get; private set; }
 
     public bool Check(SpotTutorial.Id id) => owner.SpotTutorial.CheckTutorialGuide(id);
@@ -30,12 +30,12 @@ public class GuideSteps(PlayerState owner)
 
     public void Clear(SpotTutorial.Id id) => owner.SpotTutorial.ClearTutorialGuide(id);
 
-    public bool IsUnits => CheckOr(BeginnersGuideUnits, HasManyUnits);
+    public bool IsUnitsStepDone => CheckOrMark(BeginnersGuideUnits, HasManyUnits);
 
-    public bool IsTutorialCard => CheckOr(BeginnersGuideTutorialCard, HasClearedTutorial);
+    public bool IsTutorialCardStepDone => CheckOrMark(BeginnersGuideTutorialCard, HasClearedTutorial);
 
     /// <summary>Returns the step to show next. Once all are completed it ends the guide and returns 0.</summary>
-    public int GetId()
+    public int GetNextStep()
     {
         IsDirty = false;
         for (var id = BeginnersGuidePresentBox; id <= BeginnersGuideScoreAttack; id++)
@@ -50,22 +50,22 @@ public class GuideSteps(PlayerState owner)
 
     private bool IsDone(SpotTutorial.Id id) => id switch
     {
-        BeginnersGuideUnits => IsUnits,
-        BeginnersGuideTutorialCard => IsTutorialCard,
+        BeginnersGuideUnits => IsUnitsStepDone,
+        BeginnersGuideTutorialCard => IsTutorialCardStepDone,
         _ => Check(id),
     };
 
     /// <summary>Marks the steps that a player who starts the guide late has completed already.</summary>
     private void MarkWhatIsDone()
     {
-        CheckOr(BeginnersGuideUnits, HasManyUnits);
-        CheckOr(BeginnersGuideTutorialCard, HasClearedTutorial);
-        CheckOr(BeginnersGuideLimitRelease, HasRaisedUnit);
-        CheckOr(BeginnersGuideFurnitureShop, () => owner.player.Items.GetAll().Length > FirstItems);
-        CheckOr(BeginnersGuideMansionLevel, () => owner.mansionStatus.Level > LevelOfMansion);
+        CheckOrMark(BeginnersGuideUnits, HasManyUnits);
+        CheckOrMark(BeginnersGuideTutorialCard, HasClearedTutorial);
+        CheckOrMark(BeginnersGuideLimitRelease, HasRaisedUnit);
+        CheckOrMark(BeginnersGuideFurnitureShop, () => owner.player.Items.GetAll().Length > FirstItems);
+        CheckOrMark(BeginnersGuideMansionLevel, () => owner.mansionStatus.Level > LevelOfMansion);
     }
 
-    private bool CheckOr(SpotTutorial.Id id, Func<bool> isDone)
+    private bool CheckOrMark(SpotTutorial.Id id, Func<bool> isDone)
     {
         if (!Check(id) && isDone()) Set(id);
 

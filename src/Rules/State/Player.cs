@@ -63,7 +63,7 @@ public class Player(PlayerState owner) : appSettingBase
     {
         LoadPlayer(new U_Player { player_name = "", greetings = "", birthday = "", stamina = FirstStamina });
         (DeckID, LeaderCharaID, SubCharaID, FavoriteCharaID) = (0, 0, 0, 0);
-        Complete();
+        FillDefaults();
     }
 
     public override void Fixup()
@@ -73,13 +73,13 @@ public class Player(PlayerState owner) : appSettingBase
     }
 
     /// <summary>Gives decks and lists that are still empty what a new player has.</summary>
-    public void Complete()
+    public void FillDefaults()
     {
         DeckID = DeckID == 0 ? PlayerState.DefaultUnit.Deck : DeckID;
         LeaderCharaID = LeaderCharaID == 0 ? PlayerState.DefaultUnit.Leader : LeaderCharaID;
         SubCharaID = SubCharaID == 0 ? PlayerState.DefaultUnit.Sub : SubCharaID;
         FavoriteCharaID = FavoriteCharaID == 0 ? PlayerState.DefaultUnit.Leader : FavoriteCharaID;
-        owner.Take(new PlayerSnapshot(), Taking.Whole);
+        owner.Apply(new PlayerSnapshot(), ApplyMode.Replace);
     }
 
     /// <summary>Stores the profile. The recovery of stamina continues from the time that the row gives.</summary>

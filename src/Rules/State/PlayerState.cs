@@ -86,7 +86,7 @@ public class PlayerState
     internal DateTime Now => clock.GetUtcNow().UtcDateTime;
 
     /// <summary>The present time in Japan in seconds. Cards open and close by it.</summary>
-    protected internal virtual long NowInJapan => clock.GetUtcNow().ToUnixTimeSeconds() + UnixTime.JapanSeconds;
+    protected internal virtual long NowInJapan => clock.GetUtcNow().ToUnixTimeSeconds() + UnixTime.JapanOffset;
 
     /// <summary>Replaces the master data and calculates the progress again.</summary>
     public void SetMaster(MasterDatabase master)
@@ -100,15 +100,15 @@ public class PlayerState
 
     /// <summary>Updates the player's state with a successful reply. Progress on story cards is left to the pages that show it.</summary>
     /// <param name="reply">A reply of any class. Its fields are recognized by their names.</param>
-    /// <param name="usual">How fields without a <see cref="TakenAttribute"/> change the state.</param>
-    public void Take(object reply, Taking usual = Taking.Update) => ReplySteps.Take(this, reply, usual);
+    /// <param name="usual">How fields without an <see cref="ApplyAttribute"/> change the state.</param>
+    public void Apply(object reply, ApplyMode usual = ApplyMode.Update) => ReplyFieldHandlers.Apply(this, reply, usual);
 
     /// <summary>Replaces the content of all tables with a snapshot.</summary>
     public void Load(PlayerSnapshot rows)
     {
         CurrentStorycard = rows.u_story_card_set is { } chosen ? [chosen.story_card_id, chosen.mission_id] : CurrentStorycard;
         CurrentParty = new PartyInfo();
-        Take(rows, Taking.Whole);
+        Apply(rows, ApplyMode.Replace);
         mansionStatus.Load(rows.u_player, rows.u_room);
         charaItemTable.Load(rows.u_chara_item, player.Units.GetAll());
         LoadMissions(rows);
@@ -134,20 +134,20 @@ public class PlayerState
 
     /// <summary>Stores the progress on squares of bingo cards, and on the missions of new squares.</summary>
     public void LoadMissionProgress(U_BingCard[]? u_bingcard, bool _add) =>
-        Follow(missionProgressTable.Load(u_bingcard, _add, Master.StoryCardDatabase));
+        LinkMissionProgress(missionProgressTable.Load(u_bingcard, _add, Master.StoryCardDatabase));
 
     /// <summary>Stores the progress on floors of towers, and on the missions of new floors.</summary>
     public void LoadMissionProgress(U_TowerCard[]? u_tower_card, bool _add) =>
-        Follow(missionProgressTable.Load(u_tower_card, _add, Master.StoryCardDatabase));
+        LinkMissionProgress(missionProgressTable.Load(u_tower_card, _add, Master.StoryCardDatabase));
 
     /// <summary>Clears the progress on a loop of a tower, which starts again at its first floor.</summary>
-    public void BeginAnew(StoryCardInfo tower, int loop)
+    public void RestartTower(StoryCardInfo tower, int loop)
     {
         missionProgressTable.RemoveData(tower.Id, loop);
-        Progress.Cards.BeginAnew(tower);
+        Progress.Cards.RestartTower(tower);
     }
 
-    private void Follow(MissionProgress[] appended)
+    private void LinkMissionProgress(MissionProgress[] appended)
     {
         foreach (var entry in appended) Progress.Cards.Of(Master.StoryCardDatabase.AddMission(entry.MissionId)).param = entry.Param;
     }

@@ -9,7 +9,7 @@ public sealed class ApiPathAttribute(params string[] paths) : Attribute
     private readonly string[] paths = paths;
 
     /// <summary>Whether the player sees no message when the server refuses the request. The caller then continues without the reply.</summary>
-    public bool IsQuiet { get; init; }
+    public bool HidesErrors { get; init; }
 
     public static string[] PathsOf(Type request) => Of(request)?.paths ?? [];
 

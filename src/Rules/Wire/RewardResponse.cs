@@ -4,21 +4,21 @@ namespace Rokkaku.Rules.Wire;
 public class ChallengeResponse : ApiResponse
 {
     /// <summary>The value of a counter that the server's reply doesn't mention.</summary>
-    public const int Untold = -1;
+    public const int NotSent = -1;
 
-    public int challenge_count = Untold;
+    public int challenge_count = NotSent;
     public ChallengeCountInfo? daily_challenge_info;
     public ChallengeCountInfo? weekly_challenge_info;
     public ChallengeCountInfo? event_challenge_info;
 }
 
 /// <summary>A reply that can give the player things other than units and furniture.</summary>
-public class ThingsResponse : ChallengeResponse
+public class RewardResponseBase : ChallengeResponse
 {
     /// <summary>A text that changes with the content of the present box. Without it, <see cref="box_count"/> has no meaning.</summary>
     public string? box_hash;
     public int box_count;
-    public int goods_promotion_reward_count = Untold;
+    public int goods_promotion_reward_count = NotSent;
     public U_Player? u_player;
     public U_PartyPoint? u_party_point;
     public U_UnitOrb[]? u_unit_orb;
@@ -32,7 +32,7 @@ public class ThingsResponse : ChallengeResponse
 }
 
 /// <summary>A reply that can give the player anything.</summary>
-public class RewardResponse : ThingsResponse
+public class RewardResponse : RewardResponseBase
 {
     public U_Unit[]? u_unit;
     public U_Item[]? u_item;

@@ -40,7 +40,7 @@ public class BattlePlanTests
         }).Stage;
         ResourceManager.TextDatabase.SetupCommon("""[{"key": "ChainBattleInfo", "value": "{0} / {1}"}]""");
         stage.BattleResult.IsVictory = true;
-        state.Take(new PlayerSnapshot { u_chain_card_clear = [new() { chain_card_id = card.Id, chain_count = 1 }] });
+        state.Apply(new PlayerSnapshot { u_chain_card_clear = [new() { chain_card_id = card.Id, chain_count = 1 }] });
         stage.View.Mission.UpdateMissionText();
         Assert.Equal($"1 / {card.BattleCount}", stage.View.Mission.MissionProgress!.Text);
     }
@@ -57,11 +57,11 @@ public class BattlePlanTests
     [Fact]
     public void ATowerThatWasClearedTwiceIsBegunForTheThirdTime()
     {
-        var state = BoardMaster.Make();
+        var state = BoardTestData.Make();
         _ = new BoardWorld(1, state);
         state.Load(new PlayerSnapshot { u_tower_card_clear = [new() { tower_card_id = 7, loop_count = 1 }, new() { tower_card_id = 7, loop_count = 2 }] });
         var tower = new StoryCardInfo { TowerCardId = 7, CardType = TowerBattle1 };
-        var start = new BattlePlan { Card = tower, Step = new() { MissionId = 4 }, Boosts = [1, 0, 3, 2] }.WithTeam([]).MakeStart();
+        var start = new BattlePlan { Card = tower, Step = new() { MissionId = 4 }, Boosts = [1, 0, 3, 2] }.WithTeam([]).MakeStartRequest();
         Assert.Equal((7, 4, 3), (start.CardId, start.MissionId, start.LoopCount));
         Assert.Equal([1, 0, 3, 2], start.Boosts);
         Assert.Equal(1, new BattlePlan { Card = new() { StoryCardId = 7 } }.WithTeam([]).Loop);

@@ -23,7 +23,7 @@ public class CharaControllerTests
     {
         FigureFile.Register(world.Assets);
         world.Assets.Add(new AssetSource("test", [new AssetFile("movements.poses", () => Encoding.UTF8.GetBytes(Book))]));
-        var sheet = new FigureSheet { Name = "doll", Joints = [new FigureJoint("chest", null, 0, 0)] };
+        var sheet = new FigureDescription { Name = "doll", Joints = [new FigureJoint("chest", null, 0, 0)] };
         var node = new Node("Doll");
         node.Add(new FigureView { Figure = new Figure("doll", sheet, new Sprite("doll", 1, 1, () => new SKBitmap(1, 1))) });
         chara = node.Add(new CharaController { ReturnsToRest = true });
@@ -60,14 +60,14 @@ public class CharaControllerTests
         var strengths = Enumerable.Range(0, 10).Select(_ =>
         {
             world.Step(0.1f);
-            return chara.Figure!.Added.A;
+            return chara.Figure!.AddedColour.A;
         }).ToArray();
         Assert.Equal(4, Array.IndexOf(strengths, strengths.Max()));
         Assert.Equal(0, strengths[^1], 0.001f);
     }
 
     [Fact]
-    public void SomebodyUnknownIsDoneWithEverything()
+    public void AMissingFigureFinishesEveryMotionAtOnce()
     {
         var nobody = new Node("Nobody").Add<CharaController>();
         nobody.PlayMotion(ECharaMotion.Win);

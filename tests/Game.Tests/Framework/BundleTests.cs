@@ -55,7 +55,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void NobodyGoesOnWithoutAnyContent()
+    public void AMissingIndexIsFetchedAgain()
     {
         Connect(() => Publish("one", Pack(("First.txt", "1"))));
         Assert.Equal(["one"], AssetBundleManager.GetAllAssetBundleNames());
@@ -122,7 +122,7 @@ public sealed class BundleTests : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(inTheWay)!);
         File.WriteAllText(inTheWay, "");
         Download("one");
-        Assert.Equal(("1", AssetBundleManager.NoSpace), (Read("First"), lastError));
+        Assert.Equal(("1", AssetBundleManager.NoSpaceStatus), (Read("First"), lastError));
     }
 
     [Fact]
@@ -180,7 +180,7 @@ public sealed class BundleTests : IDisposable
         index.bundles = [.. index.bundles.Where(b => b.name != name), new() { name = name, size = bundle.Length, crc = crc }];
         File.WriteAllBytes(Path.Combine(folder, name), bundle);
         File.WriteAllText(Path.Combine(folder, name + ".manifest"), $"Version: 1\r\nCRC: {crc}\r\n");
-        File.WriteAllText(Path.Combine(folder, "Android.json"), JsonFields.WriteText(index));
+        File.WriteAllText(Path.Combine(folder, "Android.json"), RecordSerializer.WriteText(index));
     }
 
     private void Connect(Action? mend = null)

@@ -18,7 +18,7 @@ public class DialogTests
         Press(asked, "Two/Right");
         Screens.PressBack(world);
         Assert.Equal(-1, asked.Answer);
-        Screens.Settle(world);
+        Screens.WaitForClicks(world);
         Press(asked, "Two/Right");
         world.Step(Screens.Frame);
         Press(asked, "Two/Left");
@@ -32,7 +32,7 @@ public class DialogTests
     {
         var below = Windows.Ask(new DialogInfo("はい？"));
         var above = Windows.ShowNotice("おしらせ");
-        Screens.Settle(world);
+        Screens.WaitForClicks(world);
         Screens.PressBack(world);
         Assert.Equal((0, -1), (above.Answer, below.Answer));
         world.Step(30, Screens.Frame);
@@ -73,6 +73,6 @@ public class DialogTests
         }
     }
 
-    private static void Press(Asked<CommonDialog> asked, string place) =>
+    private static void Press(AwaitableWindow<CommonDialog> asked, string place) =>
         Screens.Press(asked.Window!.Node.FindDeep(place)!.GetInChildren<ButtonBase>()!, place == "Two/Right" ? "Main" : "Calm");
 }

@@ -45,7 +45,7 @@ public class FlickTests
     private void Touch(TouchPhase phase, float share)
     {
         world.Input.NextFrame(world.RealTime);
-        world.Input.Touch(0, phase, new Vector2(share, 0.5f) * world.Screen.Size);
+        world.Input.ReportTouch(0, phase, new Vector2(share, 0.5f) * world.Screen.Size);
         world.Step(Frame);
         pager.Update();
     }

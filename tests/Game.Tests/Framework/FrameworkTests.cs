@@ -64,7 +64,7 @@ public class FrameworkTests
         var game = Screens.Open();
         (game.Screen.Width, game.Screen.Height) = (width, height);
         game.Step(Frame);
-        ScreenManager.Instance.Turn(isOnSide);
+        ScreenManager.Instance.SetLandscape(isOnSide);
         UIManager.Instance.tapParticleTemplate = game.Assets.Load<Platform.Templates.Template>("TapEffect");
         var finger = game.Screen.Size * new Vector2(0.3f, 0.8f);
         UIManager.Instance.PlayTapParticle(finger);
@@ -171,7 +171,7 @@ public class FrameworkTests
         var assets = World.Current.Assets;
         if (!assets.Has("FadeMotions"))
         {
-            _ = new Platform.Templates.XmlAssets(assets, new Platform.Templates.TypeNames(typeof(FadeController).Assembly));
+            _ = new Platform.Templates.XmlAssets(assets, new Platform.Templates.ComponentTypes(typeof(FadeController).Assembly));
             Add("FadeClip", """<Clip length="0.2" />""");
             Add("FadeMotions", """
                 <Motions><Layer default="None"><State name="None" /><State name="FadeOut" clip="FadeClip" exit="Black" />
@@ -200,7 +200,7 @@ public class FrameworkTests
         var canvas = new Node("Canvas");
         canvas.Add<Canvas>();
         var node = new Node("Button", canvas);
-        node.UseRect().Size = new Vector2(100);
+        node.GetOrAddRect().Size = new Vector2(100);
         node.Add<TouchArea>();
         return node.Add<T>();
     }
@@ -208,7 +208,7 @@ public class FrameworkTests
     private void Touch(TouchPhase phase)
     {
         world.Input.NextFrame(world.RealTime);
-        world.Input.Touch(0, phase, world.Screen.Size / 2);
+        world.Input.ReportTouch(0, phase, world.Screen.Size / 2);
         world.Step(Frame);
         world.Input.NextFrame(world.RealTime);
     }

@@ -36,8 +36,8 @@ public class ListTests
     public void EverythingLiesOnOneOfThePages()
     {
         var (view, on, seen) = (new Node("View"), new Node("On").Add<ButtonEx>(), new List<string>());
-        view.UseRect().Size = new Vector2(300, 200);
-        var pages = new PageTurner<int>(view, "ListRow", 3, 2, new Vector2(100), (row, number) => row.SetText("Title", $"{number}")) { Arrows = (null, on) };
+        view.GetOrAddRect().Size = new Vector2(300, 200);
+        var pages = new PagedGrid<int>(view, "ListRow", 3, 2, new Vector2(100), (row, number) => row.SetText("Title", $"{number}")) { Arrows = (null, on) };
         pages.Show([.. Enumerable.Range(0, 13)]);
         Read();
         while (on.Node.IsActive && seen.Count < 5)

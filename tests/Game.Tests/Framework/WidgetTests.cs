@@ -72,7 +72,7 @@ public class WidgetTests
         {
             balloon.SetText("Label", words);
             world.Step(3, 0.1f);
-            return balloon.UseRect().Size;
+            return balloon.GetOrAddRect().Size;
         }
     }
 
@@ -80,10 +80,10 @@ public class WidgetTests
     public void AGaugeKeepsToItsRangeAndItsStripKeepsItsEnds()
     {
         var slit = new Node("Slit");
-        slit.UseRect().Size = new Vector2(300, 18);
+        slit.GetOrAddRect().Size = new Vector2(300, 18);
         slit.Rect!.Pivot = new Vector2(0, 0.5f);
         var strip = new Node("Strip", slit);
-        strip.UseRect();
+        strip.GetOrAddRect();
         strip.Add<GaugeStrip>();
         var gauge = slit.Add<CommonGauge>();
         gauge.SetGaugeRate(0.5f);

@@ -10,7 +10,7 @@ public class FriendNumberTests
     [InlineData("00000000042", null)]
     [InlineData("9223372036854775808", null)]
     [InlineData("", null)]
-    public void FriendsAreFoundByTwelveDigits(string typed, long? expected) => Assert.Equal(expected, FriendSearch.Read(typed));
+    public void FriendsAreFoundByTwelveDigits(string typed, long? expected) => Assert.Equal(expected, FriendSearch.ParseNumber(typed));
 
     [Theory]
     [InlineData(" 000000000042 ", 42L)]
@@ -19,5 +19,5 @@ public class FriendNumberTests
     [InlineData("ろく", null)]
     [InlineData("9223372036854775808", null)]
     public void OnlyANumberThatSomebodyCanHaveReachesTheServer(string typed, long? expected) =>
-        Assert.Equal(expected, TakeOverDataWindow.Read(typed));
+        Assert.Equal(expected, TakeOverDataWindow.ParseNumber(typed));
 }

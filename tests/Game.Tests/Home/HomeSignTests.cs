@@ -24,7 +24,7 @@ public class HomeSignTests
     [InlineData(200, 0, 2)]
     [InlineData(201, 0, null)]
     public void TheSignOfTheEventThatIsOnHangsOverTheHouse(long now, int without, int? shown) =>
-        Assert.Equal(shown, CampaignPlace.Find(Cards, now + Japan, card => card.Id != without)?.Id);
+        Assert.Equal(shown, CurrentEventSign.Find(Cards, now + Japan, card => card.Id != without)?.Id);
 
     [Theory]
     [InlineData(2, 1, 3, 0)]

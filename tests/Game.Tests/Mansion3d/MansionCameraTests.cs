@@ -37,7 +37,7 @@ public class MansionCameraTests
     [InlineData(33, -1, 0)]
     [InlineData(34, -1, 45)]
     [InlineData(90, 1, 90)]
-    public void ATurnEndsBeforeARoom(float direction, float speed, float end) => Assert.Equal(end, HouseTurn.Nearest(direction, speed));
+    public void ATurnEndsBeforeARoom(float direction, float speed, float end) => Assert.Equal(end, HouseRotation.SnapToSide(direction, speed));
 
     [Theory]
     // A drag to the side turns the house, one up or down shows another floor. There is no floor below the first and above the last.
@@ -75,7 +75,7 @@ public class MansionCameraTests
         camera.Zoom(0);
         Wait();
         Assert.Equal((304, 0), (camera.GetCurrentTargetRoomNo(), camera.CurrentZoomId));
-        Assert.Equal(2 * HouseScroll.Step, camera.Lowered);
+        Assert.Equal(2 * HouseScroll.FloorDistance, camera.Lowered);
     }
 
     private void Wait()
@@ -93,14 +93,14 @@ public class MansionCameraTests
     private void Drag(float x, float y, int steps = 40, int rest = 8)
     {
         var (size, from) = (new Vector2(world.Screen.Width, world.Screen.Height), new Vector2(0.5f, 0.5f));
-        world.Input.Touch(1, TouchPhase.Began, from * size);
+        world.Input.ReportTouch(1, TouchPhase.Began, from * size);
         for (var i = 0; i < steps + rest; i++)
         {
             Step();
-            world.Input.Touch(1, TouchPhase.Moved, (from + (new Vector2(x, y) * Math.Min(1, (float)i / steps))) * size);
+            world.Input.ReportTouch(1, TouchPhase.Moved, (from + (new Vector2(x, y) * Math.Min(1, (float)i / steps))) * size);
         }
         Step();
-        world.Input.Touch(1, TouchPhase.Ended, (from + new Vector2(x, y)) * size);
+        world.Input.ReportTouch(1, TouchPhase.Ended, (from + new Vector2(x, y)) * size);
         Wait();
     }
 }

@@ -15,11 +15,11 @@ public class ResidentsTests
     public ResidentsTests()
     {
         residents = new Node("Residents").Add(new Residents { Owner = Make("Owner"), Guest = Make("Guest") });
-        residents.Owner!.Way = new Vector3(Far, 0, 0);
+        residents.Owner!.WalkOffset = new Vector3(Far, 0, 0);
     }
 
     [Fact]
-    public void WhoeverIsAloneWalksRestsAndHasIdeas()
+    public void AResidentAloneWalksWaitsAndActs()
     {
         residents.Show(Hinoko, 0);
         var (owner, seen, since, last) = (residents.Owner!, new List<(Character.State State, float Seconds, float X)>(), 0f, Character.State.Wait);

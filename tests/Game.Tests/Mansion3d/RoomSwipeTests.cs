@@ -17,12 +17,12 @@ public class RoomSwipeTests
     {
         var start = new Vector2(0.5f, 0.5f);
         var path = Enumerable.Range(0, 5).Select(i => start + (new Vector2(x, y) * i / 5)).ToArray();
-        Assert.Equal((side, up), RoomSwipe.WayOf(start, path, start + new Vector2(x, y)));
+        Assert.Equal((side, up), RoomSwipe.DirectionOf(start, path, start + new Vector2(x, y)));
     }
 
     [Theory]
     [InlineData(208, 1, 201)]
     [InlineData(201, -1, 208)]
-    public void ThereIsNoLastRoomOnAFloor(int room, int side, int next) =>
-        Assert.Equal(next, new MansionRoom(room, new AppSettings(new(), TimeProvider.System)).Beside(side));
+    public void SwipingPastTheLastRoomLeadsToTheFirst(int room, int side, int next) =>
+        Assert.Equal(next, new MansionRoom(room, new AppSettings(new(), TimeProvider.System)).NeighbourNumber(side));
 }

@@ -10,7 +10,7 @@ public class PhotoTests
     [Fact]
     public void APinchBeginsAnewAtItsLimit()
     {
-        var pinch = new PhotoPinch();
+        var pinch = new PinchZoom();
         float scale = 1;
         foreach (var (distance, expected) in ((float?, float)[])
         [
@@ -30,7 +30,7 @@ public class PhotoTests
     {
         var world = Screens.Open();
         var area = new Node("Area");
-        area.UseRect().Size = new Vector2(640, 640);
+        area.GetOrAddRect().Size = new Vector2(640, 640);
         var pair = new Node("Pair") { LocalPosition = new(place, 0, 0) };
         pair.SetActive(false);
         var (person, totem) = (
@@ -54,19 +54,19 @@ public class PhotoTests
         Directory.CreateDirectory(world.DataFolder);
         foreach (var name in (string[])["Screenshot1.png", "Photoshot1.png", "Photoshot2.png"])
             File.WriteAllText(Path.Combine(world.DataFolder, name), "");
-        Gallery.Forget("Screenshot");
+        Gallery.DeleteCopies("Screenshot");
         Assert.Equal(["Photoshot1.png", "Photoshot2.png"], Directory.GetFiles(world.DataFolder, "*.png").Select(Path.GetFileName).Order());
     }
 
     [Theory]
     [InlineData(0, 0)]
     [InlineData(90, 270)]
-    public void ATurnedCameraIsTurnedBack(float turn, float angle) => Assert.Equal(angle, PhotoRender.Upright(turn));
+    public void ATurnedCameraIsTurnedBack(float turn, float angle) => Assert.Equal(angle, PhotoRender.UprightAngle(turn));
 
     [Theory]
     [InlineData(1280, 720, 1.7777778f, 1)]
     [InlineData(720, 1280, 1, 1.7777778f)]
     [InlineData(480, 480, 1, 1)]
     public void TheMiddleOfWhatACameraSeesFillsTheSquare(float width, float height, float x, float y) =>
-        Assert.Equal(new Vector2(x, y), PhotoRender.Fill(new Vector2(width, height)));
+        Assert.Equal(new Vector2(x, y), PhotoRender.ScaleToFill(new Vector2(width, height)));
 }

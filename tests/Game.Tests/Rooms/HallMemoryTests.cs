@@ -11,11 +11,11 @@ public class HallMemoryTests
     private const ulong Hinoko = 10010000, Don = 10020000, Moegi = 10050000, Stranger = 99990000;
 
     private readonly PlayerState player = GameFiles.ReadTables();
-    private readonly PlayerUnits known;
+    private readonly PlayerUnitProgress known;
 
     public HallMemoryTests()
     {
-        known = new PlayerUnits(player.Master.CharacterDatabase);
+        known = new PlayerUnitProgress(player.Master.CharacterDatabase);
         var characters = player.Master.CharacterDatabase;
         characters.Talks.SetupPremiumTalkPattern(ReadTable("PremiumTalkPattern"));
         characters.Talks.SetupPremiumBondsTalk(ReadTable("PremiumBondsTalk"));
@@ -55,7 +55,7 @@ public class HallMemoryTests
         PremiumRoomInfo[] halls = [.. Enumerable.Range(Hall, 3).Select(static hall => new PremiumRoomInfo { prm_room_no = hall })];
         Assert.Equal(3, halls.Count(hall => memory.ResidentsOf(hall).Length > 0));
         player.prmRoomTable.Load([asked]);
-        memory.Reserve(4);
+        memory.NoteNewResidents(4);
         var all = halls.SelectMany(memory.ResidentsOf).Select(static unit => CharacterId.Of(unit.UnitId)).Append(CharacterId.Of(Hinoko)).ToArray();
         Assert.Equal(all.Distinct(), all);
     }
@@ -78,13 +78,13 @@ public class HallMemoryTests
         Own(Hinoko, 1000);
         var (memory, hall) = (Open(1), new PremiumRoomInfo { prm_room_no = Hall });
         hall.reserved = [Don, 0, Stranger, Moegi, 0, 0];
-        memory.Reserve(Hall);
+        memory.NoteNewResidents(Hall);
         Assert.Equal([Don, Moegi], memory.ResidentsOf(hall).Select(static unit => unit.UnitId));
         Assert.True(memory.IsReserved(Hall));
         hall.reserved = new ulong[6];
         Assert.Empty(memory.ResidentsOf(hall));
         // After an event in the hall the characters have something to say.
-        memory.Wake(Hall);
+        memory.LetTalkAgain(Hall);
         Assert.False(memory.IsReserved(Hall));
     }
 
@@ -98,13 +98,13 @@ public class HallMemoryTests
         Assert.Equal(lines, memory.LinesOf(Hall, speakers));
         Assert.Contains(Enumerable.Range(0, 20), _ =>
         {
-            memory.Wake(Hall);
+            memory.LetTalkAgain(Hall);
             return !memory.LinesOf(Hall, speakers).SequenceEqual(lines);
         });
     }
 
     [Fact]
-    public void WhereTwoWantDifferentThingsAThirdSettlesIt()
+    public void ProposalsThatDifferNeedAThirdSpeaker()
     {
         var characters = player.Master.CharacterDatabase;
         UnitInfo[] speakers = [.. new[] { Hinoko, Don, Moegi }.Select(unit => characters.GetUnitData(unit)!)];

@@ -42,7 +42,7 @@ public class StoryListTests
     public void TheContentsGoFromWhatIsNewToWhatStays()
     {
         World.Current = new World(1) { Log = static _ => { } };
-        ResourceManager.Use(GameFiles.ReadTables());
+        ResourceManager.SetPlayer(GameFiles.ReadTables());
         StoryCardInfo[] cards =
         [
             Card(1, StoryCardType.Permanent), Card(2, StoryCardType.Bingo), Card(3, StoryCardType.FreeBattle),

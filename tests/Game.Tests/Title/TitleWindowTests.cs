@@ -15,7 +15,7 @@ public class TitleWindowTests
     public void ANameCanBeReadAndFits(string name, bool isTaken)
     {
         var window = Windows.Ask<PlayerNameInputWindow>(asked => asked.Name = name).Window!;
-        Screens.Settle(world);
+        Screens.WaitForClicks(world);
         Screens.Press(window, "Ok");
         Assert.Equal(isTaken, Windows.IsOpen<CommonDialog>());
     }
@@ -26,7 +26,7 @@ public class TitleWindowTests
         var asked = Windows.Ask<PlayerNameInputWindow>(window => window.Name = "ろく");
         for (var answer = 0; answer <= 1; answer++)
         {
-            Screens.Settle(world);
+            Screens.WaitForClicks(world);
             Screens.Press(asked.Window!, "Ok");
             Windows.Find<CommonDialog>()!.Close(answer);
             world.Step(2, Screens.Frame);

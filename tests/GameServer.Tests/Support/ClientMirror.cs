@@ -17,13 +17,13 @@ internal sealed class ClientMirror
     public ClientMirror(TestClient client, TestClock clock)
     {
         (this.client, this.clock) = (client, clock);
-        master.Setup(JsonFields.Read<MasterReply>(client.AskTables().ToJsonString())!);
+        master.Setup(RecordSerializer.Read<MasterReply>(client.AskTables().ToJsonString())!);
         State = Load();
     }
 
     public PlayerState State { get; }
 
-    private PlayerCards Cards => State.Progress.Cards;
+    private PlayerCardProgress Cards => State.Progress.Cards;
 
     /// <summary>The permanent story cards, in the order in which they are offered.</summary>
     public IEnumerable<StoryCardInfo> Story => master.StoryCardDatabase.GetCardAll().Where(card => card.IsPermanent);
@@ -43,15 +43,15 @@ internal sealed class ClientMirror
     public void Begin(StoryCardInfo card, JsonObject reply)
     {
         State.CurrentStorycard = [card.Id, StepOf(card).MissionId];
-        State.Take(JsonFields.Read<PuzzleStart.Response>(reply.ToJsonString())!);
+        State.Apply(RecordSerializer.Read<PuzzleStart.Response>(reply.ToJsonString())!);
     }
 
     public void Finish(StoryCardInfo card, BattleResultData result, JsonObject reply)
     {
         result.RushCoin = BattleAward.RushCoinsOf(master.BattleDatabase.GetScoreConfig(), result.ChainInfo, result.ShapeInfo);
         reply.Remove("u_bingcard_clear");
-        var rows = JsonFields.Read<PlayerSnapshot>(reply.ToJsonString())!;
-        State.Take(rows);
+        var rows = RecordSerializer.Read<PlayerSnapshot>(reply.ToJsonString())!;
+        State.Apply(rows);
         Count(card, result, rows);
         State.CurrentStorycard = [rows.u_story_card_set!.story_card_id, rows.u_story_card_set.mission_id];
         Cards.SetupMissions();
@@ -96,7 +96,7 @@ internal sealed class ClientMirror
     private PlayerState Load()
     {
         var state = new PlayerState(master, clock);
-        state.Load(JsonFields.Read<PlayerSnapshot>(client.Post("api/base/player.json").ToJsonString())!);
+        state.Load(RecordSerializer.Read<PlayerSnapshot>(client.Post("api/base/player.json").ToJsonString())!);
         return state;
     }
 
@@ -109,13 +109,14 @@ internal sealed class ClientMirror
             .Select(row => $"{row.CardId}/{row.MissionId}: {row.Param[0]} {row.MissionClear} {row.EnemyClear} {row.LoopCount}").Order();
         return string.Join('\n',
         [
-            .. JsonNode.Parse(JsonFields.Write(state.player))!.AsObject().Select(field => $"{field.Key}: {field.Value?.ToJsonString()}"),
-            .. state.player.Units.GetAll().Select(id => JsonFields.WriteText(state.Progress.Units.Of(master.CharacterDatabase.GetUnitData(id)!))),
+            .. JsonNode.Parse(RecordSerializer.Write(state.player))!.AsObject().Select(field => $"{field.Key}: {field.Value?.ToJsonString()}"),
+            .. state.player.Units.GetAll()
+                .Select(id => RecordSerializer.WriteText(state.Progress.Units.Of(master.CharacterDatabase.GetUnitData(id)!))),
             string.Join(", ", state.storycardScoreTable.GetAll().Select(row => row.highest_score)),
-            JsonFields.WriteText(state.Counts),
-            JsonFields.WriteText(state.CurrentParty),
-            JsonFields.WriteText(state.prmRoomTable.rooms ?? []),
-            JsonFields.WriteText(state.mansionStatus),
+            RecordSerializer.WriteText(state.Counts),
+            RecordSerializer.WriteText(state.CurrentParty),
+            RecordSerializer.WriteText(state.prmRoomTable.rooms ?? []),
+            RecordSerializer.WriteText(state.mansionStatus),
             string.Join(", ", state.charaRoomTable.GetAll().OrderBy(room => room.Room).Select(room => (room.Room, room.Id, room.Guest, room.Event))),
             .. missions.Append(string.Join(", ", state.CurrentStorycard)),
         ]);

@@ -26,7 +26,7 @@ internal sealed class Fighter(TestServer server, TestClient client, int seed)
         var reply = Start(card, step.MissionId, mirror.LoopOf(card.Id), units, enemy: step.EnemyId);
         Assert.Equal((200, 0), TestClient.Outcome(reply));
         mirror.Begin(card, reply);
-        var result = MakeUp(isVictory: true, units);
+        var result = MakeResult(isVictory: true, units);
         result.normal_sum_damage = Math.Max(result.normal_sum_damage, mirror.HealthOf(card, step));
         reply = End(card, result);
         Assert.Equal((200, 0), TestClient.Outcome(reply));
@@ -39,7 +39,7 @@ internal sealed class Fighter(TestServer server, TestClient client, int seed)
         if (!card.IsTowerCard) return TestMaster.LineUp;
         var deck = mirror.State.player.UnitSetTower.Find(card.GetMissionMass(mirror.StepOf(card).MissionId) + 1)!;
         var reply = client.Post(new ApiDeckTowerSet { deck_id = deck.deck_id, tower_card_id = card.Id, loop_count = mirror.LoopOf(card.Id) });
-        mirror.State.Take(JsonFields.Read<PlayerSnapshot>(reply.ToJsonString())!);
+        mirror.State.Apply(RecordSerializer.Read<PlayerSnapshot>(reply.ToJsonString())!);
         return [deck.leader_unit_id, deck.sub_unit_id, .. TestMaster.LineUp.Skip(2)];
     }
 
@@ -47,13 +47,13 @@ internal sealed class Fighter(TestServer server, TestClient client, int seed)
     public JsonObject End(StoryCardInfo card, PuzzleResult result, string? requestId = null)
     {
         server.Clock.Time += TimeSpan.FromSeconds(60);
-        return client.Post(PuzzleResult.Of(card.BattleMode).Path, JsonFields.WriteText<object>(result), requestId);
+        return client.Post(PuzzleResult.Of(card.BattleMode).Path, RecordSerializer.WriteText<object>(result), requestId);
     }
 
     public JsonObject Retire(StoryCardInfo card) => client.Post(PuzzleRetire.Of(card.BattleMode));
 
     /// <summary>Creates a random result with the fields of all modes.</summary>
-    public ApiPuzzleResultScoreAttack MakeUp(bool isVictory, ulong[]? units = null)
+    public ApiPuzzleResultScoreAttack MakeResult(bool isVictory, ulong[]? units = null)
     {
         var (leader, sub, other) = (random.Next(20, 60), random.Next(20, 60), random.Next(20, 100));
         var result = new ApiPuzzleResultScoreAttack

@@ -12,20 +12,20 @@ internal sealed class TestClient(Func<string> address, CipherSettings ciphers, s
     private static long lastId;
 
     private readonly HttpClient http = new(new SocketsHttpHandler { UseCookies = false });
-    private readonly CryptManager crypt = ciphers.CreateTransport();
+    private readonly CryptManager crypt = ciphers.CreateTransportCipher();
 
     public string? Cookie { get; set; }
 
     public string MasterLastUpdated { get; private set; } = NoTables;
 
-    public JsonObject Post(ApiRequest request) => Post(request.Path, JsonFields.WriteText<object>(request));
+    public JsonObject Post(ApiRequest request) => Post(request.Path, RecordSerializer.WriteText<object>(request));
 
     /// <summary>Sends a request, and returns the reply in the class that the client uses.</summary>
     public T Ask<T>(ApiRequest<T> request)
         where T : ApiResponse, new()
     {
         var reply = request.NewResponse();
-        JsonFields.ReadInto(reply, System.Text.Encoding.UTF8.GetBytes(Post(request).ToJsonString()));
+        RecordSerializer.ReadInto(reply, System.Text.Encoding.UTF8.GetBytes(Post(request).ToJsonString()));
         return reply;
     }
 
@@ -60,7 +60,7 @@ internal sealed class TestClient(Func<string> address, CipherSettings ciphers, s
         Assert.Equal(before, Post("api/base/player.json").ToJsonString());
     }
 
-    public void AssertRefuses(ApiRequest request) => AssertRefuses(request.Path, JsonFields.WriteText<object>(request));
+    public void AssertRefuses(ApiRequest request) => AssertRefuses(request.Path, RecordSerializer.WriteText<object>(request));
 
     /// <summary>Fetches all master tables. The server accepts payments only from clients that have today's.</summary>
     public JsonObject AskTables()

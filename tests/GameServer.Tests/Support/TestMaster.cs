@@ -39,7 +39,7 @@ internal static class TestMaster
 
     public static void WriteTo(TestServer server)
     {
-        foreach (var (name, table) in JsonNode.Parse(JsonFields.Write(Make()))!.AsObject())
+        foreach (var (name, table) in JsonNode.Parse(RecordSerializer.Write(Make()))!.AsObject())
         {
             if (name.StartsWith("m_", StringComparison.Ordinal) && table is not null) server.Write($"master/{name}.json", table.ToJsonString());
         }
@@ -60,7 +60,7 @@ internal static class TestMaster
     }
 
     private static void Write<T>(TestServer server, string name, T[] rows) =>
-        server.Write($"master/{name}.json", JsonFields.WriteText(rows));
+        server.Write($"master/{name}.json", RecordSerializer.WriteText(rows));
 
     private static MasterReply Make() => new()
     {

@@ -26,7 +26,7 @@ internal sealed class TestServer : IDisposable
     public List<string> Log { get; } = [];
 
     /// <summary>Called for each new player, to give her more than usual.</summary>
-    public Action<PlayerRows, MasterDatabase>? Outfit { get; init; }
+    public Action<PlayerRows, MasterDatabase>? PrepareNewPlayer { get; init; }
 
     /// <summary>Lets new players begin in the house, after the tutorial.</summary>
     public static void SkipLessons(PlayerRows rows, MasterDatabase master) => rows.Player.tutorial_progress = 9999;
@@ -58,7 +58,7 @@ internal sealed class TestServer : IDisposable
     }
 
     /// <summary>Continues with the files that a server killed at this moment would leave.</summary>
-    public void Kill()
+    public void RestartAsAfterKill()
     {
         var left = Directory.GetFiles(Data, "game.db*").ToDictionary(file => Path.GetFileName(file), File.ReadAllBytes);
         Restart();
@@ -103,9 +103,9 @@ internal sealed class TestServer : IDisposable
         ContentFolder = Content,
         DataFolder = Data,
         BundleFolder = Bundles,
-        PagePictures = PagePictures,
+        PagePicturesFile = PagePictures,
         Clock = Clock,
-        Outfit = Outfit,
+        PrepareNewPlayer = PrepareNewPlayer,
         Random = new Random(7),
         Log = Log.Add,
     });

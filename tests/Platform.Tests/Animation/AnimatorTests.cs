@@ -13,7 +13,7 @@ public class AnimatorTests
 
     public AnimatorTests()
     {
-        _ = new XmlAssets(world.Assets, new TypeNames(typeof(Light).Assembly));
+        _ = new XmlAssets(world.Assets, new ComponentTypes(typeof(Light).Assembly));
         Add("Open",
             """<Clip length="1"><Track target="Root" value="At" keys="0: 0 -40; 1: 0 0" relative="true" /><Call at="0.5" method="Ring" arg="3" /></Clip>""");
         Add("Glow",
@@ -36,11 +36,11 @@ public class AnimatorTests
     {
         Assert.Equal(new Vector3(5, -33, 0), window.Find("Root")!.LocalPosition);
         world.Step(2, 0.25f);
-        Assert.True(animator.IsState("IN"));
+        Assert.True(animator.IsInState("IN"));
         Assert.Equal(0.5f, animator.NormalizedTime());
         Assert.Equal(new Vector3(5, -13, 0), window.Find("Root")!.LocalPosition);
         world.Step(2, 0.25f);
-        Assert.True(animator.IsState("Idle"));
+        Assert.True(animator.IsInState("Idle"));
         Assert.Equal(new Vector3(5, 7, 0), window.Find("Root")!.LocalPosition);
     }
 
@@ -52,11 +52,11 @@ public class AnimatorTests
         world.Step(4, 0.25f);
         Assert.Equal(2.5f, animator.NormalizedTime());
         animator.Play("Nowhere");
-        Assert.True(animator.IsState("Nowhere") && animator.NormalizedTime() >= 1);
+        Assert.True(animator.IsInState("Nowhere") && animator.NormalizedTime() >= 1);
     }
 
     [Fact]
-    public void SwitchedOffItForgetsAndBeginsAnew()
+    public void ADisabledAnimatorStartsAgainFromItsEntry()
     {
         animator.Play("OUT");
         window.SetActive(false);

@@ -7,14 +7,14 @@ public class AssetStoreTests
     private readonly AssetStore store = new() { Log = _ => { } };
     private readonly List<string> released = [];
 
-    public AssetStoreTests() => store.Reads(".thing", file => new Thing(file.Name, file.Path, released));
+    public AssetStoreTests() => store.RegisterReader(".thing", file => new Thing(file.Name, file.Path, released));
 
     [Fact]
     public void ADownloadHidesWhatIsBuiltInUntilItIsRemoved()
     {
         var download = Source("bundle", "a");
         store.Add(Source("own", "a", "b"));
-        store.Add(download, isFirst: true);
+        store.Add(download, isDownloaded: true);
         Assert.Equal("bundle/a.thing", store.Load<Thing>("folder/a")!.Path);
         Assert.Equal("own/a.thing", store.TryLoad<Thing>("a", builtInOnly: true)!.Path);
         store.Remove(download);

@@ -99,7 +99,7 @@ public class MixerTests
         for (var i = 0; i < 12; i++) Play(Tone(seconds: 2));
         var output = new float[2048];
         mixer.Mix(output);
-        Assert.Equal(0, Garbage.Of(() =>
+        Assert.Equal(0, Allocations.Measure(() =>
         {
             for (var i = 0; i < 50; i++) mixer.Mix(output);
         }));

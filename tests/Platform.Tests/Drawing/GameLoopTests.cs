@@ -17,7 +17,7 @@ public partial class GameLoopTests
     {
         var (world, asked) = (World.Current = new World(1), 0);
         using var loop = new GameLoop(world, new WindowOptions { Width = 200, Height = 200, IsSynchronised = false });
-        world.Closing = () => ++asked > 0;
+        world.PreventsClosing = () => ++asked > 0;
         new Node("Player").Add<Impatient>().Window = loop.Window;
         loop.Run();
         Assert.Equal((1, false), (asked, world.IsQuitRequested));
@@ -52,8 +52,8 @@ public partial class GameLoopTests
             if (world.Input.TouchCount > 0 && world.Input.GetTouch(0).IsOver) taps++;
             if (++frames == 6) throw new TimeoutException();
         };
-        world.Input.Touch(0, TouchPhase.Began, default);
-        world.Input.Touch(0, TouchPhase.Ended, default);
+        world.Input.ReportTouch(0, TouchPhase.Began, default);
+        world.Input.ReportTouch(0, TouchPhase.Ended, default);
         Hold();
         loop.Step();
         Assert.Equal((4, 1), (frames, taps));
@@ -78,8 +78,8 @@ public partial class GameLoopTests
         {
             clock.Time += TimeSpan.FromSeconds(seconds);
             loop.Step();
-            Assert.Equal(isAway, world.Screen.IsAway);
-            if (isTouched) world.Input.Touch(0, TouchPhase.Began, default);
+            Assert.Equal(isAway, world.Screen.IsOutOfSight);
+            if (isTouched) world.Input.ReportTouch(0, TouchPhase.Began, default);
         }
         Assert.InRange(world.WallTime, 12, 15);
     }
@@ -91,7 +91,7 @@ public partial class GameLoopTests
         var (world, places) = (World.Current = new World(1), new List<Vector2>());
         using var loop = new GameLoop(world, new WindowOptions { Width = 200, Height = 200, IsSynchronised = false });
         var list = new Node("List", new Node("Canvas").Add<Canvas>().Node).Add<DragTrigger>();
-        list.Node.UseRect().Size = new Vector2(200, 200);
+        list.Node.GetOrAddRect().Size = new Vector2(200, 200);
         list.Node.Add<TouchArea>();
         list.Dragged += pointer => places.Add(pointer.Position);
         loop.Step();
@@ -176,7 +176,7 @@ public partial class GameLoopTests
         {
             frames++;
             if (frames == 2) Window!.IsClosing = true;
-            if (frames == 5) Window.Close();
+            if (frames == 5) Window.RequestClose();
             if (frames == 100) World.RequestQuit();
         }
     }

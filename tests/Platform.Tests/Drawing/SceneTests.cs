@@ -70,7 +70,7 @@ public sealed class SceneTests : IDisposable
     public void FlashesAndSilhouettesChangeOnlyTheirOwnFigure()
     {
         var canvas = MakeCanvas();
-        AddFigure(canvas, new Vector3(-50, -30, 0)).Added = new Colour(0, 0, 1);
+        AddFigure(canvas, new Vector3(-50, -30, 0)).AddedColour = new Colour(0, 0, 1);
         AddFigure(canvas, new Vector3(50, -30, 0));
         See((-60, 20, new Colour(1, 0, 1)), (40, 20, Red));
     }
@@ -98,28 +98,28 @@ public sealed class SceneTests : IDisposable
     {
         var eye = new Node("Camera") { LocalPosition = new Vector3(500, 0, -100) }.Add<Camera>();
         (eye.IsOrthographic, eye.OrthographicSize, eye.Background) = (true, 10, Green);
-        using var target = new PictureTarget(world, 64, 64);
+        using var target = new CameraTarget(world, 64, 64);
         eye.Target = target;
         new Node("Dot") { LocalPosition = new Vector3(505, 5, 0) }.Add(new MeshView { Boxes = [new MeshBox { Size = new Vector3(10) }], Tint = Red });
         AddImage(MakeCanvas(), new Rect(-50, -50, 100, 100), Colour.White, 0).Sprite = target.Sprite;
         See((-25, -25, Green), (25, 25, Red), (25, -25, Green), (70, 0, Colour.Black));
         using var pixels = target.Read();
         Assert.Equal(new SKColor(255, 0, 0), pixels.GetPixel(48, 16));
-        using var part = ScreenCopy.Read(world, new Rect(125, 125, 10, 20));
+        using var part = WindowCapture.Read(world, new Rect(125, 125, 10, 20));
         Assert.Equal((10, 20, new SKColor(255, 0, 0)), (part.Width, part.Height, part.GetPixel(0, 19)));
     }
 
     [WindowFact]
     public void ACameraThatIsNotThereIsNone()
     {
-        Assert.Null(CameraFeed.Open(world, CameraFeed.Count(world)));
-        Assert.Equal(0, CameraFeed.Count(new World(1)));
+        Assert.Null(CameraFeed.Open(world, CameraFeed.CountCameras(world)));
+        Assert.Equal(0, CameraFeed.CountCameras(new World(1)));
     }
 
     [WindowFact]
     public void WhatIsMissingIsSeenAndStopsNothing()
     {
-        AssetKinds.Register(world.Assets, new TypeNames());
+        AssetReaders.Register(world.Assets, new ComponentTypes());
         var template = """<Object size="64 64"><Image Sprite="nowhere" /></Object>""";
         world.Assets.Add(new AssetSource("more", [new AssetFile("Broken.xml", () => Encoding.UTF8.GetBytes(template))]));
         world.Assets.Load<Template>("Broken")!.Instantiate(MakeCanvas());
@@ -131,7 +131,7 @@ public sealed class SceneTests : IDisposable
     public void ADrawableThatThrowsHidesNothingElse()
     {
         var failures = new List<Exception>();
-        world.Failed = (failure, _) => failures.Add(failure);
+        world.FailureHandler = (failure, _) => failures.Add(failure);
         var canvas = MakeCanvas();
         var masked = AddImage(canvas, new Rect(-50, -50, 100, 100), Red, 0).Node;
         masked.Add<Mask>();
@@ -150,7 +150,7 @@ public sealed class SceneTests : IDisposable
         var canvas = MakeCanvas();
         var figure = AddFigure(canvas, default);
         var text = new Node("Text", canvas);
-        text.UseRect();
+        text.GetOrAddRect();
         text.Add<Label>().Text = "もじ";
         for (var i = 0; i < 50; i++) AddImage(canvas, new Rect(i, 0, 5, 5), Red, 0);
         void Frame(int i)
@@ -160,7 +160,7 @@ public sealed class SceneTests : IDisposable
             world.Step(1 / 60f);
         }
         for (var i = 0; i < 20; i++) Frame(i);
-        Assert.Equal(0, Garbage.Of(() =>
+        Assert.Equal(0, Allocations.Measure(() =>
         {
             for (var i = 0; i < 50; i++) Frame(i);
         }));
@@ -182,7 +182,7 @@ public sealed class SceneTests : IDisposable
     private static Image AddImage(Node canvas, Rect area, Colour colour, float z)
     {
         var node = new Node("Image", canvas);
-        node.UseRect().Size = area.Size;
+        node.GetOrAddRect().Size = area.Size;
         node.LocalPosition = new Vector3(area.Centre, z);
         var image = node.Add<Image>();
         image.Tint = colour;
@@ -208,7 +208,7 @@ public sealed class SceneTests : IDisposable
     /// <summary>Adds a figure of 40 x 80 units in two overlapping parts: a white one, and a red one on the side to which the figure looks.</summary>
     private static FigureView AddFigure(Node canvas, Vector3 at)
     {
-        var sheet = new FigureSheet
+        var sheet = new FigureDescription
         {
             Name = "doll",
             Joints = [new FigureJoint("chest", null, 0, 0)],

@@ -32,7 +32,7 @@ public class FigureViewTests
 
     private static FigureView Make(string name)
     {
-        var sheet = new FigureSheet { Name = name, Joints = [new FigureJoint("chest", null, 0, 0), new FigureJoint("face", "chest", 0, -50)] };
+        var sheet = new FigureDescription { Name = name, Joints = [new FigureJoint("chest", null, 0, 0), new FigureJoint("face", "chest", 0, -50)] };
         return new Node(name).Add(new FigureView { Figure = new Figure(name, sheet, new Sprite(name, 1, 1, () => new SKBitmap(1, 1))) });
     }
 
@@ -83,8 +83,8 @@ public class FigureViewTests
     public void ACopyHasItsOwnColoursAndOneSkeleton()
     {
         var copy = figure.Node.Clone().Get<FigureView>()!;
-        copy.Added = new Colour(1, 0, 0);
-        Assert.Equal(0, figure.Added.A);
+        copy.AddedColour = new Colour(1, 0, 0);
+        Assert.Equal(0, figure.AddedColour.A);
         Assert.Single(copy.Node.Children);
     }
 }

@@ -4,7 +4,7 @@ namespace Rokkaku.Platform.Tests.Figures;
 
 public class RigTests
 {
-    private static readonly FigureSheet Sheet = new()
+    private static readonly FigureDescription Sheet = new()
     {
         Name = "doll",
         Joints =
@@ -39,7 +39,7 @@ public class RigTests
     [Fact]
     public void AMirroredFigureMovesTheOtherWayAndKeepsItsRoundPartsRound()
     {
-        var sheet = new FigureSheet
+        var sheet = new FigureDescription
         {
             Name = "ball",
             Mirrored = true,
@@ -54,7 +54,7 @@ public class RigTests
     [Fact]
     public void LooseHairComesLateSwingsBeyondAndHangsStillAgain()
     {
-        var sheet = new FigureSheet
+        var sheet = new FigureDescription
         {
             Name = "girl",
             Joints = [new("head", null, 0, -100), new("hair", "head", 0, 0, Kind: JointKind.Loose)],
@@ -78,7 +78,7 @@ public class RigTests
     [Fact]
     public void ACapeLiesOnTheGroundWhenItsOwnerSits()
     {
-        var sheet = new FigureSheet
+        var sheet = new FigureDescription
         {
             Name = "count",
             Joints = [new("back", null, 0, -40, Kind: JointKind.Loose)],
@@ -91,7 +91,7 @@ public class RigTests
     }
 
     /// <summary>Returns a function that finds a point of a joint's drawing when the figure takes this pose.</summary>
-    private static Func<string, float, float, Vector2> Pose(FigureSheet sheet, params (string Joint, float Angle)[] angles)
+    private static Func<string, float, float, Vector2> Pose(FigureDescription sheet, params (string Joint, float Angle)[] angles)
     {
         var pose = new FigurePose();
         foreach (var (joint, angle) in angles) pose[joint] = angle;

@@ -101,12 +101,12 @@ public sealed class DrawingTests : IDisposable
     [WindowFact]
     public void MaterialsChangeColours()
     {
-        var flash = new Material { Mix = Colour.White };
+        var flash = new Material { Overlay = Colour.White };
         var added = new Material();
         added.SetColour("_AddColor", new Colour(0, 0, 1));
         var faded = new Material();
         faded.SetColour("_ColorWhite", new Colour(1, 1, 1, 0.5f));
-        Material[] materials = [flash, added, faded, new() { Glow = 1 }, new() { Blend = Blend.Multiply }, new() { Cut = 1 }];
+        Material[] materials = [flash, added, faded, new() { Glow = 1 }, new() { Blend = Blend.Multiply }, new() { AlphaCutoff = 1 }];
         Fill(new Rect(0, 0, 200, 40), Green);
         for (var i = 0; i < materials.Length; i++) Batcher.Fill(Matrix4x4.Identity, new Rect(i * 20, 0, 20, 20), Red, materials[i]);
         // Large areas are drawn in a different way.
@@ -128,7 +128,7 @@ public sealed class DrawingTests : IDisposable
         Batcher.Fill(Matrix4x4.Identity, new Rect(0, 100, 200, 100), Red);
         device.Target = null;
         Batcher.Draw(target.Picture, Matrix4x4.Identity, new Rect(0, 0, 100, 100), Colour.White);
-        using var live = device.AddLive(1, 2);
+        using var live = device.AddDynamic(1, 2);
         live.Write([0, 255, 0, 255, 0, 0, 255, 255]);
         Batcher.Draw(live.Picture, Matrix4x4.Identity, new Rect(100, 0, 100, 100), Colour.White);
 
@@ -160,7 +160,7 @@ public sealed class DrawingTests : IDisposable
     public void TextShowsItsRimItsShadowAndItsMovedLetters()
     {
         // This character is a single bar, so its place is easy to find.
-        var text = new TextBlock { Text = "ーー", Size = 80, Colour = Red, Area = new Rect(20, 100, 160, 80), Place = TextPlace.Bottom };
+        var text = new TextBlock { Text = "ーー", Size = 80, Colour = Red, Area = new Rect(20, 100, 160, 80), Place = TextVerticalAlign.Bottom };
         text.Outline = new TextOutline(Green, 6);
         text.Shadow = new TextShadow(Blue, new Vector2(0, -20));
         foreach (ref var corner in text.MoveCorners()[6..]) corner.Y -= 60;
@@ -223,7 +223,7 @@ public sealed class DrawingTests : IDisposable
         }
 
         for (var i = 0; i < 10; i++) Frame(i);
-        Assert.Equal(0, Garbage.Of(() =>
+        Assert.Equal(0, Allocations.Measure(() =>
         {
             for (var i = 0; i < 50; i++) Frame(i);
         }));

@@ -8,7 +8,7 @@ public class ShelvesTests
     public void PicturesNeverOverlapAndFreedRoomServesAgain()
     {
         const int Size = 256;
-        var shelves = new Shelves(Size);
+        var shelves = new ShelfPacker(Size);
         var random = new Random(7);
         var placed = new List<(int X, int Y, int Width, int Height)>();
         for (var i = 0; i < 4000; i++)
@@ -37,7 +37,7 @@ public class ShelvesTests
     [Fact]
     public void LowPicturesThatHaveGoneMakeRoomForAHighOne()
     {
-        var shelves = new Shelves(100);
+        var shelves = new ShelfPacker(100);
         for (var i = 0; i < 10; i++) Assert.True(shelves.TryPlace(100, 10, out _, out _));
         foreach (var y in (int[])[30, 50, 40, 20]) shelves.Free(0, y, 100);
         Assert.True(shelves.TryPlace(60, 40, out _, out var top));

@@ -63,8 +63,8 @@ public class NodeTests
         var kept = new Node("kept");
         var child = new Node("child", kept);
         var lost = new Node("lost");
-        world.Keep(kept);
-        world.Keep(child);
+        world.KeepAcrossScenes(kept);
+        world.KeepAcrossScenes(child);
         world.BuildScene = name => new Node(name + "Root");
         world.LoadScene("HomeScene");
         world.Step(0.1f);
@@ -91,9 +91,9 @@ public class NodeTests
     public void RectanglesFollowTheirAnchors()
     {
         var canvas = new Node("canvas");
-        canvas.UseRect().Size = new Vector2(640, 1138);
+        canvas.GetOrAddRect().Size = new Vector2(640, 1138);
         var footer = new Node("footer", canvas);
-        var rect = footer.UseRect();
+        var rect = footer.GetOrAddRect();
         rect.AnchorMin = new Vector2(0, 0);
         rect.AnchorMax = new Vector2(1, 0);
         rect.Pivot = new Vector2(0.5f, 0);

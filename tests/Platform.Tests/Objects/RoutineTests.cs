@@ -31,7 +31,7 @@ public class RoutineTests
     }
 
     [Fact]
-    public void WhoWaitsForAStoppedOneNeverGoesOn()
+    public void WaitingForAStoppedRoutineNeverEnds()
     {
         var inner = host.StartRoutine(Say("inner"));
         var outer = host.StartRoutine(After(inner, "outer"));
@@ -70,30 +70,30 @@ public class RoutineTests
     }
 
     [Fact]
-    public void OneIsUnderWayAsLongAsSomebodyMovesItOn()
+    public void ARoutineIsUnderWayWhileItIsAdvanced()
     {
         Routine? outer = null;
         IEnumerator<Wait?> AskBetween()
         {
             yield return host.StartRoutine(Say("inner"));
-            said.Add($"{outer!.IsUnderWay}");
+            said.Add($"{outer!.IsProgressing}");
             yield return host.StartRoutine(GoOn());
         }
         outer = host.StartRoutine(AskBetween());
         world.Step(Frame);
         Assert.Equal(["inner0", "inner1", "True"], said);
-        Assert.True(outer.IsUnderWay);
+        Assert.True(outer.IsProgressing);
         host.Node.SetActive(false);
-        Assert.False(outer.IsUnderWay);
+        Assert.False(outer.IsProgressing);
         host.Node.SetActive(true);
         host.StartRoutine(outer);
-        Assert.True(outer.IsUnderWay);
+        Assert.True(outer.IsProgressing);
         host.StopAllRoutines();
-        Assert.False(outer.IsUnderWay);
+        Assert.False(outer.IsProgressing);
         var inner = host.StartRoutine(GoOn());
         outer = host.StartRoutine(After(inner, "never"));
         inner.Stop();
-        Assert.False(outer.IsUnderWay);
+        Assert.False(outer.IsProgressing);
     }
 
     [Fact]
@@ -120,7 +120,7 @@ public class RoutineTests
     [Fact]
     public void AConditionThatThrowsEndsItsOwnRoutineOnly()
     {
-        world.Failed = (failure, _) => said.Add(failure.Message);
+        world.FailureHandler = (failure, _) => said.Add(failure.Message);
         IEnumerator<Wait?> Ask()
         {
             using var held = new Held(said);
@@ -151,7 +151,7 @@ public class RoutineTests
     }
 
     [Fact]
-    public void TheLogNamesOnlyThoseThatStand()
+    public void TheLogNamesOnlyStuckRoutines()
     {
         (world.IsDeveloperBuild, world.Log) = (true, said.Add);
         host.StartRoutine(After(host.StartRoutine(GoOn()), "never"));

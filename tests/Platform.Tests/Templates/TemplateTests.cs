@@ -12,8 +12,8 @@ public class TemplateTests
     public TemplateTests()
     {
         World.Current = new World(1);
-        reader = new TemplateReader(assets, new TypeNames(typeof(Sign).Assembly));
-        assets.Reads(".xml", f =>
+        reader = new TemplateReader(assets, new ComponentTypes(typeof(Sign).Assembly));
+        assets.RegisterReader(".xml", f =>
             reader.Read(f.Name, XElement.Parse(System.Text.Encoding.UTF8.GetString(f.Read()), LoadOptions.SetLineInfo), f.Path));
     }
 

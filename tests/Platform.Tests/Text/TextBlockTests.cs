@@ -27,17 +27,17 @@ public class TextBlockTests
     }
 
     [Theory]
-    [InlineData(TextAlign.Left, TextPlace.Top, 0, 80)]
-    [InlineData(TextAlign.Centre, TextPlace.Middle, 30, 40)]
-    [InlineData(TextAlign.Right, TextPlace.Bottom, 60, 0)]
-    public void LettersStandInBoxesWithinTheArea(TextAlign align, TextPlace place, float x, float y)
+    [InlineData(TextAlign.Left, TextVerticalAlign.Top, 0, 80)]
+    [InlineData(TextAlign.Centre, TextVerticalAlign.Middle, 30, 40)]
+    [InlineData(TextAlign.Right, TextVerticalAlign.Bottom, 60, 0)]
+    public void LettersStandInBoxesWithinTheArea(TextAlign align, TextVerticalAlign place, float x, float y)
     {
         var block = new TextBlock { Text = "あい", Size = 20, Align = align, Place = place, Area = new Rect(0, 0, 100, 100) };
 
         Near(new Vector3(x, y + 20, 0), block.Corners[0]);
         Near(new Vector3(x + 20, y, 0), block.Corners[2]);
         Near(new Vector3(x + 20, y, 0), block.Corners[10]);
-        Assert.Equal(1, block.Find(new Vector2(x + 30, y + 10)));
+        Assert.Equal(1, block.FindLetter(new Vector2(x + 30, y + 10)));
         Assert.Equal(x + 40, block.GetBox(2).X, 0.01f);
     }
 
@@ -48,9 +48,9 @@ public class TextBlockTests
 
         Assert.Equal(26, block.FittedSize);
         Assert.Equal(2, block.Lines.Count);
-        Assert.Equal(0, Garbage.Of(() =>
+        Assert.Equal(0, Allocations.Measure(() =>
         {
-            for (var i = 0; i < 100; i++) Assert.True(block.Measured.X > 0);
+            for (var i = 0; i < 100; i++) Assert.True(block.MeasuredSize.X > 0);
         }));
     }
 
@@ -73,7 +73,7 @@ public class TextBlockTests
 
         Assert.Equal(80, block.Corners[2].Y, 0.01f);
         Assert.Equal(74, block.Corners[12].Y, 0.01f);
-        Assert.Equal(66, block.Measured.Y, 0.01f);
+        Assert.Equal(66, block.MeasuredSize.Y, 0.01f);
     }
 
     [Fact]

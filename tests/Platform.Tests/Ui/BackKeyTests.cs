@@ -13,7 +13,7 @@ public class BackKeyTests
         var window = Open("Window", 5);
         var page = Open("Page", 3);
         var popUp = window.Node.Add<Screen>();
-        BackKey.Of(world).SignOn(popUp);
+        BackKey.Of(world).Register(popUp);
         Screen[] all = [scene, page, window, popUp];
 
         Assert.Same(popUp, Taker(all));
@@ -31,7 +31,7 @@ public class BackKeyTests
         var node = new Node(name);
         node.Add<Canvas>().SortingOrder = order;
         var screen = node.Add<Screen>();
-        BackKey.Of(world).SignOn(screen);
+        BackKey.Of(world).Register(screen);
         return screen;
     }
 
@@ -49,6 +49,6 @@ public class BackKeyTests
     {
         public bool HasTaken { get; set; }
 
-        protected override void Update() => HasTaken |= BackKey.Of(World).Takes(this);
+        protected override void Update() => HasTaken |= BackKey.Of(World).TryTake(this);
     }
 }

@@ -96,10 +96,10 @@ public class InputFieldTests
         (field.Text, field.Limit, field.Accepts) = ("19", 4, InputField.IsDigit);
         field.Focus();
         Do(i => i.Compose(new Composition("９０４", 0, 3)));
-        Assert.Equal(("19", "1990"), (field.Text, field.Draft));
+        Assert.Equal(("19", "1990"), (field.Text, field.TextWithComposition));
         world.Input.NextFrame(world.RealTime + 1);
         for (var i = 0; i < 30; i++) world.Step(Frame);
-        Do(i => { i.Compose(new Composition("９０４", 0, 3)); i.Touch(0, TouchPhase.Began, new Vector2(320, 20)); });
+        Do(i => { i.Compose(new Composition("９０４", 0, 3)); i.ReportTouch(0, TouchPhase.Began, new Vector2(320, 20)); });
         Assert.Equal((false, "1990"), (field.IsFocused, field.Text));
     }
 
@@ -109,7 +109,7 @@ public class InputFieldTests
         field.Focus();
         world.Input.NextFrame(world.RealTime + 1);
         for (var i = 0; i < 30; i++) world.Step(Frame);
-        Do(i => { i.Type("name"); i.Touch(0, TouchPhase.Began, new Vector2(320, 20)); });
+        Do(i => { i.Type("name"); i.ReportTouch(0, TouchPhase.Began, new Vector2(320, 20)); });
         Assert.Equal((false, "name"), (field.IsFocused, field.Text));
     }
 
@@ -162,10 +162,10 @@ public class InputFieldTests
     {
         field.Text = "abc";
         var row = field.Node.GetInParents<Canvas>()!.WorldToScreen(field.Node.Position).Y;
-        Do(i => i.Touch(0, TouchPhase.Began, new Vector2(500, row)));
-        Do(i => i.Touch(0, TouchPhase.Moved, new Vector2(300, row)));
-        Do(i => i.Touch(0, TouchPhase.Moved, new Vector2(130, row)));
-        Do(i => i.Touch(0, TouchPhase.Ended, new Vector2(130, row)));
+        Do(i => i.ReportTouch(0, TouchPhase.Began, new Vector2(500, row)));
+        Do(i => i.ReportTouch(0, TouchPhase.Moved, new Vector2(300, row)));
+        Do(i => i.ReportTouch(0, TouchPhase.Moved, new Vector2(130, row)));
+        Do(i => i.ReportTouch(0, TouchPhase.Ended, new Vector2(130, row)));
         Do(i => i.Compose(new Composition("か", 0, 1)));
         Assert.Equal(("", "か"), (field.Text, field.Label!.Text));
     }
@@ -193,17 +193,17 @@ public class InputFieldTests
         Tap(other.Node);
         Assert.True(other.IsFocused && !field.IsFocused);
         world.Input.NextFrame(world.RealTime);
-        world.Input.Touch(0, TouchPhase.Began, new Vector2(320, 20));
+        world.Input.ReportTouch(0, TouchPhase.Began, new Vector2(320, 20));
         world.Step(Frame);
         Assert.False(other.IsFocused);
         Assert.Equal(default, host.Area);
         field.Focus();
         // The rest of the double tap that has focused the field must not take the focus away.
         world.Input.NextFrame(world.RealTime);
-        world.Input.Touch(0, TouchPhase.Ended, new Vector2(320, 20));
+        world.Input.ReportTouch(0, TouchPhase.Ended, new Vector2(320, 20));
         world.Step(Frame);
         world.Input.NextFrame(world.RealTime);
-        world.Input.Touch(0, TouchPhase.Began, new Vector2(320, 20));
+        world.Input.ReportTouch(0, TouchPhase.Began, new Vector2(320, 20));
         world.Step(Frame);
         Assert.True(field.IsFocused);
         Do(i => i.Press(Key.Enter));
@@ -231,11 +231,11 @@ public class InputFieldTests
     private static InputField MakeField(Node parent, float y)
     {
         var node = new Node("Field", parent);
-        node.UseRect().Size = new Vector2(400, 60);
+        node.GetOrAddRect().Size = new Vector2(400, 60);
         node.Rect!.AnchoredPosition = new Vector2(0, y);
         node.Add<TouchArea>();
         var text = new Node("Text", node);
-        text.UseRect().Size = new Vector2(380, 50);
+        text.GetOrAddRect().Size = new Vector2(380, 50);
         var field = node.Add<InputField>();
         field.Label = text.Add<Label>();
         return field;
@@ -260,8 +260,8 @@ public class InputFieldTests
     private void Tap(Node node)
     {
         var place = node.GetInParents<Canvas>()!.WorldToScreen(node.Position);
-        Do(i => i.Touch(0, TouchPhase.Began, place));
-        Do(i => i.Touch(0, TouchPhase.Ended, place));
+        Do(i => i.ReportTouch(0, TouchPhase.Began, place));
+        Do(i => i.ReportTouch(0, TouchPhase.Ended, place));
         Do(_ => { });
     }
 

@@ -67,7 +67,7 @@ public class PointerTests
     public void AClickThatFailsIsToldAndTheGameGoesOn()
     {
         var told = new List<string>();
-        world.Failed = (failure, _) => told.Add(failure.Message);
+        world.FailureHandler = (failure, _) => told.Add(failure.Message);
         MakeButton(canvas, 0, 0, 100, 100).Clicked += () => throw new InvalidOperationException("no");
         Tap(160, 284);
         Tap(160, 284);
@@ -107,7 +107,7 @@ public class PointerTests
         // The button beside the camera's view is invisible, so it can't be hit. A mouse at the upper edge has the height of the screen.
         Assert.Null(pointers.Hit(new Vector2(5, 284.5f)));
         Assert.Same(top.Node, pointers.Hit(new Vector2(160, 569)));
-        left.Node.Get<TouchArea>()!.IsEndless = true;
+        left.Node.Get<TouchArea>()!.CoversWindow = true;
         Assert.Same(left.Node, pointers.Hit(new Vector2(5, 284.5f)));
         // The canvas must still fill the view when only the camera or the scaler changes.
         eye.OrthographicSize = 854;
@@ -121,11 +121,11 @@ public class PointerTests
     public void DraggingAListMovesItAndDoesNotPressItsButtons()
     {
         var view = new Node("List", canvas);
-        view.UseRect().Size = new Vector2(400, 300);
+        view.GetOrAddRect().Size = new Vector2(400, 300);
         view.Add<TouchArea>();
         var scroll = view.Add<ScrollView>();
         var content = new Node("Content", view);
-        content.UseRect().Size = new Vector2(400, 900);
+        content.GetOrAddRect().Size = new Vector2(400, 900);
         content.Rect!.Pivot = new Vector2(0.5f, 1);
         content.Rect.AnchorMin = content.Rect.AnchorMax = new Vector2(0.5f, 1);
         scroll.Content = content;
@@ -157,7 +157,7 @@ public class PointerTests
         Assert.InRange(content.Rect.AnchoredPosition.Y, 0, 540);
         // Arrows must scroll the whole way, even on a slow computer.
         scroll.NormalizedPosition = Vector2.One;
-        foreach (var views in (int[])[1, 1]) scroll.Turn(new Vector2(0, views));
+        foreach (var views in (int[])[1, 1]) scroll.ScrollByViews(new Vector2(0, views));
         world.Step(80, 0.1f);
         Assert.Equal(600, content.Rect.AnchoredPosition.Y, 1f);
     }
@@ -171,23 +171,23 @@ public class PointerTests
     public void ABarFollowsTheFingerFromWhereThatHoldsIt(float place, float share)
     {
         var line = new Node("Bar", canvas);
-        line.UseRect().Size = new Vector2(200, 40);
+        line.GetOrAddRect().Size = new Vector2(200, 40);
         line.Add<TouchArea>();
         var bar = line.Add(new Slider { HandlePart = 0.5f });
         Touch(TouchPhase.Began, 160 + (place / 2), 284);
-        Assert.Equal(share, bar.Share, 0.01f);
-        bar.Share = 0.2f;
+        Assert.Equal(share, bar.NormalizedValue, 0.01f);
+        bar.NormalizedValue = 0.2f;
         Touch(TouchPhase.Ended, 160 + (place / 2), 284);
         Touch(TouchPhase.Began, 160 - 20, 284);
         Touch(TouchPhase.Moved, 160 - 20 + 15, 284);
-        Assert.Equal(0.5f, bar.Share, 0.01f);
+        Assert.Equal(0.5f, bar.NormalizedValue, 0.01f);
     }
 
     [Fact]
     public void APageOfNoSizeIsNotHit()
     {
         var page = new Node("Page", canvas);
-        page.UseRect().Size = new Vector2(600, 600);
+        page.GetOrAddRect().Size = new Vector2(600, 600);
         Button below = MakeButton(canvas, 0, 0, 100, 100), above = MakeButton(page, 0, 0, 100, 100);
         page.SetAsLastSibling();
         Assert.Same(above.Node, pointers.Hit(new Vector2(160, 284)));
@@ -220,7 +220,7 @@ public class PointerTests
     {
         var heard = 0;
         var list = new Node("List", canvas).Add<DragTrigger>();
-        list.Node.UseRect().Size = new Vector2(100, 100);
+        list.Node.GetOrAddRect().Size = new Vector2(100, 100);
         list.Node.Add<TouchArea>();
         list.Dragged += _ => heard++;
         world.Step(Frame);
@@ -237,7 +237,7 @@ public class PointerTests
     private static Button MakeButton(Node parent, float x, float y, float width, float height)
     {
         var node = new Node("Button", parent);
-        node.UseRect().Size = new Vector2(width, height);
+        node.GetOrAddRect().Size = new Vector2(width, height);
         node.Rect!.AnchoredPosition = new Vector2(x, y);
         node.Add<TouchArea>();
         return node.Add<Button>();
@@ -252,7 +252,7 @@ public class PointerTests
     private void Touch(TouchPhase phase, float x, float y)
     {
         world.Input.NextFrame(world.RealTime);
-        world.Input.Touch(0, phase, new Vector2(x, y));
+        world.Input.ReportTouch(0, phase, new Vector2(x, y));
         world.Step(Frame);
     }
 }

@@ -18,10 +18,10 @@ public class InputTests
 
     /// <summary>This happens if the system doesn't report the end of a touch.</summary>
     [Fact]
-    public void AFingerThatComesDownTwiceIsStillHeard()
+    public void ATouchWithoutAnEndDoesntBlockTheNextOne()
     {
         Next();
-        input.Touch(0, TouchPhase.Began, default);
+        input.ReportTouch(0, TouchPhase.Began, default);
         Next();
         Tap(default);
         Assert.Equal(TouchPhase.Ended, PhaseThenNext());
@@ -33,9 +33,9 @@ public class InputTests
     public void ADragShorterThanAFrameBeginsWhereItBegan()
     {
         Next();
-        input.Touch(0, TouchPhase.Began, new Vector2(1, 1));
-        input.Touch(0, TouchPhase.Moved, new Vector2(90, 1));
-        input.Touch(0, TouchPhase.Ended, new Vector2(99, 1));
+        input.ReportTouch(0, TouchPhase.Began, new Vector2(1, 1));
+        input.ReportTouch(0, TouchPhase.Moved, new Vector2(90, 1));
+        input.ReportTouch(0, TouchPhase.Ended, new Vector2(99, 1));
         Assert.Equal(new Vector2(1, 1), input.GetTouch(0).Position);
         Assert.Equal(TouchPhase.Began, PhaseThenNext());
         Assert.Equal(new Vector2(99, 1), input.GetTouch(0).Position);
@@ -46,14 +46,14 @@ public class InputTests
     public void ATouchRestsMovesAndEndsOnce()
     {
         Next();
-        input.Touch(0, TouchPhase.Began, new Vector2(1, 1));
+        input.ReportTouch(0, TouchPhase.Began, new Vector2(1, 1));
         Assert.Equal(TouchPhase.Began, PhaseThenNext());
         Assert.Equal(TouchPhase.Stationary, PhaseThenNext());
-        input.Touch(0, TouchPhase.Moved, new Vector2(4, 1));
+        input.ReportTouch(0, TouchPhase.Moved, new Vector2(4, 1));
         Assert.Equal(new Vector2(4, 1), input.GetTouch(0).Position);
         Assert.Equal(TouchPhase.Moved, PhaseThenNext());
         // Code that has already read the touches of this frame must learn of the cancellation, too.
-        input.Cancel();
+        input.ReleaseAll();
         Next();
         Assert.Equal(TouchPhase.Cancelled, PhaseThenNext());
         Assert.Equal(0, input.TouchCount);
@@ -66,7 +66,7 @@ public class InputTests
     {
         input.IsMultiTouch = isMultiTouch;
         Next();
-        for (var finger = 0; finger < 7; finger++) input.Touch(finger, TouchPhase.Began, default);
+        for (var finger = 0; finger < 7; finger++) input.ReportTouch(finger, TouchPhase.Began, default);
 
         Assert.Equal(count, input.TouchCount);
     }
@@ -82,7 +82,7 @@ public class InputTests
         Next();
         time += pause;
         Next();
-        input.Touch(0, TouchPhase.Began, new Vector2(away, 0));
+        input.ReportTouch(0, TouchPhase.Began, new Vector2(away, 0));
 
         Assert.Equal(count, input.GetTouch(0).TapCount);
     }
@@ -94,7 +94,7 @@ public class InputTests
         input.Press(Key.Escape);
         Next();
         input.Press(Key.Escape, isRepeat: true);
-        Assert.True(input.IsHeld(Key.Escape) && input.Strokes.Peek().Key == Key.Escape);
+        Assert.True(input.IsHeld(Key.Escape) && input.KeyStrokes.Peek().Key == Key.Escape);
         Assert.False(input.IsPressed(Key.Escape));
         input.Release(Key.Escape);
         Assert.True(input.IsReleased(Key.Escape));
@@ -104,8 +104,8 @@ public class InputTests
 
     private void Tap(Vector2 position)
     {
-        input.Touch(0, TouchPhase.Began, position);
-        input.Touch(0, TouchPhase.Ended, position);
+        input.ReportTouch(0, TouchPhase.Began, position);
+        input.ReportTouch(0, TouchPhase.Ended, position);
     }
 
     private TouchPhase PhaseThenNext()

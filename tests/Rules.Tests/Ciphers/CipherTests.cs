@@ -16,7 +16,7 @@ public class CipherTests
     [Fact]
     public void TransportPadsTheShortKey()
     {
-        using var crypt = Settings.CreateTransport();
+        using var crypt = Settings.CreateTransportCipher();
         Assert.Equal("IceMIDi5qWOj7+dNOc8NWw==", crypt.Encrypt("{\"a\":1}"));
         Assert.Equal("{\"a\":1}", crypt.Decrypt("IceMIDi5qWOj7+dNOc8NWw=="));
         Assert.Equal(24, crypt.Encrypt("").Length);
@@ -36,7 +36,7 @@ public class CipherTests
     public void SaveCipher()
     {
         var log = new List<string>();
-        var crypto = Settings.CreateSave(log.Add);
+        var crypto = Settings.CreateSaveCipher(log.Add);
         Assert.Equal("MDw2eg/YFjYQNNzixcx6kg==", crypto.Encrypto("abc"));
         Assert.Equal("紙芝居", crypto.Decrypto(crypto.Encrypto("紙芝居")!));
         Assert.Equal("", crypto.Decrypto("AAAA"));

@@ -21,7 +21,7 @@ public class CollectionTests
         }),
         TimeProvider.System);
 
-    public CollectionTests() => state.Take(new PlayerSnapshot
+    public CollectionTests() => state.Apply(new PlayerSnapshot
     {
         // The second character has all her ranks, although others on the same paper have one more.
         u_unit = [new U_Unit { unit_id = 10_000_000, unit_exp = 150 }, new U_Unit { unit_id = 20_000_000, skill_exp = 10, second_rank = 1 }],
@@ -49,7 +49,7 @@ public class CollectionTests
     [InlineData(Bonus, "bonussort_1: 2, bonussort_2: 3 1 4")]
     public void TheCatalogueHasHeadings(UnitSortId key, string groups) => Assert.Equal(
         groups,
-        string.Join(", ", Catalog.Group(Sort, state.Master.CharacterDatabase.GetUnitData(), key)
+        string.Join(", ", UnitCatalog.Group(Sort, state.Master.CharacterDatabase.GetUnitData(), key)
             .Select(group => $"{group.TextKey["charalist_".Length..]}: {Names(group.Units)}")));
 
     [Fact]
@@ -62,7 +62,7 @@ public class CollectionTests
             m_story_card = cards,
             m_bonus_group = [.. cards.Select(static card => new BonusUnitInfo { StoryCardId = card.Id, UnitId3 = (ulong)card.Id })],
         });
-        Assert.Equal([1UL], UnitSort.FindBonusUnits(master.StoryCardDatabase, now));
+        Assert.Equal([1UL], UnitSorter.FindBonusUnits(master.StoryCardDatabase, now));
 
         StoryCardInfo Card(int id, StoryCardType type, int days) =>
             new() { StoryCardId = id, CardType = type, EndTime = UnixTime.SecondsOf(now.AddDays(days)), MissionIds = [new()] };
@@ -71,7 +71,7 @@ public class CollectionTests
     [Fact]
     public void TheCatalogueHasAHeadingForEveryPaper() => Assert.All(
         Enum.GetValues<UnitRarityId>().Where(rarity => rarity != UnitRarityId.Enemy),
-        rarity => Assert.Single(Catalog.Group(Sort, [new UnitInfo { Rarity = rarity }], UnitSortId.Rarity).SelectMany(group => group.Units)));
+        rarity => Assert.Single(UnitCatalog.Group(Sort, [new UnitInfo { Rarity = rarity }], UnitSortId.Rarity).SelectMany(group => group.Units)));
 
     [Theory]
     [InlineData(SkillFilter.None, true)]
@@ -83,7 +83,7 @@ public class CollectionTests
         Assert.Equal(fits, filter.Fits(new UnitInfo { AttrId = [1011, .. new int[14], 1008, 1001] }));
 
     [Fact]
-    public void NobodyStandsBesideThemselvesButTwoCanChangePlaces()
+    public void ACharacterCantPartnerHerselfButTheTwoCanSwap()
     {
         var pair = new PairChoice(state.Progress, 0, 0);
         Assert.True(pair.Choose(10_000_000));
@@ -96,7 +96,7 @@ public class CollectionTests
         Assert.Equal((20_000_000UL, 10_000_000UL, 1), (pair.Leader, pair.Sub, pair.Current));
     }
 
-    private UnitSort Sort => new(state, new HashSet<ulong> { 20_000_000 });
+    private UnitSorter Sort => new(state, new HashSet<ulong> { 20_000_000 });
 
     private static string Names(IEnumerable<UnitInfo> units) => string.Join(' ', units.Select(unit => unit.UnitId / 10_000_000));
 

@@ -8,7 +8,7 @@ public class FurniturePagesTests
     public void EachSeriesHasAPlaceForEachCategoryAndWhateverElseThereIsBehindIt()
     {
         ItemInfo[] owned = [Item(1, 3, Wallpaper), Item(2, 3, Wall), Item(3, 5, Ceiling), Item(4, 3, Special), Item(5, 3, Wall)];
-        Assert.Equal("1_2__ 54___ _3___", Write(FurniturePages.Series(owned, 5)));
+        Assert.Equal("1_2__ 54___ _3___", Write(FurniturePages.ArrangeBySeries(owned, 5)));
     }
 
     [Theory]
@@ -17,7 +17,7 @@ public class FurniturePagesTests
     [InlineData(5, 4, "12345")]
     [InlineData(4, 4, "1234_")]
     public void ASeriesBeginsAPageAndGoesWhenItIsOwnedWhole(int count, int owned, string pages) =>
-        Assert.Equal(pages, Write(FurniturePages.Shop(
+        Assert.Equal(pages, Write(FurniturePages.ArrangeForShop(
             Enumerable.Range(1, count).Reverse().Select(id => Item(id, 1, FloorL)), 5, item => item.ItemId <= owned)));
 
     [Theory]

@@ -25,8 +25,8 @@ public class MovingTests
     {
         Live(before);
         var wanted = Read(wish);
-        var moving = Moving.ToRoom(player, wanted.room_no, wanted.unit_id, wanted.roommate_unit_id);
-        Assert.Equal((rooms, places, leaves), (Write(moving.Rooms), Write(moving.Places), moving.Leaves));
+        var moving = MovePlan.AsOwner(player, wanted.room_no, wanted.unit_id, wanted.roommate_unit_id);
+        Assert.Equal((rooms, places, leaves), (Write(moving.ChangedRooms), Write(moving.ChangedPlaces), moving.Displaced));
     }
 
     [Theory]
@@ -37,8 +37,8 @@ public class MovingTests
     public void WhoeverMovesInWithSomebodyLeavesTheirOwnHome(string before, ulong mate, string rooms, string places)
     {
         Live(before);
-        var moving = Moving.ToOwner(player, new CharacterRoom(101, 1), mate);
-        Assert.Equal((rooms, places), (Write(moving.Rooms), Write(moving.Places)));
+        var moving = MovePlan.AsRoommate(player, new CharacterRoom(101, 1), mate);
+        Assert.Equal((rooms, places), (Write(moving.ChangedRooms), Write(moving.ChangedPlaces)));
     }
 
     [Theory]
@@ -49,38 +49,38 @@ public class MovingTests
     public void APlaceInACottageIsTakenAndGivenUp(string before, int place, ulong unit, string rooms, string places, ulong leaves)
     {
         Live(before);
-        var moving = Moving.ToCottage(player, 1001, place, unit);
-        Assert.Equal((rooms, places, leaves), (Write(moving.Rooms), Write(moving.Places), moving.Leaves));
+        var moving = MovePlan.IntoCottage(player, 1001, place, unit);
+        Assert.Equal((rooms, places, leaves), (Write(moving.ChangedRooms), Write(moving.ChangedPlaces), moving.Displaced));
     }
 
     [Fact]
     public void OnlyTheFirstHomeWithAGuestCanEndATalk()
     {
         Live("101=1 102=3+4!");
-        Assert.True(Moving.ToRoom(player, 101, 3, 0).EndsTalk);
-        Assert.False(Moving.ToRoom(player, 102, 1, 0).EndsTalk);
+        Assert.True(MovePlan.AsOwner(player, 101, 3, 0).LosesTalk);
+        Assert.False(MovePlan.AsOwner(player, 102, 1, 0).LosesTalk);
     }
 
     [Fact]
     public void ARoomThatWasLeftIsFree()
     {
         Live("101=1 102=3+4");
-        Moving.ToOwner(player, new CharacterRoom(101, 1), 3).Apply(true);
+        MovePlan.AsRoommate(player, new CharacterRoom(101, 1), 3).Apply(true);
         Assert.Equal("101=1+3", Write(player.charaRoomTable.GetAll()));
     }
 
     [Theory]
-    [InlineData(1, Lodgings.Home.Here)]
-    [InlineData(2, Lodgings.Home.HereToo)]
-    [InlineData(3, Lodgings.Home.ElsewhereToo)]
-    [InlineData(4, Lodgings.Home.ElsewhereToo)]
-    [InlineData(5, Lodgings.Home.Elsewhere)]
-    [InlineData(7, Lodgings.Home.Elsewhere)]
-    [InlineData(9, Lodgings.Home.None)]
-    public void EverybodyWearsTheSignOfTheirHome(ulong unit, Lodgings.Home home)
+    [InlineData(1, UnitHomes.Home.Here)]
+    [InlineData(2, UnitHomes.Home.HereAsRoommate)]
+    [InlineData(3, UnitHomes.Home.ElsewhereShared)]
+    [InlineData(4, UnitHomes.Home.ElsewhereShared)]
+    [InlineData(5, UnitHomes.Home.Elsewhere)]
+    [InlineData(7, UnitHomes.Home.Elsewhere)]
+    [InlineData(9, UnitHomes.Home.None)]
+    public void EverybodyWearsTheSignOfTheirHome(ulong unit, UnitHomes.Home home)
     {
         Live("101=1+2 102=3+4 103=5");
-        Assert.Equal(home, new Lodgings(player, player.charaRoomTable.FindData(101)!, 1, false).Of(unit));
+        Assert.Equal(home, new UnitHomes(player, player.charaRoomTable.FindData(101)!, 1, false).HomeOf(unit));
     }
 
     /// <summary>
@@ -104,7 +104,7 @@ public class MovingTests
     {
         Live(rooms, cottage);
         var room = player.charaRoomTable.FindData(101) ?? new CharacterRoom(101, 0);
-        var free = new[] { false, true }.Where(isMate => !new Lodgings(player, room, room.Id, isMate).IsBarred(unit)).ToArray();
+        var free = new[] { false, true }.Where(isMate => !new UnitHomes(player, room, room.Id, isMate).IsBarred(unit)).ToArray();
         Assert.Equal(places, free switch { [] => "none", [true] => "mate", [false] => "owner", _ => "both" });
     }
 

@@ -31,7 +31,7 @@ public class PartyGuestsTests
     {
         for (var seed = 0; seed < 30; seed++)
         {
-            var guests = PartyGuests.FindPassersBy(
+            var guests = PartyGuests.PickUninvitedDancers(
                 Enumerable.Range(0, 2 * friends).Select(n => (CharacterId.CARRY * (ulong)(1 + (n / 2))) + (ulong)(n % 2)),
                 new Random(seed));
             Assert.InRange(guests.Length, fewest, most);

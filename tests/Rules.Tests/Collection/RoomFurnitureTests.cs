@@ -27,7 +27,7 @@ public class RoomFurnitureTests
     public void NewThingsSendOldOnesHomeAndASecondTapTakesThemOut(string chosen, string placed)
     {
         room.Restore([]);
-        foreach (var id in chosen.Split(' ')) room.Change(int.Parse(id));
+        foreach (var id in chosen.Split(' ')) room.Toggle(int.Parse(id));
         Assert.Equal(placed, string.Join(' ', room.Placed));
     }
 
@@ -35,15 +35,15 @@ public class RoomFurnitureTests
     public void OnlyARoomThatLooksOtherwiseHasChanged()
     {
         room.Restore([10, 40]);
-        room.Change(10);
+        room.Toggle(10);
         Assert.True(room.IsChanged);
-        room.Change(10);
+        room.Toggle(10);
         Assert.False(room.IsChanged);
-        room.Change(41);
+        room.Toggle(41);
         room.Restore();
         Assert.Equal([100000, 40, 10], room.Placed.OrderByDescending(id => id));
         room.Add(40);
-        room.Change(1);
+        room.Toggle(1);
         Assert.Equal([10, 40, 1], room.Save());
         Assert.False(room.IsChanged);
     }

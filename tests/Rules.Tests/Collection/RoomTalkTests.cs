@@ -23,7 +23,7 @@ public class RoomTalkTests
         Assert.Null(characters.Talks.GetOpeningTalk(9, new Random(1)));
 
         (string?, string? Guest) Words(ulong owner, ulong guest, int seed) =>
-            RoomTalk.Choose(characters, owner, guest, new Random(seed)) is var talk ? (talk.Owner?.Text, talk.Guest?.Text) : default;
+            RoomTalk.PickRandom(characters, owner, guest, new Random(seed)) is var talk ? (talk.Owner?.Text, talk.Guest?.Text) : default;
     }
 
     [Fact]

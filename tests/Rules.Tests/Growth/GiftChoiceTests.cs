@@ -14,11 +14,11 @@ public class GiftChoiceTests
     [Theory]
     [InlineData(1, 10, Small)]
     [InlineData(2, 35, Large)]
-    [InlineData(3, 80, GiftReaction.Meant)]
-    [InlineData(4, -5, Down)]
-    public void EverybodyHasATaste(int gift, int exp, GiftReaction reaction)
+    [InlineData(3, 80, GiftReaction.Delighted)]
+    [InlineData(4, -5, Disappointed)]
+    public void CharactersReactToGiftsDifferently(int gift, int exp, GiftReaction reaction)
     {
-        var joy = GiftJoy.Of(new[] { Plain, Tasty, Meant, Hated }[gift - 1], Friend);
+        var joy = GiftEffect.Of(new[] { Plain, Tasty, Meant, Hated }[gift - 1], Friend);
         Assert.Equal((exp, reaction), (joy.Exp, joy.Reaction(LargeGift)));
     }
 
@@ -29,15 +29,15 @@ public class GiftChoiceTests
         Assert.Equal((true, false, true, false), (choice.Add(Plain), choice.Add(Plain), choice.Add(Tasty), choice.Add(Tasty)));
         Assert.Equal((0, 45, Small), (choice.Remaining, choice.Exp, choice.Reaction(LargeJoy)));
         choice.RemoveAt(0);
-        Assert.Equal((1, 1, true), (choice.Left(Plain), choice.Remaining, choice.Add(Meant)));
-        Assert.Equal(GiftReaction.Meant, choice.Reaction(LargeJoy));
+        Assert.Equal((1, 1, true), (choice.RemainingCount(Plain), choice.Remaining, choice.Add(Meant)));
+        Assert.Equal(GiftReaction.Delighted, choice.Reaction(LargeJoy));
         choice.RemoveAt(0);
         choice.Add(Hated);
-        Assert.Equal(Down, choice.Reaction(LargeJoy));
+        Assert.Equal(Disappointed, choice.Reaction(LargeJoy));
     }
 
     [Fact]
-    public void WhatSuitsComesFirst() => Assert.Equal([Tasty, Meant, Plain, Hated], GiftChoice.Sort([Plain, Tasty, Meant, Hated], Friend));
+    public void SuitingGiftsComeFirst() => Assert.Equal([Tasty, Meant, Plain, Hated], GiftChoice.Sort([Plain, Tasty, Meant, Hated], Friend));
 
     private static ApproachItemInfo Gift(int id, ulong loves = 0, ulong hates = 0, int attribute = 0) => new()
     {

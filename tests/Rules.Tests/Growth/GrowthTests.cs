@@ -7,17 +7,17 @@ public class GrowthTests
     private const ulong Id = 10010000;
 
     [Theory]
-    [InlineData(CountChoice.UsualHaste, 0, 1)]
-    [InlineData(CountChoice.UsualHaste, 1, 3)]
-    [InlineData(CountChoice.UsualHaste, 9, 11)]
-    [InlineData(CountChoice.GreatHaste, 1, 9)]
-    [InlineData(CountChoice.GreatHaste, 2, 31)]
+    [InlineData(CountChoice.NormalAcceleration, 0, 1)]
+    [InlineData(CountChoice.NormalAcceleration, 1, 3)]
+    [InlineData(CountChoice.NormalAcceleration, 9, 11)]
+    [InlineData(CountChoice.HighAcceleration, 1, 9)]
+    [InlineData(CountChoice.HighAcceleration, 2, 31)]
     public void AHeldArrowHurries(int haste, float seconds, int step)
     {
         var choice = new CountChoice(100, haste);
-        choice.More(seconds);
+        choice.Increase(seconds);
         Assert.Equal(step, choice.Count);
-        choice.Less(2);
+        choice.Decrease(2);
         Assert.Equal(0, choice.Count);
     }
 
@@ -30,11 +30,11 @@ public class GrowthTests
         state.player.LevelTicket = 20;
         foreach (var held in (float[])[0, 2])
         {
-            var tickets = new LevelTickets(state, unit);
+            var tickets = new LevelTicketChoice(state, unit);
             tickets.Tickets.Set(2);
-            tickets.More(held);
-            Assert.Equal((3, 2, 0f, false), (tickets.Tickets.Count, tickets.Level, tickets.Rate, tickets.CanMore));
-            var climb = tickets.Climb();
+            tickets.Increase(held);
+            Assert.Equal((3, 2, 0f, false), (tickets.Tickets.Count, tickets.Level, tickets.Rate, tickets.CanIncrease));
+            var climb = tickets.CreateAnimation();
             climb.Finish();
             Assert.Equal((2, true), (climb.Level, climb.IsAtCap));
         }
@@ -46,13 +46,13 @@ public class GrowthTests
         var (state, unit) = Make([100]);
         state.player.SkillTicket = 50;
         state.player.UnitSkillTickets.Set(Id, 9);
-        var tickets = new SkillTickets(state, unit);
+        var tickets = new SkillTicketChoice(state, unit);
 
-        tickets.More(tickets.Own, 2);
-        tickets.More(tickets.Common, 2);
+        tickets.Increase(tickets.OwnTickets, 2);
+        tickets.Increase(tickets.CommonTickets, 2);
 
         // The last level needs 500 points, and each ticket gives 200.
-        Assert.Equal((3, 0, 3, true), (tickets.Own.Count, tickets.Common.Count, tickets.Level, tickets.IsAtCap));
+        Assert.Equal((3, 0, 3, true), (tickets.OwnTickets.Count, tickets.CommonTickets.Count, tickets.Level, tickets.IsAtCap));
     }
 
     [Fact]
@@ -60,15 +60,15 @@ public class GrowthTests
     {
         var (state, _) = Make([100, 300, 600, 1000]);
         var curve = GrowthCurve.OfCharacters(state.Master.CharacterDatabase);
-        var capped = new ExpClimb(curve, 50, 700, cap: 3);
+        var capped = new ExpBarAnimation(curve, 50, 700, cap: 3);
         var reached = 0;
-        for (var frame = 0; !capped.IsDone && frame < 200; frame++) reached += capped.Step(1 / 60f) ? 1 : 0;
+        for (var frame = 0; !capped.IsDone && frame < 200; frame++) reached += capped.Advance(1 / 60f) ? 1 : 0;
 
         Assert.Equal((3, 0f, 2), (capped.Level, capped.Rate, reached));
-        var free = new ExpClimb(curve, 50, 700);
+        var free = new ExpBarAnimation(curve, 50, 700);
         Assert.True(free.Finish());
         Assert.Equal((4, 0.25f, true), (free.Level, free.Rate, free.IsDone));
-        Assert.True(new ExpClimb(curve, 50, 50).IsDone);
+        Assert.True(new ExpBarAnimation(curve, 50, 50).IsDone);
     }
 
     [Fact]
@@ -82,8 +82,8 @@ public class GrowthTests
 
         static double SecondsTo(int total, GrowthCurve curve)
         {
-            var (climb, frames) = (new ExpClimb(curve, 0, total), 0);
-            for (; !climb.IsDone && frames < 600; frames++) climb.Step(1 / 60f);
+            var (climb, frames) = (new ExpBarAnimation(curve, 0, total), 0);
+            for (; !climb.IsDone && frames < 600; frames++) climb.Advance(1 / 60f);
             return frames / 60.0;
         }
     }
@@ -93,12 +93,12 @@ public class GrowthTests
     {
         var (state, unit) = Make([100]);
         state.player.UnitOrbs.Setup([new U_UnitOrb { unit_id = Id, orb_count = 5 }], false);
-        var rank = new RankBreak(state, unit);
-        Assert.Equal((RankBreakStatus.Possible, 0), (rank.Status, rank.Remaining));
+        var rank = new NextRank(state, unit);
+        Assert.Equal((NextRankStatus.Possible, 0), (rank.Status, rank.Remaining));
         state.player.UnitOrbs.Setup([new U_UnitOrb { unit_id = Id, orb_count = 4 }], false);
-        Assert.Equal((RankBreakStatus.Short, -1), (rank.Status, rank.Remaining));
+        Assert.Equal((NextRankStatus.LacksOrbs, -1), (rank.Status, rank.Remaining));
         state.Progress.Units.Of(unit).SecondRank = 1;
-        Assert.Equal((RankBreakStatus.Complete, 30), (rank.Status, rank.TradedForOrb));
+        Assert.Equal((NextRankStatus.Complete, 30), (rank.Status, rank.TicketsPerOrb));
     }
 
     [Theory]
@@ -111,7 +111,7 @@ public class GrowthTests
     public void OnlyOrbsThatARankStillNeedsAreSold(int ranks, int orbs, int total, bool expected)
     {
         var master = MasterData.Masters.Of(new MasterReply { m_secondrank_opentable = [new() { UnitId = Id, SecondRankMaxParam = ranks }] });
-        Assert.Equal(expected, master.CharacterDatabase.Levels.LacksOrb(new() { unit_id = Id, orb_count = orbs, total_orb_count = total }));
+        Assert.Equal(expected, master.CharacterDatabase.Levels.CanBuyOrb(new() { unit_id = Id, orb_count = orbs, total_orb_count = total }));
     }
 
     [Theory]
@@ -140,7 +140,7 @@ public class GrowthTests
             m_reward = [new() { RewardId = 8, Num = 30 }],
         });
         var state = new PlayerState(master, TimeProvider.System);
-        state.Take(new PlayerSnapshot { u_unit = [new U_Unit { unit_id = Id, max_release_level = cap }] });
+        state.Apply(new PlayerSnapshot { u_unit = [new U_Unit { unit_id = Id, max_release_level = cap }] });
         return (state, master.CharacterDatabase.GetUnitData(Id)!);
     }
 }

@@ -82,7 +82,7 @@ public class CharacterDatabaseTests
     {
         Assert.Equal(level, Characters.Skills.GetSkillLevel(curve, exp));
         Assert.Equal(rate, Characters.Skills.GetCharacterSkillExpRate(curve, exp), 3);
-        Assert.Equal(level == Characters.Skills.GetSkillMaxLevel(curve) ? 1 : rate, Characters.Skills.GetSkillBar(curve, exp), 3);
+        Assert.Equal(level == Characters.Skills.GetSkillMaxLevel(curve) ? 1 : rate, Characters.Skills.GetSkillBarRate(curve, exp), 3);
     }
 
     [Theory]
@@ -107,7 +107,7 @@ public class CharacterDatabaseTests
     public void ARankRaisesTheCapsAndAsksForOrbsUpToTheThird()
     {
         var unit = Characters.GetUnitData(10010012)!;
-        Assert.Equal((9, 5), (unit.GetFinalMaxLevel(1), unit.GetStickerCost(1)));
+        Assert.Equal((9, 5), (unit.GetFinalMaxLevel(1), unit.GetStickerAllowance(1)));
         Assert.Equal(10, Characters.Levels.GetSecondrankTypeNextOrbCount(unit, 0));
         Assert.Equal(0, Characters.Levels.GetSecondrankTypeNextOrbCount(unit, 3));
     }

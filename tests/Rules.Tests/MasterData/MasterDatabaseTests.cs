@@ -42,7 +42,7 @@ public class MasterDatabaseTests
     {
         var tables = MasterSetup.Tables(new MasterDatabase()).ToList();
         Assert.Distinct(tables.Select(table => table.Master));
-        Assert.All(tables, table => Assert.All(table.After, before =>
+        Assert.All(tables, table => Assert.All(table.Prerequisites, before =>
             Assert.True(tables.FindIndex(other => other.Master == before) < tables.IndexOf(table))));
     }
 

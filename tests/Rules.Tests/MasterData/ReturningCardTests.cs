@@ -15,8 +15,8 @@ public class ReturningCardTests
     {
         const long first = 1_767_225_600, length = 86_400;
         var card = new StoryCardInfo { StartTime = first, EndTime = first + (7 * length) - 1, EveryDays = 14 };
-        var now = first + UnixTime.JapanSeconds + (day * length);
-        Assert.Equal(isOffered, card.IsOffered(now));
-        Assert.Equal(first + UnixTime.JapanSeconds + (startsOn * length), card.PeriodAt(now).Start);
+        var now = first + UnixTime.JapanOffset + (day * length);
+        Assert.Equal(isOffered, card.IsOpenAt(now));
+        Assert.Equal(first + UnixTime.JapanOffset + (startsOn * length), card.PeriodAt(now).Start);
     }
 }

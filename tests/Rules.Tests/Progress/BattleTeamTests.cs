@@ -26,11 +26,11 @@ public class BattleTeamTests
         var team = master.CharacterDatabase.GetUnitData();
 
         var power = BattlePower.Of(progress, team, 0, isBoosted: false);
-        Assert.Equal((810UL, 860UL), (power.With(0, false, false), power.With(0, true, false)));
+        Assert.Equal((810UL, 860UL), (power.GetHitPower(0, false, false), power.GetHitPower(0, true, false)));
         power = BattlePower.Of(progress, team, 0, isBoosted: true);
-        Assert.Equal((1290UL, 1328UL), (power.With(0, true, false), power.With(0)));
+        Assert.Equal((1290UL, 1328UL), (power.GetHitPower(0, true, false), power.GetHitPower(0)));
 
-        Assert.Equal(1500UL, BattlePower.Alone(progress, team[0], 9));
+        Assert.Equal(1500UL, BattlePower.OfUnit(progress, team[0], 9));
     }
 
     [Fact]
@@ -75,7 +75,7 @@ public class BattleTeamTests
     }
 
     private static ulong[] Join(MasterReply reply, FakeRecords records, int seed, params BanList[] bans) =>
-        new ExtraCharacters(MasterData.Masters.Of(reply).CharacterDatabase, bans, new Random(seed)).Join(10000, 20000, 1, records);
+        new ExtraCharacters(MasterData.Masters.Of(reply).CharacterDatabase, bans, new Random(seed)).PickTeam(10000, 20000, 1, records);
 
     private static UnitInfo Unit(int id, ulong attack, EPanelColor colour = EPanelColor.Red) =>
         new() { UnitId = (ulong)id * 10000, AtkMin = attack, UnitPanelColorType = colour };

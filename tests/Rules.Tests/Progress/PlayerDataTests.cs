@@ -48,7 +48,7 @@ public class PlayerDataTests
     [Fact]
     public void SummerTimeBringsNoStamina()
     {
-        state.Take(new PlayerSnapshot { u_player = new() { stamina = 1, stamina_next_recovery_time = 200 } });
+        state.Apply(new PlayerSnapshot { u_player = new() { stamina = 1, stamina_next_recovery_time = 200 } });
         clock.Time += TimeSpan.FromMinutes(2);
         data.TickStaminaTimer();
         Assert.Equal((1, 80), (data.Stamina, (int)data.StaminaNextRecoveryTime));
@@ -57,13 +57,13 @@ public class PlayerDataTests
     [Fact]
     public void AReplyAndWhatIsHeldBackLeaveEachOtherAlone()
     {
-        state.Take(new PlayerSnapshot { u_player = new() { coin = 100, free_dia = 1, dia = 5 } });
+        state.Apply(new PlayerSnapshot { u_player = new() { coin = 100, free_dia = 1, dia = 5 } });
         var gain = data.HoldBack(coins: 30);
         using (data.HoldBack(diamonds: 2))
         {
             // Free diamonds are spent first.
             Assert.Equal((70, 0, 4), (data.Coins, data.Diamonds, data.PaidDiamonds));
-            state.Take(new PlayerSnapshot { u_player = new() { coin = 500, free_dia = 11, dia = 5 } });
+            state.Apply(new PlayerSnapshot { u_player = new() { coin = 500, free_dia = 11, dia = 5 } });
             Assert.Equal((470, 9, 5), (data.Coins, data.Diamonds, data.PaidDiamonds));
         }
 
@@ -78,7 +78,7 @@ public class PlayerDataTests
     {
         var row = FilledRow.Of<U_Player>();
         row.stamina_over = 0;
-        state.Take(new PlayerSnapshot { u_player = row });
+        state.Apply(new PlayerSnapshot { u_player = row });
 
         Assert.Equal((row.coin, row.free_dia, row.dia, row.equip_badge_id), (data.Coins, data.Diamonds, data.PaidDiamonds, data.BadgeId));
         var shown = typeof(PlayerData).GetProperties().ToDictionary(static part => part.Name, part => $"{part.GetValue(data)}", StringComparer.OrdinalIgnoreCase);
@@ -89,12 +89,12 @@ public class PlayerDataTests
     [Fact]
     public void OnlyMoneyThatWasWonIsMissingInThePurse()
     {
-        state.Take(new PlayerSnapshot { u_player = new() { coin = 100, free_dia = 10, shopping_point = 50 } });
+        state.Apply(new PlayerSnapshot { u_player = new() { coin = 100, free_dia = 10, shopping_point = 50 } });
         using var won = data.HoldBack(
             new() { RewardType = RewardTypeId.Coin, Num = 30 }, new() { RewardType = RewardTypeId.Coin, Num = 40, SendTo = RewardTo.PresentBox },
             new() { RewardType = RewardTypeId.Dia, Num = 2 }, new() { RewardType = RewardTypeId.Orb, Num = 7 }, null);
         Assert.Equal((70, 8, 50), (data.Coins, data.Diamonds, data.ShoppingPoint));
-        won.Release(new() { RewardType = RewardTypeId.Coin, Num = 30 });
+        won.ShowReward(new() { RewardType = RewardTypeId.Coin, Num = 30 });
         Assert.Equal((100, 8), (data.Coins, data.Diamonds));
     }
 

@@ -13,6 +13,6 @@ public class ReadingOrderTests
     {
         var group = cards.Split(' ').Select(card => card.Split(':'))
             .Select(ids => new StoryCardInfo { StoryCardId = int.Parse(ids[0]), PrevId = int.Parse(ids[1]) });
-        Assert.Equal(pages, string.Join(' ', ReadingOrder.Of([.. group]).Select(card => card.Id)));
+        Assert.Equal(pages, string.Join(' ', ReadingOrder.SortCards([.. group]).Select(card => card.Id)));
     }
 }

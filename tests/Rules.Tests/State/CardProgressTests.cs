@@ -29,15 +29,15 @@ public class CardProgressTests
     [Fact]
     public void UpdatesOfATowerKeepFloorsAndLoopsApart()
     {
-        state.Take(new PlayerSnapshot { u_tower_card = [Floor(61, 1), Floor(62, 1)] });
-        state.Take(new PlayerSnapshot { u_tower_card = [Floor(62, 1, 5)] });
+        state.Apply(new PlayerSnapshot { u_tower_card = [Floor(61, 1), Floor(62, 1)] });
+        state.Apply(new PlayerSnapshot { u_tower_card = [Floor(62, 1, 5)] });
         state.player.TowerCardClear.Setup([Clear(1), Clear(3)], true);
 
         Assert.Equal([0, 5], state.player.TowerCard.Find(StateFixture.Tower).Select(floor => floor.progress));
         Assert.Equal(4, state.player.TowerCardClear.GetLoopCount(StateFixture.Tower));
         Assert.Equal(1, state.player.TowerCardClear.GetLoopCount(1));
 
-        state.Take(new PlayerSnapshot());
+        state.Apply(new PlayerSnapshot());
         Assert.Empty(state.player.TowerCard.GetAll());
         state.player.TowerCardClear.Setup(null, false);
         Assert.Empty(state.player.TowerCardClear.GetAll());
@@ -63,7 +63,7 @@ public class CardProgressTests
         var floor = state.Progress.Cards.Of(state.Master.StoryCardDatabase.GetMission(61)!);
         Assert.Equal((true, true, 7L), (floor.enemy_clear, floor.mission_clear, floor.param[0]));
 
-        state.BeginAnew(state.Master.StoryCardDatabase.GetCardById(StateFixture.Tower)!, 1);
+        state.RestartTower(state.Master.StoryCardDatabase.GetCardById(StateFixture.Tower)!, 1);
         Assert.Equal((false, false, 0L), (floor.enemy_clear, floor.mission_clear, floor.param[0]));
         Assert.Empty(state.missionProgressTable.FindDataAll(StateFixture.Tower));
     }
@@ -78,7 +78,7 @@ public class CardProgressTests
         state.SetMaster(MasterData.Masters.Of(new MasterReply { m_story_card = [contest] }));
         Assert.Equal([false, true], new[] { last, last + fortnight }.Select(start =>
         {
-            state.storycardScoreTable.Load([new() { story_card_id = 7, mission_id = 1, start = start + UnixTime.JapanSeconds }]);
+            state.storycardScoreTable.Load([new() { story_card_id = 7, mission_id = 1, start = start + UnixTime.JapanOffset }]);
             return state.Progress.Records.GetStoryCardScoreInfo(7, 1) is not null;
         }));
     }

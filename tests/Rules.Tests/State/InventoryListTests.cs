@@ -36,14 +36,14 @@ public class InventoryListTests
             var updated = Activator.CreateInstance(table)!;
             Setup(updated, false, old);
             Setup(updated, true, changed);
-            Assert.Contains(JsonFields.WriteText(updated), new[] { Whole(table, changed), Whole(table, old, changed) });
+            Assert.Contains(RecordSerializer.WriteText(updated), new[] { Whole(table, changed), Whole(table, old, changed) });
         }));
 
         static string Whole(Type type, params object[] rows)
         {
             var table = Activator.CreateInstance(type)!;
             Setup(table, false, rows);
-            return JsonFields.WriteText(table);
+            return RecordSerializer.WriteText(table);
         }
 
         static void Setup(object table, bool add, params object[] rows)

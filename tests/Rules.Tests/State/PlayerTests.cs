@@ -32,7 +32,7 @@ public class PlayerTests
     {
         state.Load(new PlayerSnapshot { u_unit = [new() { unit_id = 10010000, unit_exp = 700, approach_exp = 15 }, Unit(20010000, 40)] });
 
-        state.Take(new RewardResponse { u_unit = [Unit(20010000, 90)], u_player = new U_Player { coin = 5 } });
+        state.Apply(new RewardResponse { u_unit = [Unit(20010000, 90)], u_player = new U_Player { coin = 5 } });
         state.SetMaster(StateFixture.Master());
 
         Assert.Equal((700ul, 6, 1), (Progress(10010000).Exp, Progress(10010000).Level, Progress(10010000).ApproachLevel));
@@ -44,7 +44,7 @@ public class PlayerTests
     public void WhatAReplyDoesNotTellStaysAsItWas()
     {
         var (daily, weekly, events) = (new ChallengeCountInfo(), new ChallengeCountInfo(), new ChallengeCountInfo());
-        state.Take(new ThingsResponse
+        state.Apply(new RewardResponseBase
         {
             box_count = 3,
             box_hash = "a",
@@ -55,7 +55,7 @@ public class PlayerTests
             event_challenge_info = events,
         });
         // The number of presents is only taken from replies that also have their hash.
-        state.Take(new ThingsResponse { box_count = 9 });
+        state.Apply(new RewardResponseBase { box_count = 9 });
 
         var counts = state.Counts;
         Assert.Equal((3, 4, 5), (counts.PresentBoxCount, counts.ChallengeClearCount, counts.GoodsCampaignRewardCount));
@@ -72,7 +72,7 @@ public class PlayerTests
 
         Assert.Equal((7, 21ul, 22ul), (state.player.DeckID, state.player.LeaderCharaID, state.player.SubCharaID));
 
-        state.Take(new PlayerSnapshot { u_unit_set = [new(7, 23, 21)] });
+        state.Apply(new PlayerSnapshot { u_unit_set = [new(7, 23, 21)] });
         Assert.Equal((23ul, 21ul), (state.player.LeaderCharaID, state.player.SubCharaID));
     }
 
@@ -81,16 +81,16 @@ public class PlayerTests
     {
         StoryCardInfo story = new() { StoryCardId = 12 }, chain = new() { ChainCardId = 12, CardType = StoryCardType.ChainBattle1 };
         StoryCardInfo feast = new() { ChainCardId = 12, CardType = StoryCardType.EventChain }, tower = new() { TowerCardId = 13 };
-        state.Take(new PlayerSnapshot { u_unit_set = [new(2, 21, 22)], u_select_deck = new(2) });
+        state.Apply(new PlayerSnapshot { u_unit_set = [new(2, 21, 22)], u_select_deck = new(2) });
         Assert.Equal([(2, 21ul, 22ul), (2, 21ul, 22ul)], new[] { chain, tower }.Select(Fighting));
 
-        state.Take(new PlayerSnapshot
+        state.Apply(new PlayerSnapshot
         {
             u_unit_set_tower = [new(3, 31, 32)],
             u_select_deck_tower = new(3),
             u_chain_unit_set = [new() { chain_card_id = 12, leader_unit_id = 41, sub_unit_id = 42 }],
         });
-        state.Take(new PlayerSnapshot { u_chain_unit_set = [new() { chain_card_id = 14, leader_unit_id = 51, sub_unit_id = 52 }] });
+        state.Apply(new PlayerSnapshot { u_chain_unit_set = [new() { chain_card_id = 14, leader_unit_id = 51, sub_unit_id = 52 }] });
         Assert.Equal([(2, 21ul, 22ul), (2, 41ul, 42ul), (2, 21ul, 22ul), (3, 31ul, 32ul)], new[] { story, chain, feast, tower }.Select(Fighting));
         Assert.Equal((21ul, 31ul), (state.player.UnitSets(false).Find(2)!.leader_unit_id, state.player.UnitSets(true).Find(3)!.leader_unit_id));
 

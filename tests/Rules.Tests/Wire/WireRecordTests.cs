@@ -39,6 +39,6 @@ public class WireRecordTests
             Assert.All(made.Select(static field => field.Key).Where(held.ContainsKey), name => Assert.Equal($"{held[name]}", $"{made[name]}"));
         });
 
-        static JsonObject Fields(object row) => JsonNode.Parse(JsonFields.WriteText(row))!.AsObject();
+        static JsonObject Fields(object row) => JsonNode.Parse(RecordSerializer.WriteText(row))!.AsObject();
     }
 }

@@ -14,18 +14,18 @@ public class CutFigureTests
     [InlineData("gachin", "attack")]    // looks the other way, and has faces of his own
     public void ThePartsFit(string name, string movement)
     {
-        using var cut = FigureCutter.Cut(FigureBook.Draw(name));
-        var sheet = FigureSheet.Read(new MemoryStream(System.Text.Encoding.UTF8.GetBytes(cut.Sheet.ToJson())));
-        var pose = Troupe.Movements.Pose(movement, null, sheet.Stance);
+        using var cut = FigureCutter.Cut(FigureCatalogue.Draw(name));
+        var sheet = FigureDescription.Read(new MemoryStream(System.Text.Encoding.UTF8.GetBytes(cut.Sheet.ToJson())));
+        var pose = CharacterData.Movements.Pose(movement, null, sheet.Stance);
         using var glued = Glue(sheet, cut.Picture, pose);
-        using var drawn = Draw.Bitmap(Markup.Document(
-            FigureBook.Make(name, pose.Face).Draw(pose), Side, Side, (-Side / 2, -Ground, Side / 2, Side - Ground)));
+        using var drawn = SvgRenderer.Bitmap(SvgMarkup.Document(
+            FigureCatalogue.Make(name, pose.Face).Draw(pose), Side, Side, (-Side / 2, -Ground, Side / 2, Side - Ground)));
         Assert.InRange(Difference(glued, drawn), 0, .02);
     }
 
-    private static SKBitmap Glue(FigureSheet sheet, SKBitmap parts, FigurePose pose)
+    private static SKBitmap Glue(FigureDescription sheet, SKBitmap parts, FigurePose pose)
     {
-        var rig = new FigureRig(sheet, Troupe.Movements.Stand);
+        var rig = new FigureRig(sheet, CharacterData.Movements.Stand);
         var joints = rig.Pose(pose).ToArray();
         var picture = new SKBitmap(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(picture);

@@ -34,7 +34,7 @@ public class DrawTests
         10, 10, "#80000000")]
     public void ItLooksAsWritten(string what, string drawing, int x, int y, string colour)
     {
-        using var picture = Draw.Bitmap(Document(drawing));
+        using var picture = SvgRenderer.Bitmap(Document(drawing));
         var (seen, wanted) = (picture.GetPixel(x, y), SKColor.Parse(colour));
         int off = new[] { seen.Alpha - wanted.Alpha, seen.Red - wanted.Red, seen.Green - wanted.Green, seen.Blue - wanted.Blue }.Max(Math.Abs);
         Assert.True(off <= 3 && (wanted.Alpha == 0) == (seen.Alpha == 0), $"{what}: {seen}, not {wanted}");
@@ -49,7 +49,7 @@ public class DrawTests
     [InlineData("""<rect width="9" height="9" fill="url(#none)"/>""", "#none")]
     [InlineData("""<rect width="9" height="9" fill="#F00" transform="skewX(4)"/>""", "skewX")]
     public void WhatItDoesNotKnowIsAMistake(string drawing, string named) =>
-        Assert.Contains(named, Assert.Throws<FormatException>(() => Draw.Bitmap(Document(drawing))).Message);
+        Assert.Contains(named, Assert.Throws<FormatException>(() => SvgRenderer.Bitmap(Document(drawing))).Message);
 
     private static string Document(string drawing) =>
         $"""<svg xmlns="http://www.w3.org/2000/svg" width="20" height="20" viewBox="0 0 20 20">{drawing}</svg>""";

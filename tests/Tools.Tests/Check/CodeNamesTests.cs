@@ -44,6 +44,6 @@ public sealed class CodeNamesTests : IDisposable
             [{"key": "Few", "value": "{0}"},
              {"key": "Many", "value": "{{text}}"}]
             """);
-        Assert.Equal(isRight ? [] : [2], TextMarks.Check([texts], folder).Select(mistake => mistake.Line));
+        Assert.Equal(isRight ? [] : [2], TextPlaceholders.Check([texts], folder).Select(mistake => mistake.Line));
     }
 }

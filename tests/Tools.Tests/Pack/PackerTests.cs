@@ -36,7 +36,7 @@ public sealed class PackerTests : IDisposable
     public void TheGameFindsEverythingThatTheListsName()
     {
         var assets = new AssetStore { Log = message => Assert.Fail(message) };
-        AssetKinds.Register(assets, new TypeNames());
+        AssetReaders.Register(assets, new ComponentTypes());
         foreach (var archive in Run().Archives) assets.Add(AssetSource.FromArchive(archive));
 
         var dots = assets.Load<Sprite>("dots")!;
@@ -96,14 +96,14 @@ public sealed class PackerTests : IDisposable
         var packed = Run(PackStep.Title);
         Assert.Equal((7, true, true), (steps, File.Exists(packed.BuiltIn), File.Exists(packed.PagePictures)));
         Assert.Empty(packed.Bundles);
-        Run(PackStep.Behind);
+        Run(PackStep.Background);
         Assert.Equal(4, steps);
         Run(PackStep.Title);
         Assert.Single(packed.Bundles);
     }
 
     [Fact]
-    public void WhoeverStopsItLosesOneArchiveAtMost()
+    public void AnInterruptedPackLosesOneArchiveAtMost()
     {
         Assert.ThrowsAny<Exception>(() => Run(stopAt: 10));
         Run();

@@ -21,7 +21,7 @@ public class CueSheetMakerTests
     public void CuesPlayOnlyWhatThereIs()
     {
         var known = SoundKit.Load(Folder).Names.ToHashSet();
-        var cast = Troupe.Characters.SelectMany(c => Table.Of(c.Key, c.Value.Totem).Values);
+        var cast = CharacterData.Characters.SelectMany(c => Table.Of(c.Key, c.Value.Totem).Values);
         var played = Table.Sheets.Values.SelectMany(s => s.Values).Concat(cast).SelectMany(t => CueScore.Parse(t).Parts);
         Assert.Empty(played.Select(p => p.Sound).Where(s => !known.Contains(s)).Distinct());
     }

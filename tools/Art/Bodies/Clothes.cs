@@ -26,6 +26,6 @@ public static class Clothes
     };
 
     /// <summary>Dresses a body in the main colour `cloth` and the second one `trim`.</summary>
-    public static Outfit Dress(string kind, string cloth, string trim, string skin, Build build) =>
+    public static Outfit Dress(string kind, string cloth, string trim, string skin, BodyMeasures build) =>
         Kinds[kind](new Tailor(build.Width, -build.Torso, build.Leg, cloth, trim, skin));
 }

@@ -20,13 +20,13 @@ public static class Gloves
 
     /// <summary>The back of the closed hand.</summary>
     public static Outline Fist(double top = -66) =>
-        Blob([(-26, -8), (-33, -32), (-27, (top - 12) * .72), (0, top), (27, (top - 12) * .72), (33, -34), (25, -8), (0, -2)]);
+        SmoothShape([(-26, -8), (-33, -32), (-27, (top - 12) * .72), (0, top), (27, (top - 12) * .72), (33, -34), (25, -8), (0, -2)]);
 
     /// <summary>The end of the striped sleeve.</summary>
     public static string Cuff(string colour)
     {
         string stripes = Repeat(5, i => Xml($"""<path d="M{-22 + (i * 11)} -12V24" stroke="#FFF3DC" stroke-width="5"/>"""));
-        return Paper.Slip(RoundBox(-24, -4, 48, 24, 5), colour, (3, 2.6, .38), 2, inside: stripes, lineWidth: 1.2)
-            + Paper.Slip(RoundBox(-28, -9, 56, 12, 6), Lighter(colour, .2), (2, 1.6, .3), 1.8, lineWidth: 1);
+        return Paper.SmallPiece(RoundBox(-24, -4, 48, 24, 5), colour, (3, 2.6, .38), 2, inside: stripes, lineWidth: 1.2)
+            + Paper.SmallPiece(RoundBox(-28, -9, 56, 12, 6), Lighter(colour, .2), (2, 1.6, .3), 1.8, lineWidth: 1);
     }
 }

@@ -11,7 +11,7 @@ internal sealed partial class Tailor
 
     private string HappiSkirt()
     {
-        var skirt = Blob([(-24 * w - 2, -5), (24 * w + 2, -5), (30 * w, 22, 1), (0, 27), (-31 * w, 22, 1)]);
+        var skirt = SmoothShape([(-24 * w - 2, -5), (24 * w + 2, -5), (30 * w, 22, 1), (0, 27), (-31 * w, 22, 1)]);
         var shorts = RoundPolygon([(-19 * w, 6), (20 * w, 6), (24 * w, 35), (3, 36), (1, 31), (-2, 36), (-23 * w, 35)], 3);
         string hem = Band([(-34 * w, 15), (0, 20.5), (33 * w, 15)], trim, 5.4) + Each([-17, -3, 11], x => Flat(Star(x, 5.5, 4.4, .45, .5, 4), trim));
         return Cut(shorts, Cotton, 1.5, CottonPencil) + Cut(skirt, cloth, 1.8, inside: hem, shadow: (2, 1.5, .3), crayon: .25);
@@ -21,7 +21,7 @@ internal sealed partial class Tailor
     {
         string shirt = Inside([(-9, top - 6), (12, top - 6), (7, top * .45), (2, top * .45)], Cotton);
         string collar = Band([(-10, top - 2), (1, top * .5), (5, 8)], "#4A3040", 6) + Band([(13, top - 2), (10, top * .5), (7, 8)], "#4A3040", 6);
-        var sash = Blob([(-24 * w - 1.5, -8, 1), (0, -4.5), (24 * w + 1.5, -8, 1), (24 * w + 2.5, 1, 1), (0, 5), (-24 * w - 2.5, 1, 1)]);
+        var sash = SmoothShape([(-24 * w - 1.5, -8, 1), (0, -4.5), (24 * w + 1.5, -8, 1), (24 * w + 2.5, 1, 1), (0, 5), (-24 * w - 2.5, 1, 1)]);
         string stripe = Band([(-30, -4), (0, -.5), (30, -4)], trim == Cotton ? "#E0A24C" : trim, 2.2);
         return Cut(Torso(2), cloth, 1.8, inside: shirt + collar, crayon: .2) + Cut(sash, Cotton, 1.3, CottonPencil, inside: stripe, shadow: (1.4, 1, .3));
     }
@@ -36,9 +36,9 @@ internal sealed partial class Tailor
 
     private string HantenJacket()
     {
-        string threads = Pencil.Strands(Enumerable.Range(0, 12).Select(i => -40 + i * 7).Select(x => new Spot[] { (x, top), (x * 1.04, 8) }), CottonPencil, 1.6, .5);
-        var left = Blob([(-7, top - 4), (-21 * w, top + 5), (-27 * w, top * .45), (-27 * w - 4, 8, 1), (-13 * w, 9, 1), (-9 * w, top * .4), (-2, top + 4, 1)]);
-        var right = Blob([(9, top - 4), (21 * w, top + 5), (26 * w, top * .45), (27 * w + 2, 8, 1), (18 * w, 9, 1), (15 * w, top * .4), (8, top + 4, 1)]);
+        string threads = Pencil.Strands(Enumerable.Range(0, 12).Select(i => -40 + i * 7).Select(x => new OutlinePoint[] { (x, top), (x * 1.04, 8) }), CottonPencil, 1.6, .5);
+        var left = SmoothShape([(-7, top - 4), (-21 * w, top + 5), (-27 * w, top * .45), (-27 * w - 4, 8, 1), (-13 * w, 9, 1), (-9 * w, top * .4), (-2, top + 4, 1)]);
+        var right = SmoothShape([(9, top - 4), (21 * w, top + 5), (26 * w, top * .45), (27 * w + 2, 8, 1), (18 * w, 9, 1), (15 * w, top * .4), (8, top + 4, 1)]);
         return Cut(Torso(4), "#F3E2C4", 1.8, CottonPencil, inside: threads)
             + Each([left, right], side => Cut(side, cloth, 1.6, crayon: .2, shadow: (1.6, 1.4, .3)))
             + Ribbon([(-2, top + 1), (-9 * w, top * .4), (-13 * w, 8)], DarkCollar, 5.4, 8) + Ribbon([(8, top + 1), (15 * w, top * .4), (18 * w, 8)], DarkCollar, 5.4, 8);
@@ -47,9 +47,9 @@ internal sealed partial class Tailor
     private string HantenTrousers()
     {
         var trousers = RoundPolygon([(-24 * w, -6), (24 * w, -6), (26 * w, leg * .5), (4, leg * .52), (1, leg * .34), (-2, leg * .52), (-26 * w, leg * .5)], 5);
-        var belly = Blob([(-25 * w, -7), (25 * w, -7), (25 * w, 3), (0, 7), (-25 * w, 3)]);
-        var left = Blob([(-27 * w - 4, -2, 1), (-13 * w, -3, 1), (-15 * w, 21, 1), (-32 * w - 2, 17, 1)]);
-        var right = Blob([(18 * w, -3, 1), (27 * w + 2, -2, 1), (31 * w + 2, 17, 1), (20 * w, 21, 1)]);
+        var belly = SmoothShape([(-25 * w, -7), (25 * w, -7), (25 * w, 3), (0, 7), (-25 * w, 3)]);
+        var left = SmoothShape([(-27 * w - 4, -2, 1), (-13 * w, -3, 1), (-15 * w, 21, 1), (-32 * w - 2, 17, 1)]);
+        var right = SmoothShape([(18 * w, -3, 1), (27 * w + 2, -2, 1), (31 * w + 2, 17, 1), (20 * w, 21, 1)]);
         string hem = Band([(-36 * w, 11), (0, 17), (36 * w, 11)], trim, 3.6);
         return Cut(trousers, "#4C5470", 1.6, crayon: .25) + Cut(belly, "#F3E2C4", 1.2, CottonPencil, .9)
             + Each([left, right], side => Cut(side, cloth, 1.6, inside: hem, shadow: (1.8, 1.4, .3), crayon: .2));
@@ -68,7 +68,7 @@ internal sealed partial class Tailor
     {
         const string CordColour = "#C9504A";
         string neck = Flat(Polygon([(-4, top - 8), (12, top - 8), (4, top + 16)]), skin);
-        var belt = Blob([(-25 * w, -12, 1), (0, -8), (25 * w, -12, 1), (25 * w, 2, 1), (0, 6), (-25 * w, 2, 1)]);
+        var belt = SmoothShape([(-25 * w, -12, 1), (0, -8), (25 * w, -12, 1), (25 * w, 2, 1), (0, 6), (-25 * w, 2, 1)]);
         return Cut(Torso(), cloth, 1.8, "#B9A48A", inside: neck, crayon: .25)
             + Ribbon([(14, top - 4), (5, top + 18), (-20, 4)], trim, 5.6, 8.4) + Ribbon([(-9, top - 4), (3, top + 16), (24, 2)], trim, 5.6, 8.4)
             + Ribbon([(-19 * w, top + 9), (-2, top + 26), (22 * w, top * .3)], CordColour, 3.4, 6)
@@ -77,7 +77,7 @@ internal sealed partial class Tailor
 
     private string HakamaSkirt()
     {
-        var skirt = Blob([(-24 * w, -6, 1), (24 * w, -6, 1), (34 * w, leg * .4), (41 * w, leg * .82, 1), (2, leg * .87), (-41 * w, leg * .82, 1), (-34 * w, leg * .4)]);
+        var skirt = SmoothShape([(-24 * w, -6, 1), (24 * w, -6, 1), (34 * w, leg * .4), (41 * w, leg * .82, 1), (2, leg * .87), (-41 * w, leg * .82, 1), (-34 * w, leg * .4)]);
         return Cut(skirt, trim, 1.9, inside: Folds([-32, -20, -7, 8, 21, 33], 0, leg * .86, Lighter(trim, .35), 2.2, .7), crayon: .25);
     }
 
@@ -92,17 +92,17 @@ internal sealed partial class Tailor
     };
 
     private string LowerCake() =>
-        Cut(Blob([(-24, -8), (0, -12), (26, -8), (45, 8), (44, 22), (24, 28), (0, 29), (-24, 28), (-43, 22), (-44, 8)]),
+        Cut(SmoothShape([(-24, -8), (0, -12), (26, -8), (45, 8), (44, 22), (24, 28), (0, 29), (-24, 28), (-43, 22), (-44, 8)]),
             cloth, 2, CottonPencil, 1.3, crayon: .3, dim: .14, shadow: (2, 1.5, .3));
 
     private string UpperCake()
     {
         const string CordColour = "#D8574A";
-        var cake = Blob([(-14, top - 2), (16, top - 2), (34, top + 12), (33, -6), (18, 2), (0, 3), (-17, 2), (-32, -6), (-32, top + 12)]);
-        Spot[] cord = [(-33, -8), (0, 0), (34, -8)];
+        var cake = SmoothShape([(-14, top - 2), (16, top - 2), (34, top + 12), (33, -6), (18, 2), (0, 3), (-17, 2), (-32, -6), (-32, top + 12)]);
+        OutlinePoint[] cord = [(-33, -8), (0, 0), (34, -8)];
         return Cut(cake, cloth, 2, CottonPencil, 1.3, crayon: .3, dim: .14, shadow: (2.6, 1.8, .35))
             + Pencil.Line(cord, Edge, 7, 1, .05) + Pencil.Line(cord, CordColour, 4, 1, .05)
-            + Each([-1, 1], side => Cut(Blob([(4, -4, 1), (4 + side * 9, -13), (4 + side * 15, -6), (4 + side * 9, 0)]), CordColour, 1.1, lineWidth: .8)
+            + Each([-1, 1], side => Cut(SmoothShape([(4, -4, 1), (4 + side * 9, -13), (4 + side * 15, -6), (4 + side * 9, 0)]), CordColour, 1.1, lineWidth: .8)
                 + Pencil.Line([(4, -3), (4 + side * 6, 6), (4 + side * 10, 9)], CordColour, 3, 1, .1));
     }
 }

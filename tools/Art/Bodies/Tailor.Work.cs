@@ -20,7 +20,8 @@ internal sealed partial class Tailor
             + Pencil.Line([(3, top * .4 + 2), (1, top * .4 - 6), (5, top * .4 - 11)], "#5E8F3F", 2, 1);
         return Cut(Torso(), trim, 1.8, inside: Pencil.Stripes((-28, top, 28, 6), stripes, 6, 2.4, .8))
             + Band([(-13, top * .6), (-15, top + 2)], cloth, 5) + Band([(15, top * .6), (15, top + 2)], cloth, 5)
-            + Cut(bib, cloth, 1.4, shadow: (1.6, 1.2, .3), crayon: .25) + pocket + Bits.Stud(-11, top * .55, Gold) + Bits.Stud(13, top * .55, Gold);
+            + Cut(bib, cloth, 1.4, shadow: (1.6, 1.2, .3), crayon: .25) + pocket + CommonParts.Stud(-11, top * .55, Gold)
+                + CommonParts.Stud(13, top * .55, Gold);
     }
 
     public Outfit Apron() => Wear(ApronSkirt(), ApronBib(), Cotton) with
@@ -38,18 +39,18 @@ internal sealed partial class Tailor
     private string ApronSkirt()
     {
         const string Ear = "#D9A441";
-        var skirt = Blob([(-24 * w - 2, -5), (24 * w + 2, -5), (35 * w, 18), (43 * w, leg * .66, 1), (0, leg * .75), (-44 * w, leg * .66, 1), (-35 * w, 18)]);
-        var apron = Blob([(-13 * w, -5, 1), (20 * w, -5, 1), (29 * w, leg * .36), (22 * w, leg * .52), (3 * w, leg * .57), (-14 * w, leg * .52), (-21 * w, leg * .36)]);
+        var skirt = SmoothShape([(-24 * w - 2, -5), (24 * w + 2, -5), (35 * w, 18), (43 * w, leg * .66, 1), (0, leg * .75), (-44 * w, leg * .66, 1), (-35 * w, 18)]);
+        var apron = SmoothShape([(-13 * w, -5, 1), (20 * w, -5, 1), (29 * w, leg * .36), (22 * w, leg * .52), (3 * w, leg * .57), (-14 * w, leg * .52), (-21 * w, leg * .36)]);
         string wheat = Pencil.Line([(6, leg * .5), (6, 10)], Ear, 1.8)
             + Repeat(3, i => Each([-6.5, 6.5], x => Pencil.Line([(6, 11 + i * 5), (6 + x, 7 + i * 5)], Ear, 3)));
-        return Cut(skirt, cloth, 1.9, inside: Bits.Dots((-64, -4, 64, leg * .8), trim, 2.4, 14), crayon: .25)
+        return Cut(skirt, cloth, 1.9, inside: CommonParts.Dots((-64, -4, 64, leg * .8), trim, 2.4, 14), crayon: .25)
             + Cut(apron, ApronPaper, 1, ApronPencil, inside: wheat, shadow: (2, 1.5, .3));
     }
 
     private string ApronBib()
     {
         var bib = RoundPolygon([(-8 * w, top * .66), (14 * w, top * .66), (19 * w, 4), (-13 * w, 4)], 5);
-        return Cut(Torso(2), cloth, 1.9, inside: Bits.Dots((-40, top, 40, 6), trim, 2.4, 14), crayon: .2)
+        return Cut(Torso(2), cloth, 1.9, inside: CommonParts.Dots((-40, top, 40, 6), trim, 2.4, 14), crayon: .2)
             + Band([(-6 * w, top * .64), (-9 * w, top - 2)], ApronPaper, 5) + Band([(13 * w, top * .64), (14 * w, top - 2)], ApronPaper, 5)
             + Cut(bib, ApronPaper, 1, ApronPencil, shadow: (1.6, 1.2, .25));
     }
@@ -65,9 +66,10 @@ internal sealed partial class Tailor
 
     private string BoilerJacket()
     {
-        Spot[] zip = [(4, top), (5, 8)];
-        var collar = Blob([(-11, top - 2), (3, top + 6), (15, top - 2), (19, top + 7), (7, top + 12), (3, top + 9), (-1, top + 12), (-15, top + 8)]);
-        Spot[] cable = [(14, top + 8), (22 * w, top * .5), (10, -8), (-12, 2), (-23 * w, -10), (-20 * w, top * .45), (-6, top + 6)];
+        OutlinePoint[] zip = [(4, top), (5, 8)];
+        var collar = SmoothShape([(-11, top - 2), (3, top + 6), (15, top - 2), (19, top + 7), (7, top + 12), (3, top + 9), (-1, top + 12),
+            (-15, top + 8)]);
+        OutlinePoint[] cable = [(14, top + 8), (22 * w, top * .5), (10, -8), (-12, 2), (-23 * w, -10), (-20 * w, top * .45), (-6, top + 6)];
         return Cut(Torso(1), cloth, 1.8, inside: Band(zip, Cotton, 3, .9) + Band(zip, Darker(cloth, .45), 1.4, .9), crayon: .22)
             + Cut(RoundBox(-19, top * .66, 16, 15, 3.4), Lighter(cloth, .25), 1, lineWidth: 1)
             + Pencil.Line([(-13, top * .66 + 2), (-13, top * .66 - 9)], Blue, 3, 1, .1)
@@ -77,17 +79,18 @@ internal sealed partial class Tailor
 
     public Outfit DivingSuit()
     {
-        var legs = Blob([(-24 * w, -4), (24 * w, -4), (31 * w, 18), (26 * w, 34), (8, 34), (2, 24, 1), (-4, 34), (-25 * w, 34), (-31 * w, 18)]);
+        var legs = SmoothShape([(-24 * w, -4), (24 * w, -4), (31 * w, 18), (26 * w, 34), (8, 34), (2, 24, 1), (-4, 34), (-25 * w, 34),
+            (-31 * w, 18)]);
         return Wear(Cut(legs, cloth, 1.7, crayon: .25), DivingJacket(), cloth) with { Glove = "#E8843C", Shoes = ("fin", Yellow) };
     }
 
     private string DivingJacket()
     {
-        var breastplate = Blob([(-19 * w, top + 4), (0, top - 5), (20 * w, top + 4), (19 * w, top + 16), (1, top + 22), (-18 * w, top + 16)]);
-        var belt = Blob([(-25 * w, -7, 1), (0, -3), (25 * w, -7, 1), (26 * w, 3, 1), (0, 7), (-26 * w, 3, 1)]);
+        var breastplate = SmoothShape([(-19 * w, top + 4), (0, top - 5), (20 * w, top + 4), (19 * w, top + 16), (1, top + 22), (-18 * w, top + 16)]);
+        var belt = SmoothShape([(-25 * w, -7, 1), (0, -3), (25 * w, -7, 1), (26 * w, 3, 1), (0, 7), (-26 * w, 3, 1)]);
         return Cut(Torso(4), cloth, 1.9, inside: Pencil.Line([(3, top + 16), (5, 10)], Darker(cloth, .4), 2.2, .8, .05), crayon: .22)
             + Cut(breastplate, trim, 1.5, shadow: (1.8, 1.4, .3), crayon: .3)
-            + Each([-14, -5, 5, 14], x => Bits.Dot(x, top + 14 - x * x * .008, 2, "#FFF0C0"))
+            + Each([-14, -5, 5, 14], x => CommonParts.Dot(x, top + 14 - x * x * .008, 2, "#FFF0C0"))
             + Cut(belt, "#8A5A3C", 1.2, shadow: (1.4, 1, .3)) + Each([-20, -6, 10], x => Cut(RoundBox(x, -5, 9, 12, 2.4), "#9AA3AE", 1.1, lineWidth: .9));
     }
 
@@ -104,7 +107,7 @@ internal sealed partial class Tailor
 
     private string SmockBib()
     {
-        var bib = Blob([(-11 * w, top * .76), (12 * w, top * .76), (15 * w, top * .4), (22 * w, top * .2), (23 * w, 9, 1), (-23 * w, 9, 1), (-21 * w, top * .2),
+        var bib = SmoothShape([(-11 * w, top * .76), (12 * w, top * .76), (15 * w, top * .4), (22 * w, top * .2), (23 * w, 9, 1), (-23 * w, 9, 1), (-21 * w, top * .2),
             (-14 * w, top * .4)]);
         return Cut(Torso(1), "#FBF4E6", 1.9, "#B9A48A", inside: Pencil.Stripes((-50, top, 50, 8), "#8FB3C9", 8, 3.4, .8))
             + Band([(-9 * w, top * .74), (-10 * w, top - 2)], trim, 7) + Band([(11 * w, top * .74), (10 * w, top - 2)], trim, 7)
@@ -115,16 +118,17 @@ internal sealed partial class Tailor
     {
         const string Wool = "#D9C7B4", Dark = "#6A4A4A";
         return Cut(Ellipse(2, y, 17, 13), White, 1.2, "#C9B49A", 1, shadow: (1.4, 1, .25))
-            + Each<Spot>([(-7, -3), (3, -6), (10, 1), (-1, 5)], p => Xml($"""<circle cx="{p.X}" cy="{y + p.Y}" r="5" fill="none" stroke="{Wool}" stroke-width="1.6"/>"""))
-            + Cut(Ellipse(18, y + 2, 6.6, 7.6), Dark, 1.1, lineWidth: .8) + Bits.Dot(19, y, 1.3, "#fff")
+            + Each<OutlinePoint>([(-7, -3), (3, -6), (10, 1), (-1, 5)], p => Xml($"""<circle cx="{p.X}" cy="{y + p.Y}" r="5" fill="none" stroke="{Wool}" stroke-width="1.6"/>"""))
+            + Cut(Ellipse(18, y + 2, 6.6, 7.6), Dark, 1.1, lineWidth: .8) + CommonParts.Dot(19, y, 1.3, "#fff")
             + Each([-6, 8], x => Pencil.Line([(x, y + 12), (x, y + 20)], Dark, 3, 1, .1));
     }
 
     private string SmockSkirt()
     {
         var trousers = RoundPolygon([(-22 * w, -3), (22 * w, -3), (25 * w, leg * .5), (6, leg * .52), (1, leg * .36), (-4, leg * .52), (-25 * w, leg * .5)], 5);
-        var skirt = Blob([(-23 * w, -5, 1), (23 * w, -5, 1), (27 * w, leg * .42), (17 * w, leg * .56), (-16 * w, leg * .56), (-27 * w, leg * .42)]);
-        string pockets = Each([-19, 20], x => Cut(Blob([(x - 12, 8, 1), (x + 12, 8, 1), (x + 11, 22), (x, 27), (x - 11, 22)]), Lighter(cloth, .3), 1.1, lineWidth: 1));
+        var skirt = SmoothShape([(-23 * w, -5, 1), (23 * w, -5, 1), (27 * w, leg * .42), (17 * w, leg * .56), (-16 * w, leg * .56),
+            (-27 * w, leg * .42)]);
+        string pockets = Each([-19, 20], x => Cut(SmoothShape([(x - 12, 8, 1), (x + 12, 8, 1), (x + 11, 22), (x, 27), (x - 11, 22)]), Lighter(cloth, .3), 1.1, lineWidth: 1));
         return Cut(trousers, "#7F9AB5", 1.6, crayon: .25) + Cut(skirt, cloth, 1.7, shadow: (2.2, 1.6, .3), crayon: .25) + pockets
             + Group(Signs.Of("heart", "#D9688A", 13), 20, 16) + Pencil.Line([(-10, 12), (-13, -4)], Yellow, 4, 1, .05);
     }

@@ -16,7 +16,7 @@ internal sealed partial class Tailor(double w, double top, double leg, string cl
     private Outfit Wear(string hips, string chest, string trousers) => Wear(hips, chest) with { Thigh = trousers, Shin = trousers };
 
     /// <summary>The outline of clothes for the upper body; `flare` widens it at the waist.</summary>
-    private Outline Torso(double flare = 0) => Blob([
+    private Outline Torso(double flare = 0) => SmoothShape([
         (-8, top - 3), (9, top - 3), (21 * w, top + 7), (24 * w, top * .45), (24 * w + flare, 5), (0, 9), (-24 * w - flare, 5), (-25 * w, top * .45), (-22 * w, top + 7)]);
 
     /// <summary>Short trousers around the hips, down to `low`.</summary>
@@ -24,15 +24,16 @@ internal sealed partial class Tailor(double w, double top, double leg, string cl
         (-waist * w, -3), (waist * w, -3), (hem * w, low - 4), (13, low), (2, middle), (-12, low), (-hem * w, low - 4)], 4);
 
     /// <summary>A strip of one colour and even width.</summary>
-    private static string Band(IEnumerable<Spot> points, string colour, double width, double opacity = 1, bool smooth = true) =>
+    private static string Band(IEnumerable<OutlinePoint> points, string colour, double width, double opacity = 1, bool smooth = true) =>
         Pencil.Line(points, colour, width, opacity, .02, smooth: smooth);
 
     /// <summary>A strip with a cut edge; `edge` is the width of strip and edge together.</summary>
-    private static string Ribbon(Spot[] points, string colour, double width, double edge) => Band(points, Edge, edge) + Band(points, colour, width);
+    private static string Ribbon(OutlinePoint[] points, string colour, double width, double edge) =>
+        Band(points, Edge, edge) + Band(points, colour, width);
 
     /// <summary>The folds of a skirt between the heights `from` and `to`. At the top they are half as far apart as at the bottom.</summary>
     private static string Folds(double[] places, double from, double to, string colour, double width, double opacity) =>
-        Pencil.Strands(places.Select(x => new Spot[] { (x * .5, from), (x, to) }), colour, width, opacity);
+        Pencil.Strands(places.Select(x => new OutlinePoint[] { (x * .5, from), (x, to) }), colour, width, opacity);
 
-    private static string Inside(IEnumerable<Spot> points, string colour) => Paper.Flat(Blob(points), colour);
+    private static string Inside(IEnumerable<OutlinePoint> points, string colour) => Paper.Flat(SmoothShape(points), colour);
 }

@@ -14,7 +14,7 @@ public readonly record struct Box(double Left, double Top, double Right, double 
 
     public Box With(Box other) => new(Math.Min(Left, other.Left), Math.Min(Top, other.Top), Math.Max(Right, other.Right), Math.Max(Bottom, other.Bottom));
 
-    public static Box Around(IEnumerable<Spot> spots)
+    public static Box Around(IEnumerable<OutlinePoint> spots)
     {
         double left = double.MaxValue, top = double.MaxValue, right = double.MinValue, bottom = double.MinValue;
         foreach (var (x, y, _) in spots) (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x), Math.Max(bottom, y));

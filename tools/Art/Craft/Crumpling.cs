@@ -20,9 +20,9 @@ public static class Crumpling
     /// <summary>Draws a ball, and returns its outline, too. `ruled` paper has the lines of a school book.</summary>
     public static (string Picture, Outline Shape) Crumple(double x, double y, double radiusX, double radiusY, int seed, string paper, bool ruled = true)
     {
-        var chance = new Scatter(seed);
+        var chance = new SeededRandom(seed);
         var rings = Rings(chance);
-        Spot Place(Knot k) => new(x + radiusX * k.Out * Math.Cos(k.Angle), y + radiusY * k.Out * Math.Sin(k.Angle));
+        OutlinePoint Place(Knot k) => new(x + radiusX * k.Out * Math.Cos(k.Angle), y + radiusY * k.Out * Math.Sin(k.Angle));
 
         var heights = new Dictionary<Knot, double>();
         double Height(Knot k)
@@ -35,7 +35,7 @@ public static class Crumpling
         StringBuilder sides = new(), creases = new();
         foreach (var side in rings.Zip(rings.Skip(1)).SelectMany(r => Between(r.First, r.Second)))
         {
-            Spot[] corners = [.. side.Select(Place)];
+            OutlinePoint[] corners = [.. side.Select(Place)];
             Solid[] solid = [.. side.Select((k, i) => new Solid(corners[i].X / radiusX, corners[i].Y / radiusY, Height(k)))];
             string colour = Mix(Darker(paper, .46), Mix(paper, White, .75), Lit(solid));
             var shape = Polygon(corners);
@@ -46,12 +46,12 @@ public static class Crumpling
         }
         var outline = RoundPolygon(rings[0].Select(Place), 2.5);
         string lines = Xml($"""<path d="{creases.ToString()}" stroke="{White}" stroke-width="{Math.Max(.5, radiusX / 80)}" opacity=".7" stroke-linecap="round"/>""");
-        return (Paper.Bordered(outline, Edge, 6) + Clip(outline, sides + Tooth(x, y, radiusX, radiusY, seed) + lines)
+        return (Paper.Bordered(outline, Edge, 6) + Clip(outline, sides + SmallCreases(x, y, radiusX, radiusY, seed) + lines)
             + Pencil.Inside(outline, Mix(Darker(paper, .5), "#5A4A7A", .3), 1.5, 1.6, .6, 5), outline);
     }
 
     /// <summary>Places the corners of the facets on rings from the rim to the middle.</summary>
-    private static List<Knot[]> Rings(Scatter chance)
+    private static List<Knot[]> Rings(SeededRandom chance)
     {
         const double Round = 2 * Math.PI;
         var rings = new List<Knot[]>();
@@ -89,7 +89,7 @@ public static class Crumpling
         return Math.Clamp(.52 - .74 * across.Y * k - .2 * across.X * k + .14 * (across.Z * k - .5), 0, 1);
     }
 
-    private static string Rules(Spot[] corners, Scatter chance)
+    private static string Rules(OutlinePoint[] corners, SeededRandom chance)
     {
         const double Half = 70, Gap = 13;
         var middle = (corners[0] + corners[1] + corners[2]) * (1 / 3.0);
@@ -104,9 +104,9 @@ public static class Crumpling
     }
 
     /// <summary>Small creases over the whole ball.</summary>
-    private static string Tooth(double x, double y, double radiusX, double radiusY, int seed)
+    private static string SmallCreases(double x, double y, double radiusX, double radiusY, int seed)
     {
-        string id = Drawing.NewId("n");
+        string id = DrawingState.NewId("n");
         return Xml($"""<filter id="{id}" x="0" y="0" width="1" height="1"><feTurbulence type="turbulence" baseFrequency="{1.25 / radiusX:0.####}" numOctaves="3" seed="{seed}" result="n"/>""")
             + Xml($"""<feDiffuseLighting in="n" lighting-color="#FFFFFF" surfaceScale="{radiusX * .052}" diffuseConstant="1.2"><feDistantLight azimuth="262" elevation="56"/></feDiffuseLighting></filter>""")
             + Xml($"""<g style="mix-blend-mode:multiply" opacity=".85"><rect x="{x - radiusX * 1.1}" y="{y - radiusY * 1.1}" width="{radiusX * 2.2}" height="{radiusY * 2.2}" fill="#fff" filter="url(#{id})"/></g>""");

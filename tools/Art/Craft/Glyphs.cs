@@ -32,9 +32,10 @@ internal static class Glyphs
         using var steps = path.CreateRawIterator();
         for (var step = steps.Next(points); step != SKPathVerb.Done; step = steps.Next(points))
         {
-            var p = points.Select(q => new Spot(q.X / Em, q.Y / Em)).ToArray();
+            var p = points.Select(q => new OutlinePoint(q.X / Em, q.Y / Em)).ToArray();
             if (step == SKPathVerb.Line && p[0] != p[1]) curves.Add(Curve.Straight(p[0], p[1]));
-            else if (step == SKPathVerb.Quad) curves.Add(new(p[0], Spot.Between(p[0], p[1], 2 / 3.0), Spot.Between(p[2], p[1], 2 / 3.0), p[2]));
+            else if (step == SKPathVerb.Quad)
+                curves.Add(new(p[0], OutlinePoint.Between(p[0], p[1], 2 / 3.0), OutlinePoint.Between(p[2], p[1], 2 / 3.0), p[2]));
             else if (step == SKPathVerb.Cubic) curves.Add(new(p[0], p[1], p[2], p[3]));
             else if (step == SKPathVerb.Close && curves.Count > 0)
             {

@@ -18,7 +18,7 @@ public static class Letters
     public static string Cut(Outline shape, string colour, double edge = 2, string? outline = null, double outlineWidth = 0, double crayon = .3,
         double lineWidth = 1, Shadow? shadow = null, double lit = .35, double dim = .1)
     {
-        string picture = shadow is { } s ? Light.Cast(shape, s.Down, s.Blur, s.Opacity, edge + outlineWidth) : "";
+        string picture = shadow is { } s ? Light.DropShadow(shape, s.Down, s.Blur, s.Opacity, edge + outlineWidth) : "";
         if (edge != 0) picture += Paper.Bordered(shape, Edge, 2 * (edge + outlineWidth));
         if (outline != null) picture += Paper.Bordered(shape, outline, 2 * outlineWidth);
         picture += Paper.Cut(shape, colour, 0, Paper.NoLine, crayon: crayon, lit: lit, dim: dim);

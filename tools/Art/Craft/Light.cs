@@ -4,11 +4,11 @@ namespace Rokkaku.Art.Craft;
 public static class Light
 {
     /// <summary>The soft shadow of a silhouette; light comes from above.</summary>
-    public static string Cast(Outline shape, double down = 2.2, double blur = 1.7, double opacity = .34, double grow = 2, double right = 0, string colour = Shade) =>
-        Cast([shape], down, blur, opacity, grow, right, colour);
+    public static string DropShadow(Outline shape, double down = 2.2, double blur = 1.7, double opacity = .34, double grow = 2, double right = 0, string colour = Shade) =>
+        DropShadow([shape], down, blur, opacity, grow, right, colour);
 
     /// <summary>One common shadow for several silhouettes.</summary>
-    public static string Cast(IReadOnlyCollection<Outline> shapes, double down = 2.2, double blur = 1.7, double opacity = .34, double grow = 2,
+    public static string DropShadow(IReadOnlyCollection<Outline> shapes, double down = 2.2, double blur = 1.7, double opacity = .34, double grow = 2,
         double right = 0, string colour = Shade)
     {
         var box = shapes.Select(s => s.Box).Aggregate((a, b) => a.With(b)).Grown(grow).Moved(right, down);
@@ -22,7 +22,7 @@ public static class Light
     /// <summary>A soft round patch of light or shade.</summary>
     public static string Patch(double x, double y, double radiusX, double radiusY, string colour, double blur, double opacity = 1)
     {
-        string ellipse = Bits.Oval(x, y, radiusX, radiusY, colour);
+        string ellipse = CommonParts.Oval(x, y, radiusX, radiusY, colour);
         return Xml($"""<g opacity="{opacity}">{Blur(ellipse, (x - radiusX, y - radiusY, x + radiusX, y + radiusY), blur)}</g>""");
     }
 
@@ -32,21 +32,21 @@ public static class Light
     /// <summary>Blurs a simple picture; `box` is the rectangle that the picture covers.</summary>
     public static string Blur(string body, Box box, double blur)
     {
-        string id = Drawing.NewId("b");
+        string id = DrawingState.NewId("b");
         var b = box.Grown(blur * 3 + 1);
         return Xml($"""<filter id="{id}" filterUnits="userSpaceOnUse" x="{b.Left}" y="{b.Top}" width="{b.Width}" height="{b.Height}"><feGaussianBlur stdDeviation="{blur}"/></filter><g filter="url(#{id})">{body}</g>""");
     }
 
     /// <summary>Makes a round gradient. Returns its definition, and the fill that uses it.</summary>
-    public static (string Definition, string Fill) Gradient(double x, double y, double radius, IEnumerable<Stop> stops)
+    public static (string Definition, string Fill) Gradient(double x, double y, double radius, IEnumerable<GradientStop> stops)
     {
-        string id = Drawing.NewId("r");
+        string id = DrawingState.NewId("r");
         string all = Each(stops, s => Xml($"""<stop offset="{s.Offset}" stop-color="{s.Colour}" stop-opacity="{s.Opacity}"/>"""));
         return (Xml($"""<radialGradient id="{id}" gradientUnits="userSpaceOnUse" cx="{x}" cy="{y}" r="{radius}">{all}</radialGradient>"""), $"url(#{id})");
     }
 
     /// <summary>A rectangle, the whole screen by default, filled with a round gradient around (x, y).</summary>
-    public static string Radial(double x, double y, double radius, IEnumerable<Stop> stops, double left = 0, double top = 0,
+    public static string Radial(double x, double y, double radius, IEnumerable<GradientStop> stops, double left = 0, double top = 0,
         double width = ScreenWidth, double height = ScreenHeight)
     {
         var (definition, fill) = Gradient(x, y, radius, stops);
@@ -66,12 +66,12 @@ public static class Light
     }
 
     /// <summary>The dark layer between a screen and the window in front of it.</summary>
-    public static string Dimmed() => Radial(320, 560, 760, [(0, "#2E1A22", .58), (1, "#1E1018", .82)]);
+    public static string WindowBackdrop() => Radial(320, 560, 760, [(0, "#2E1A22", .58), (1, "#1E1018", .82)]);
 
     /// <summary>The texture of warm paper, laid over a whole picture once.</summary>
     public static string Grain(double x, double y, double width, double height, double opacity = .5)
     {
-        string id = Drawing.NewId("n");
+        string id = DrawingState.NewId("n");
         return Xml($"""<filter id="{id}" x="0" y="0" width="1" height="1"><feTurbulence type="fractalNoise" baseFrequency=".11" numOctaves="4" seed="4" result="n"/>""")
             + """<feDiffuseLighting in="n" lighting-color="#FFFDF6" surfaceScale="1.15" diffuseConstant="1.12"><feDistantLight azimuth="265" elevation="60"/></feDiffuseLighting></filter>"""
             + Xml($"""<g style="mix-blend-mode:multiply" opacity="{opacity}"><rect x="{x}" y="{y}" width="{width}" height="{height}" fill="#fff" filter="url(#{id})"/></g>""");

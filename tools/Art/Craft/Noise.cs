@@ -7,7 +7,7 @@ internal sealed class Noise
 
     public Noise(int seed, int count = 12)
     {
-        var scatter = new Scatter(seed);
+        var scatter = new SeededRandom(seed);
         values = new double[count];
         for (int i = 0; i < count; i++) values[i] = scatter.Between(-1, 1);
     }

@@ -20,9 +20,9 @@ public sealed class Outline(IReadOnlyList<Curve> curves, bool closed = true, IRe
     public Outline With(IEnumerable<Outline> others) => new(Curves, Closed, [.. Others, .. others.SelectMany(o => o.All)]);
 
     /// <summary>Points along the main outline, about `step` pixels apart.</summary>
-    public List<Spot> Spots(double step = 3)
+    public List<OutlinePoint> Spots(double step = 3)
     {
-        var spots = new List<Spot>();
+        var spots = new List<OutlinePoint>();
         foreach (var curve in Curves)
         {
             int count = Math.Max(2, (int)(curve.RoughLength / step));
@@ -35,7 +35,7 @@ public sealed class Outline(IReadOnlyList<Curve> curves, bool closed = true, IRe
     /// <summary>Twice the area inside the main outline; negative if that runs counterclockwise.</summary>
     public double Area(double step = 8) => Area(Spots(step));
 
-    internal static double Area(List<Spot> spots)
+    internal static double Area(List<OutlinePoint> spots)
     {
         double area = 0;
         for (int i = 0; i < spots.Count; i++)
@@ -46,7 +46,7 @@ public sealed class Outline(IReadOnlyList<Curve> curves, bool closed = true, IRe
         return area;
     }
 
-    public Outline Map(Func<Spot, Spot> to) => new([.. Curves.Select(c => c.Map(to))], Closed, [.. Others.Select(o => o.Map(to))]);
+    public Outline Map(Func<OutlinePoint, OutlinePoint> to) => new([.. Curves.Select(c => c.Map(to))], Closed, [.. Others.Select(o => o.Map(to))]);
 
     public Outline Move(double x, double y) => Map(p => new(p.X + x, p.Y + y));
 
@@ -81,7 +81,7 @@ public sealed class Outline(IReadOnlyList<Curve> curves, bool closed = true, IRe
         foreach (var other in Others) other.AppendTo(text);
     }
 
-    internal static void Append(StringBuilder text, char before, Spot spot)
+    internal static void Append(StringBuilder text, char before, OutlinePoint spot)
     {
         SvgText.Append(text.Append(before), spot.X);
         SvgText.Append(text.Append(' '), spot.Y);

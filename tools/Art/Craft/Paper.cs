@@ -20,7 +20,7 @@ public static class Paper
     {
         string path = shape.ToString();
         int chance = seed ?? SeedOf(shape);
-        string picture = shadow is { } s ? Light.Cast(shape, s.Down, s.Blur, s.Opacity, edge) : "";
+        string picture = shadow is { } s ? Light.DropShadow(shape, s.Down, s.Blur, s.Opacity, edge) : "";
         if (edge != 0) picture += Bordered(path, edgeColour, edge * 2);
         picture += lit == 0 && dim == 0 ? $"""<path d="{path}" fill="{colour}"/>""" : Lit(path, colour, lit, warm == null ? Darker(colour, dim) : Mix(colour, warm, dim * 2.2));
         if (crayon != 0) inside = Pencil.Hatch(shape, colour, crayon, chance) + inside;
@@ -31,7 +31,8 @@ public static class Paper
     }
 
     /// <summary>Draws a small piece of paper. Most things are put together from such pieces.</summary>
-    public static string Slip(Outline shape, string colour, Shadow? shadow = null, double edge = 1.5, string? line = null, double lineWidth = .9,
+    public static string SmallPiece(Outline shape, string colour, Shadow? shadow = null, double edge = 1.5, string? line = null,
+        double lineWidth = .9,
         string inside = "", double lit = .28, double crayon = .28) =>
         Cut(shape, colour, edge, line, lineWidth, inside: inside, lit: lit, dim: .1, shadow: shadow, crayon: crayon);
 
@@ -48,7 +49,7 @@ public static class Paper
     /// <summary>Fills a path with a colour that is lighter at its top and turns into `below` at its foot. `rule` says how holes are filled.</summary>
     internal static string Lit(string path, string colour, double lit, string below, string rule = "")
     {
-        string id = Drawing.NewId("g");
+        string id = DrawingState.NewId("g");
         return $"""
             <linearGradient id="{id}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="{Lighter(colour, lit)}"/><stop offset=".45" stop-color="{colour}"/><stop offset="1" stop-color="{below}"/></linearGradient><path d="{path}" fill="url(#{id})"{rule}/>
             """;

@@ -35,14 +35,14 @@ public static class Patterns
         for (double y = box.Top; y < box.Bottom; y += high, row++)
             for (double x = box.Left - size + (row % 2 == 0 ? 0 : size / 2); x < box.Right + size; x += size)
             {
-                Spot left = (x, y), right = (x + size, y), low = (x + size / 2, y + high);
+                OutlinePoint left = (x, y), right = (x + size, y), low = (x + size / 2, y + high);
                 path.Append(Arms(left, right, low)).Append(Arms(low, (x + size * 1.5, y + high), right));
                 path.Append(Xml($"M{right.X} {y}H{x}L{low.X} {low.Y}L{right.X} {y}"));
             }
         return path.ToString();
     }
 
-    private static string Arms(Spot a, Spot b, Spot c)
+    private static string Arms(OutlinePoint a, OutlinePoint b, OutlinePoint c)
     {
         var middle = (a + b + c) * (1 / 3.0);
         return Each([a, b, c], p => Xml($"M{middle.X} {middle.Y}L{p.X} {p.Y}"));

@@ -6,9 +6,10 @@ namespace Rokkaku.Art.Craft;
 public static class Pencil
 {
     /// <summary>An open stroke with soft pressure: thin, full, thin. `ends` is the least part of the width at its start and end.</summary>
-    public static string Line(IEnumerable<Spot> points, string colour, double width = 1.4, double opacity = .9, double taper = .25, int seed = 1,
+    public static string Line(IEnumerable<OutlinePoint> points, string colour, double width = 1.4, double opacity = .9, double taper = .25,
+        int seed = 1,
         bool smooth = true, (double Start, double End) ends = default) =>
-        Line(Blob(points.Select(p => p with { Corner = !smooth }), false), colour, width, opacity, taper, seed, ends);
+        Line(SmoothShape(points.Select(p => p with { Corner = !smooth }), false), colour, width, opacity, taper, seed, ends);
 
     public static string Line(Outline line, string colour, double width = 1.4, double opacity = .9, double taper = .25, int seed = 1,
         (double Start, double End) ends = default)
@@ -17,7 +18,7 @@ public static class Pencil
         if (spots.Count < 3) spots = line.Spots(.6);
         int last = spots.Count - 1;
         var noise = new Noise(seed + spots.Count, 9);
-        var rim = new Spot[spots.Count * 2];
+        var rim = new OutlinePoint[spots.Count * 2];
         for (int i = 0; i <= last; i++)
         {
             double part = (double)i / last;
@@ -32,11 +33,11 @@ public static class Pencil
     }
 
     /// <summary>A firm line of nearly the same width all along.</summary>
-    public static string Firm(IEnumerable<Spot> points, string colour, double width, double opacity = 1, bool smooth = true) =>
+    public static string Firm(IEnumerable<OutlinePoint> points, string colour, double width, double opacity = 1, bool smooth = true) =>
         Line(points, colour, width, opacity, .08, smooth: smooth, ends: (.8, .8));
 
     /// <summary>A strip of paper with a cut edge.</summary>
-    public static string Rope(IReadOnlyCollection<Spot> points, string colour, double width, bool smooth = true) =>
+    public static string EdgedStrip(IReadOnlyCollection<OutlinePoint> points, string colour, double width, bool smooth = true) =>
         Firm(points, Edge, width + 3, smooth: smooth) + Firm(points, colour, width, smooth: smooth);
 
     /// <summary>A line along the inside of a closed shape, heavier below, away from the light.</summary>
@@ -48,7 +49,7 @@ public static class Pencil
         double inwards = Outline.Area(spots) > 0 ? 1 : -1;
         int waves = Math.Max(6, (int)(Length(spots) / 16));
         Noise place = new(seed, waves), pressure = new(seed + 99, waves);
-        Spot[] outer = new Spot[count], inner = new Spot[count];
+        OutlinePoint[] outer = new OutlinePoint[count], inner = new OutlinePoint[count];
         for (int i = 0; i < count; i++)
         {
             var across = Across(spots[(i + count - 1) % count], spots[(i + 1) % count]) * inwards;
@@ -67,7 +68,7 @@ public static class Pencil
     public static string Hatch(Outline shape, string paper, double opacity = .25, int seed = 1, double gap = 2.9)
     {
         const double Pale = 205, Tall = 130, Width = 1.15;
-        var chance = new Scatter(seed);
+        var chance = new SeededRandom(seed);
         var box = shape.Box;
         var (dy, dx) = Math.SinCos(double.DegreesToRadians(-52));
         StringBuilder dark = new(), light = new();
@@ -85,7 +86,7 @@ public static class Pencil
     }
 
     /// <summary>Several strokes of one pencil, for hair, folds or grass.</summary>
-    public static string Strands(IEnumerable<IEnumerable<Spot>> lines, string colour, double width = 1.5, double opacity = .6) =>
+    public static string Strands(IEnumerable<IEnumerable<OutlinePoint>> lines, string colour, double width = 1.5, double opacity = .6) =>
         Each(lines, l => Line(l, colour, width, opacity, .4));
 
     /// <summary>Stripes across a box, each hanging down a little in its middle.</summary>
@@ -103,33 +104,33 @@ public static class Pencil
     }
 
     /// <summary>The vector of length 1 at a right angle to the way from a to b.</summary>
-    private static Spot Across(Spot a, Spot b)
+    private static OutlinePoint Across(OutlinePoint a, OutlinePoint b)
     {
         var along = b - a;
         double length = along.Length == 0 ? 1e-6 : along.Length;
         return new(-along.Y / length, along.X / length);
     }
 
-    private static double Length(List<Spot> spots)
+    private static double Length(List<OutlinePoint> spots)
     {
         double length = 0;
-        for (int i = 0; i < spots.Count; i++) length += Spot.Distance(spots[i], spots[(i + 1) % spots.Count]);
+        for (int i = 0; i < spots.Count; i++) length += OutlinePoint.Distance(spots[i], spots[(i + 1) % spots.Count]);
         return length;
     }
 
     /// <summary>Appends a closed path that rounds every corner.</summary>
-    private static void AppendRound(StringBuilder path, Spot[] spots)
+    private static void AppendRound(StringBuilder path, OutlinePoint[] spots)
     {
-        Outline.Append(path, 'M', Spot.Between(spots[^1], spots[0]));
+        Outline.Append(path, 'M', OutlinePoint.Between(spots[^1], spots[0]));
         for (int i = 0; i < spots.Length; i++)
         {
             Outline.Append(path, 'Q', spots[i]);
-            Outline.Append(path, ' ', Spot.Between(spots[i], spots[(i + 1) % spots.Length]));
+            Outline.Append(path, ' ', OutlinePoint.Between(spots[i], spots[(i + 1) % spots.Length]));
         }
         path.Append('Z');
     }
 
-    private static void AppendStroke(StringBuilder path, Spot from, Spot by)
+    private static void AppendStroke(StringBuilder path, OutlinePoint from, OutlinePoint by)
     {
         Outline.Append(path, 'M', from);
         Outline.Append(path, 'l', by);

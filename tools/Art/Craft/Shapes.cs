@@ -4,10 +4,10 @@ namespace Rokkaku.Art.Craft;
 public static class Shapes
 {
     /// <summary>A smooth curve through points; a point written (x, y, 1) is a corner.</summary>
-    public static Outline Blob(IEnumerable<Spot> points, bool closed = true)
+    public static Outline SmoothShape(IEnumerable<OutlinePoint> points, bool closed = true)
     {
         var spots = points.Select(Bend).ToArray();
-        var directions = new Spot?[spots.Length];
+        var directions = new OutlinePoint?[spots.Length];
         for (int i = 0; i < spots.Length; i++)
             if (!spots[i].Corner && (closed || i > 0 && i < spots.Length - 1))
                 directions[i] = Tangent(spots[(i + spots.Length - 1) % spots.Length], spots[i], spots[(i + 1) % spots.Length]);
@@ -20,17 +20,17 @@ public static class Shapes
         return new(curves, closed);
     }
 
-    public static Outline Polygon(IEnumerable<Spot> points) => Blob(points.Select(p => p with { Corner = true }));
+    public static Outline Polygon(IEnumerable<OutlinePoint> points) => SmoothShape(points.Select(p => p with { Corner = true }));
 
     public static Outline Ellipse(double x, double y, double radiusX, double? radiusY = null, double turn = 0)
     {
-        var ellipse = Blob(Enumerable.Range(0, 8).Select(i => Math.SinCos(i * Math.PI / 4))
-            .Select(a => new Spot(x + radiusX * a.Cos, y + (radiusY ?? radiusX) * a.Sin)));
+        var ellipse = SmoothShape(Enumerable.Range(0, 8).Select(i => Math.SinCos(i * Math.PI / 4))
+            .Select(a => new OutlinePoint(x + radiusX * a.Cos, y + (radiusY ?? radiusX) * a.Sin)));
         return turn == 0 ? ellipse : ellipse.Turn(turn, x, y);
     }
 
     /// <summary>A circle that lies flat. `tilt` is its visible height as a part of its width.</summary>
-    public static Outline Plate(double x, double y, double radius, double tilt) => Ellipse(x, y, radius).Resize((1, tilt), x, y);
+    public static Outline FlatCircle(double x, double y, double radius, double tilt) => Ellipse(x, y, radius).Resize((1, tilt), x, y);
 
     /// <summary>A box with round corners; (x, y) is its upper left corner.</summary>
     public static Outline RoundBox(double x, double y, double width, double height, double radius)
@@ -43,7 +43,7 @@ public static class Shapes
             Curve.Straight((x, low - r), (x, y + r)), new((x, y + r), (x, y + k), (x + k, y), (x + r, y))]);
     }
 
-    public static Outline RoundPolygon(IEnumerable<Spot> points, double radius)
+    public static Outline RoundPolygon(IEnumerable<OutlinePoint> points, double radius)
     {
         const double Pull = .6;
         var spots = points.Select(Bend).ToArray();
@@ -52,7 +52,7 @@ public static class Shapes
         for (int i = 0; i < spots.Length; i++)
         {
             var (start, end) = corners[i];
-            curves.Add(new(start, Spot.Between(start, spots[i], Pull), Spot.Between(end, spots[i], Pull), end));
+            curves.Add(new(start, OutlinePoint.Between(start, spots[i], Pull), OutlinePoint.Between(end, spots[i], Pull), end));
             curves.Add(Curve.Straight(end, corners[(i + 1) % spots.Length].Start));
         }
         return new(curves);
@@ -68,55 +68,57 @@ public static class Shapes
         {
             var (sin, cos) = Math.SinCos(double.DegreesToRadians(turn + i * 180.0 / points));
             double r = i % 2 == 0 ? radius : radius * inner;
-            return new Spot(middle.X + r * cos, middle.Y + r * sin);
+            return new OutlinePoint(middle.X + r * cos, middle.Y + r * sin);
         });
-        return Drawing.Unwarped(() => RoundPolygon(spots, soft == 0 ? radius * .28 : soft));
+        return DrawingState.Unwarped(() => RoundPolygon(spots, soft == 0 ? radius * .28 : soft));
     }
 
     /// <summary>The corners of a board piece, which is 98 x 98 around 0, 0.</summary>
-    public static readonly IReadOnlyList<Spot> HexagonCorners = [(0, -46), (45.5, -23.5), (45.5, 23.5), (0, 46), (-45.5, 23.5), (-45.5, -23.5)];
+    public static readonly IReadOnlyList<OutlinePoint> HexagonCorners =
+        [(0, -46), (45.5, -23.5), (45.5, 23.5), (0, 46), (-45.5, 23.5), (-45.5, -23.5)];
 
     /// <summary>The outline of a board piece, or a smaller one like it.</summary>
     public static Outline Hexagon(double scale = 1, double radius = 9) => RoundPolygon(HexagonCorners.Select(p => p * scale), radius * scale);
 
-    public static Outline Drop(double x, double y, double r) => Blob([
+    public static Outline Drop(double x, double y, double r) => SmoothShape([
         (x, y - r * 1.75, 1), (x + r * .62, y - r * .55), (x + r, y + r * .25), (x, y + r * 1.15), (x - r, y + r * .25), (x - r * .62, y - r * .55)]);
 
     /// <summary>A soft strip of paper from (0, 0) down. Its ends are twice as wide as `above` and `below`.</summary>
-    public static Outline Limb(double length, double above, double below)
+    public static Outline SoftStrip(double length, double above, double below)
     {
         double middle = (above + below) / 2 + .4;
-        return Blob([(-above, 0), (0, -above * .9), (above, 0), (middle, length * .5), (below, length), (0, length + below * .9),
+        return SmoothShape([(-above, 0), (0, -above * .9), (above, 0), (middle, length * .5), (below, length), (0, length + below * .9),
             (-below, length), (-middle, length * .5)]);
     }
 
     /// <summary>Returns where `Drawing.Warp` moves a point, if it is set.</summary>
-    public static Spot Bend(Spot p) => Drawing.Warp is { } warp ? warp(p) with { Corner = p.Corner } : p;
+    public static OutlinePoint Bend(OutlinePoint p) => DrawingState.Warp is { } warp ? warp(p) with { Corner = p.Corner } : p;
 
     /// <summary>The direction of a curve at a point. The nearer neighbour counts more, as on a circle through the three points.</summary>
-    private static Spot Tangent(Spot before, Spot at, Spot after)
+    private static OutlinePoint Tangent(OutlinePoint before, OutlinePoint at, OutlinePoint after)
     {
-        double a = Spot.Distance(before, at), c = Spot.Distance(at, after);
-        var sum = Spot.Direction(before, at) * (c == 0 ? 1 : c) + Spot.Direction(at, after) * (a == 0 ? 1 : a);
+        double a = OutlinePoint.Distance(before, at), c = OutlinePoint.Distance(at, after);
+        var sum = OutlinePoint.Direction(before, at) * (c == 0 ? 1 : c) + OutlinePoint.Direction(at, after) * (a == 0 ? 1 : a);
         return sum * (1 / (sum.Length == 0 ? 1e-6 : sum.Length));
     }
 
-    private static Curve Bow(Spot a, Spot b, Spot? leave, Spot? arrive)
+    private static Curve Bow(OutlinePoint a, OutlinePoint b, OutlinePoint? leave, OutlinePoint? arrive)
     {
-        var chord = Spot.Direction(a, b);
+        var chord = OutlinePoint.Direction(a, b);
         var from = leave ?? (arrive is { } end ? Mirrored(end, chord) : chord);
         var to = arrive ?? (leave is { } start ? Mirrored(start, chord) : chord);
-        double length = Spot.Distance(a, b);
+        double length = OutlinePoint.Distance(a, b);
         return new(a, a + from * Handle(length, from, chord), b - to * Handle(length, to, chord), b);
     }
 
-    private static Spot Mirrored(Spot t, Spot chord) => chord * (2 * (t.X * chord.X + t.Y * chord.Y)) - t;
+    private static OutlinePoint Mirrored(OutlinePoint t, OutlinePoint chord) => chord * (2 * (t.X * chord.X + t.Y * chord.Y)) - t;
 
-    private static double Handle(double length, Spot t, Spot chord) => length * 2 / (3 * (1 + Math.Max(-.2, t.X * chord.X + t.Y * chord.Y)));
+    private static double Handle(double length, OutlinePoint t, OutlinePoint chord) =>
+        length * 2 / (3 * (1 + Math.Max(-.2, t.X * chord.X + t.Y * chord.Y)));
 
-    private static (Spot Start, Spot End) Corner(Spot before, Spot at, Spot after, double radius)
+    private static (OutlinePoint Start, OutlinePoint End) Corner(OutlinePoint before, OutlinePoint at, OutlinePoint after, double radius)
     {
-        double a = Spot.Distance(at, before), c = Spot.Distance(at, after), r = Math.Min(radius, Math.Min(a / 2, c / 2));
-        return (Spot.Between(at, before, r / a), Spot.Between(at, after, r / c));
+        double a = OutlinePoint.Distance(at, before), c = OutlinePoint.Distance(at, after), r = Math.Min(radius, Math.Min(a / 2, c / 2));
+        return (OutlinePoint.Between(at, before, r / a), OutlinePoint.Between(at, after, r / c));
     }
 }

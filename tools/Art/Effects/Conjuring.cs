@@ -8,14 +8,14 @@ internal static class Conjuring
     /// <summary>A top hat that is too large for a piece and hides its eyes. Its brim is at 0, 0.</summary>
     public static string Hat(double size = .62)
     {
-        Drawing.Small = true;
+        DrawingState.IsBoardPiece = true;
         try
         {
             return Group(Hats.Of("tophat", "#6F4FA0", "#F2C54E").Front, -3 * size, 20 * size, size);
         }
         finally
         {
-            Drawing.Small = false;
+            DrawingState.IsBoardPiece = false;
         }
     }
 
@@ -26,17 +26,17 @@ internal static class Conjuring
     /// <summary>A bowl of soup with a spoon, in which vanished things turn up.</summary>
     public static string Soup()
     {
-        var b = Blob([(-30, 0, 1), (30, 0, 1), (22, 20), (8, 27), (-8, 27), (-22, 20)]);
+        var b = SmoothShape([(-30, 0, 1), (30, 0, 1), (22, 20), (8, 27), (-8, 27), (-22, 20)]);
         return Paper.Cut(Ellipse(0, 0, 31, 9), "#F6E6C6", 1.8, lineWidth: 1) + Paper.Flat(Ellipse(0, 1, 25, 6.4), "#D8893E")
             + Paper.Cut(b, "#8FB9D6", 2, crayon: .25, shadow: (3, 2.6, .42), inside: """<path d="M-34 9H34" stroke="#FFF6E4" stroke-width="4"/>""")
-            + Pencil.Rope([(12, -2), (20, -18), (25, -32)], "#A9B6C2", 3.6);
+            + Pencil.EdgedStrip([(12, -2), (20, -18), (25, -32)], "#A9B6C2", 3.6);
     }
 
     public static string Leek()
     {
-        var st = Limb(54, 6, 7.4).Move(0, -26);
+        var st = SoftStrip(54, 6, 7.4).Move(0, -26);
         var tops = Each(((double A, string C)[])[(-12, "#6E9A48"), (13, "#7DB05C"), (1, "#8DBE64")],
-            at => Paper.Cut(Blob([(0, -22, 1), (at.A, -44), (at.A * 1.8, -62, 1), (at.A * .5, -42)]), at.C, 1.6, lineWidth: .9));
+            at => Paper.Cut(SmoothShape([(0, -22, 1), (at.A, -44), (at.A * 1.8, -62, 1), (at.A * .5, -42)]), at.C, 1.6, lineWidth: .9));
         return tops + Paper.Cut(st, "#FFFDF0", 1.8, shadow: (2.4, 2, .4), line: "#A9B98A", inside: """<path d="M-12 -40H12V-4H-12Z" fill="#B8D690" opacity=".8"/>""")
             + Pencil.Strands([[(-3, 30), (-6, 38)], [(0, 31), (0, 40)], [(3, 30), (7, 37)]], "#EADFB8", 2, 1);
     }

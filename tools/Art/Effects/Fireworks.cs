@@ -1,4 +1,4 @@
-using static Rokkaku.Art.Effects.Pleats;
+using static Rokkaku.Art.Effects.EffectParts;
 
 namespace Rokkaku.Art.Effects;
 
@@ -10,7 +10,7 @@ internal static class Fireworks
 
     /// <summary>A drumstick with its tip at 0, 0.</summary>
     public static string Bachi(double length = 92) =>
-        Paper.Cut(Limb(length, 5.2, 7.4), "#E3B57C", 2, crayon: .3, shadow: (3, 2.6, .4), inside: Xml($"""<path d="M-12 {length - 26}h24v12h-24z" fill="#D8574A"/>"""));
+        Paper.Cut(SoftStrip(length, 5.2, 7.4), "#E3B57C", 2, crayon: .3, shadow: (3, 2.6, .4), inside: Xml($"""<path d="M-12 {length - 26}h24v12h-24z" fill="#D8574A"/>"""));
 
     public static string Rosette(double radius = 60) => Ring(radius * .4, radius, 32, Festive, -270, 90);
 
@@ -21,7 +21,7 @@ internal static class Fireworks
 
     /// <summary>A piece of cotton wool for one ear.</summary>
     public static string Plug() =>
-        Paper.Cut(Blob(Wavy(10, 10, .84)), "#FFFDF6", 1.3, line: "#C9B49A", lineWidth: 1, shadow: (1.6, 1.4, .4))
+        Paper.Cut(SmoothShape(Wavy(10, 10, .84)), "#FFFDF6", 1.3, line: "#C9B49A", lineWidth: 1, shadow: (1.6, 1.4, .4))
             + Pencil.Line([(-4, -1), (0, 3), (4, -2)], "#D9C8B0", 1.4, .9);
 
     /// <summary>Cotton wool in both ears of a piece.</summary>
@@ -30,7 +30,7 @@ internal static class Fireworks
     /// <summary>A long petal of a firework, pointing right.</summary>
     public static string Petal(double length, double width, string colour)
     {
-        Spot[] way = [(0, 0), (length / 2, 0), (length, 0)];
+        OutlinePoint[] way = [(0, 0), (length / 2, 0), (length, 0)];
         return Pencil.Line(way, Edge, width + 3.4, 1, .6, ends: (.3, .4)) + Pencil.Line(way, colour, width, 1, .6, ends: (.15, .25));
     }
 
@@ -47,7 +47,7 @@ internal static class Fireworks
     {
         string Strip(int k, int from, int to, double width)
         {
-            Spot[] all = [(9 * k, 22), (18 * k, 40), (24 * k, 84), (25.4 * k, 138), (25.6 * k, 196 - Math.Abs(k) * 7)];
+            OutlinePoint[] all = [(9 * k, 22), (18 * k, 40), (24 * k, 84), (25.4 * k, 138), (25.6 * k, 196 - Math.Abs(k) * 7)];
             var way = all[from..to].Select(p => p + (0, Math.Abs(k) * 3 - 110)).ToArray();
             return Pencil.Line(way, Edge, width + 3.4, 1, .5, ends: (.2, .3)) + Pencil.Line(way, Festive[(k + 6) % 3], width, 1, .5, ends: (.1, .2));
         }

@@ -1,4 +1,4 @@
-using static Rokkaku.Art.Effects.Pleats;
+using static Rokkaku.Art.Effects.EffectParts;
 
 namespace Rokkaku.Art.Effects;
 
@@ -10,10 +10,10 @@ internal static class Garden
     {
         const string Leaves = "#94C26B", Vein = "#4F7F34";
         var tip = At(height, -90);
-        Spot[] stem = [(0, 4), (tip.X * .25, tip.Y * .6), tip];
-        string leaves = Paper.Cut(Blob([(0, 0, 1), (-15, -17), (-33, -11, 1), (-19, 5)]), Leaves, 1.8, crayon: .3, shadow: (2, 1.8, .35),
+        OutlinePoint[] stem = [(0, 4), (tip.X * .25, tip.Y * .6), tip];
+        string leaves = Paper.Cut(SmoothShape([(0, 0, 1), (-15, -17), (-33, -11, 1), (-19, 5)]), Leaves, 1.8, crayon: .3, shadow: (2, 1.8, .35),
                 inside: Pencil.Line([(0, 0), (-14, -6), (-28, -9)], Vein, 1.5, .8))
-            + Paper.Cut(Blob([(0, 0, 1), (11, -20), (30, -18, 1), (20, 0)]), Leaves, 1.8, crayon: .3, shadow: (2, 1.8, .35),
+            + Paper.Cut(SmoothShape([(0, 0, 1), (11, -20), (30, -18, 1), (20, 0)]), Leaves, 1.8, crayon: .3, shadow: (2, 1.8, .35),
                 inside: Pencil.Line([(0, 0), (12, -9), (26, -15)], Vein, 1.5, .8));
         return Pencil.Line(stem, Edge, 9, 1, .1, ends: (.8, .7)) + Pencil.Line(stem, "#6E9A48", 5, 1, .1, ends: (.8, .7)) + Group(leaves, tip.X, tip.Y);
     }
@@ -23,7 +23,7 @@ internal static class Garden
     {
         const string Vein = "#4F7F34";
         string veins = Pencil.Line([(2, 44), (20, 6), (4, -52)], Vein, 2, .8) + Each([30, 12, -6, -24], y => Pencil.Line([(14, y), (34, y - 14)], Vein, 1.4, .6));
-        return Paper.Cut(Blob([(0, 46, 1), (40, 28), (50, -14), (26, -46), (0, -58, 1), (-6, -20), (-4, 20)]), "#8DBE64", 2.2, crayon: .35, shadow: (3, 2.8, .42),
+        return Paper.Cut(SmoothShape([(0, 46, 1), (40, 28), (50, -14), (26, -46), (0, -58, 1), (-6, -20), (-4, 20)]), "#8DBE64", 2.2, crayon: .35, shadow: (3, 2.8, .42),
             inside: veins, lineWidth: 1.3);
     }
 
@@ -40,11 +40,11 @@ internal static class Garden
     public static string Tumbleweed(double radius = 46)
     {
         string[] straws = ["#C9A05A", "#A9803F", "#DDBB78"];
-        var chance = new Scatter(7);
-        return Light.Cast(Ellipse(0, 0, radius * .9), 5, 4, .35) + Repeat(15, k =>
+        var chance = new SeededRandom(7);
+        return Light.DropShadow(Ellipse(0, 0, radius * .9), 5, 4, .35) + Repeat(15, k =>
         {
             double angle = chance.Between(0, 360), reach = radius * chance.Between(.5, 1);
-            Spot[] way = [.. Enumerable.Range(0, 6).Select(t => At(reach * (1 - .12 * (t % 2)), angle + t * 46))];
+            OutlinePoint[] way = [.. Enumerable.Range(0, 6).Select(t => At(reach * (1 - .12 * (t % 2)), angle + t * 46))];
             return Pencil.Line(way, Edge, 5.4, 1, .2) + Pencil.Line(way, straws[k % 3], 3.2, 1, .2);
         });
     }

@@ -1,4 +1,4 @@
-using static Rokkaku.Art.Effects.Pleats;
+using static Rokkaku.Art.Effects.EffectParts;
 
 namespace Rokkaku.Art.Effects;
 
@@ -10,8 +10,8 @@ internal static class Lightning
     {
         (double X, double Y, double Half, double Rise)[] folds =
             [(0, 0, .12, 0), (.62, .25, .3, 16), (-.5, .36, .3, -16), (.46, .62, .24, 12), (-.34, .71, .2, -12), (.1, 1, 0, 0)];
-        Spot[] left = [.. folds.Select(f => new Spot((f.X - f.Half) * width, f.Y * height))];
-        Spot[] right = [.. folds.Select(f => new Spot((f.X + f.Half) * width, (f.Y - f.Rise / 330) * height))];
+        OutlinePoint[] left = [.. folds.Select(f => new OutlinePoint((f.X - f.Half) * width, f.Y * height))];
+        OutlinePoint[] right = [.. folds.Select(f => new OutlinePoint((f.X + f.Half) * width, (f.Y - f.Rise / 330) * height))];
         var bolt = Polygon([.. left, .. right.Reverse()]);
         return Light.Glow(bolt, "#FFE27A", 11, .95, 6) + Paper.Cut(bolt, "#F7CB4E", 2.4, lineWidth: 1.2, shadow: (3, 3, .3),
             inside: Repeat(folds.Length - 1, i => Paper.Flat(Polygon([left[i], right[i], right[i + 1], left[i + 1]]), i % 2 == 0 ? "#EDB036" : "#FFF6CC", .75)));
@@ -20,7 +20,7 @@ internal static class Lightning
     /// <summary>Hair that stands on end after the lightning, in the colour of the panel.</summary>
     public static string Frizz(Panel panel)
     {
-        var hair = Enumerable.Range(0, 9).SelectMany(i => (Spot[])[At((i % 3) switch { 0 => 62, 1 => 56, _ => 66 }, 196 + i * 18.5) + (0, -2), At(33, 205 + i * 18.5) + (0, -4)]);
+        var hair = Enumerable.Range(0, 9).SelectMany(i => (OutlinePoint[])[At((i % 3) switch { 0 => 62, 1 => 56, _ => 66 }, 196 + i * 18.5) + (0, -2), At(33, 205 + i * 18.5) + (0, -4)]);
         return Paper.Cut(RoundPolygon([(-40, 6), .. hair.SkipLast(1), (42, 2), (24, -8), (14, -2), (4, -10), (-8, -2), (-20, -8), (-30, 2)], 2), panel.Base, 2, crayon: .3,
             shadow: (2.4, 2, .4), lineWidth: 1.2);
     }

@@ -1,4 +1,4 @@
-using static Rokkaku.Art.Effects.Pleats;
+using static Rokkaku.Art.Effects.EffectParts;
 
 namespace Rokkaku.Art.Effects;
 
@@ -10,7 +10,7 @@ internal static class Nursery
     /// <summary>A cushion of wool below a piece, on which it is carried in.</summary>
     public static string Wool(double width = 48, string colour = "#F6C3CF")
     {
-        var p = Blob([(-width, 38), (-width * 1.02, 24, 1), (-width * .72, 18), (-width * .5, 30, 1), (-width * .2, 22), (width * .1, 31, 1), (width * .42, 21),
+        var p = SmoothShape([(-width, 38), (-width * 1.02, 24, 1), (-width * .72, 18), (-width * .5, 30, 1), (-width * .2, 22), (width * .1, 31, 1), (width * .42, 21),
             (width * .62, 29, 1), (width * .95, 20), (width * 1.04, 38), (width * .9, 52, 1), (width * .5, 60), (width * .2, 53, 1), (-width * .12, 61),
             (-width * .42, 53, 1), (-width * .75, 58)]);
         return Paper.Cut(p, colour, 2, crayon: .2, shadow: (3, 2.8, .4), lineWidth: 1.2,
@@ -27,7 +27,7 @@ internal static class Nursery
     }
 
     /// <summary>The points of the flower's line: first the spiral, then the petals.</summary>
-    private static Spot[] Way(double radius)
+    private static OutlinePoint[] Way(double radius)
     {
         const int Petals = 7, Steps = Petals * 8;
         const double Start = 2.2, Turns = 1.9;

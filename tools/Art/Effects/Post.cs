@@ -6,7 +6,7 @@ internal static class Post
     /// <summary>The track of a braking bicycle, which runs to the right from 0, 0.</summary>
     public static string Track(double length = 340, double width = 30)
     {
-        var strip = Blob([(0, -width * .5, 1), (length * .5, -width * .46), (length, -width * .5, 1), (length, width * .5, 1), (length * .5, width * .46), (0, width * .5, 1)]);
+        var strip = SmoothShape([(0, -width * .5, 1), (length * .5, -width * .46), (length, -width * .5, 1), (length, width * .5, 1), (length * .5, width * .46), (0, width * .5, 1)]);
         string zigzag = Repeat((int)(length - 16) / 17, i => Xml($"M{6 + i * 17} {-width * .4}L{17 + i * 17} 0L{6 + i * 17} {width * .4}"));
         return Paper.Cut(strip, "#EC8B41", 2, line: Paper.NoLine, shadow: (2, 2, .35))
             + $"""<path d="{zigzag}" stroke="#7A3A16" stroke-width="6.4" fill="none" stroke-linejoin="round"/>""";
@@ -25,7 +25,7 @@ internal static class Post
         + Paper.Flat(RoundBox(-47, -6, 94, 50, 3), "#E2CFA8");
 
     /// <summary>The front of the envelope, behind which the piece sits.</summary>
-    public static string Pocket() => Envelope(Blob([(-48, 0, 1), (-6, 27), (0, 29), (6, 27), (48, 0, 1), (48, 47, 1), (-48, 47, 1)]), "M-48 47L-9 20M48 47L9 20");
+    public static string Pocket() => Envelope(SmoothShape([(-48, 0, 1), (-6, 27), (0, 29), (6, 27), (48, 0, 1), (48, 47, 1), (-48, 47, 1)]), "M-48 47L-9 20M48 47L9 20");
 
     public static string Closed() => Envelope(RoundBox(-48, -31, 96, 62, 4), "M-48 -31L0 3L48 -31M-48 31L-14 -5M48 31L14 -5")
         + Paper.Cut(Ellipse(0, 2, 10), "#D8574A", 1.6, crayon: .3, shadow: (1.6, 1.4, .35)) + Group(Signs.Of("bell", "#FFF6E4", 12), 0, 1);

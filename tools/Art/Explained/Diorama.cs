@@ -35,8 +35,8 @@ internal static class Diorama
 
     private static string Hill(double y, int seed, string colour)
     {
-        var chance = new Scatter(seed);
-        return Cut(Blob([(-20, Height + 30, 1), (-20, y, 1), .. Enumerable.Range(0, 5).Select(i => new Spot(30 + i * 110, y + chance.Between(-9, 9))), (Width + 20, y, 1), (Width + 20, Height + 30, 1)]), colour, 2,
+        var chance = new SeededRandom(seed);
+        return Cut(SmoothShape([(-20, Height + 30, 1), (-20, y, 1), .. Enumerable.Range(0, 5).Select(i => new OutlinePoint(30 + i * 110, y + chance.Between(-9, 9))), (Width + 20, y, 1), (Width + 20, Height + 30, 1)]), colour, 2,
             crayon: .18, shadow: (-3, 4, .25), step: 7);
     }
 }

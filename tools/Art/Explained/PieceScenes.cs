@@ -42,7 +42,7 @@ internal static class PieceScenes
         ["Crumple"] = () => Before("nkm/**u/**k", SpecialPieces.Of("villain_crumple")) + After("nkm/..u/..k") + Each([(0, 1), (1, 1), (0, 2), (1, 2)], at => Drops(at.Item1, at.Item2)),
     };
 
-    private static string Before(string rows, string piece) => Flat(RoundBox(0, 0, Width, Height, 0), Cloth) + Bits.Dots((0, 0, Width, Height), Lighter(Cloth, .25), 2, 22, .5) + Grid(Left, rows, piece)
+    private static string Before(string rows, string piece) => Flat(RoundBox(0, 0, Width, Height, 0), Cloth) + CommonParts.Dots((0, 0, Width, Height), Lighter(Cloth, .25), 2, 22, .5) + Grid(Left, rows, piece)
         + Cut(RoundPolygon([(231, 94), (247, 94), (247, 78), (271, 112), (247, 146), (247, 130), (231, 130)], 4), "#F2A03E", 2.6, shadow: (3, 3, .4), crayon: .25);
 
     private static string After(string rows, string piece = "") => Grid(Right, rows, piece);
@@ -55,27 +55,28 @@ internal static class PieceScenes
     {
         '.' => "",
         '*' => piece,
-        _ => char.IsUpper(letter) ? Glowing(BoardPiece.Draw(Troupe.Characters[Who[char.ToLowerInvariant(letter)]], "joy", .4)) : BoardPiece.Draw(Troupe.Characters[Who[letter]]),
+        _ => char.IsUpper(letter) ? Glowing(BoardPiece.Draw(CharacterData.Characters[Who[char.ToLowerInvariant(letter)]], "joy", .4)) : BoardPiece.Draw(CharacterData.Characters[Who[letter]]),
     };
 
     private static string Glowing(string piece) => Light.Glow(Hexagon(1.04), "#FFC845", 7, 1, 6) + piece;
 
     private static string InBox(string panel, string thing) => BoardPiece.Box(Panels[panel]) + SpecialPieces.Of(thing);
 
-    private static string Covered(string who, string cover) => BoardPiece.Draw(Troupe.Characters[who], "plead") + SpecialPieces.Of(cover);
+    private static string Covered(string who, string cover) => BoardPiece.Draw(CharacterData.Characters[who], "plead") + SpecialPieces.Of(cover);
 
-    private static string Lit(string who, string cover) => Glowing(BoardPiece.Draw(Troupe.Characters[who], "joy", .4) + SpecialPieces.Of(cover));
+    private static string Lit(string who, string cover) =>
+        Glowing(BoardPiece.Draw(CharacterData.Characters[who], "joy", .4) + SpecialPieces.Of(cover));
 
     private static string At(string drawing, double column, double row, double size = 1, double turn = 0, double x = Right) => Group(drawing, x + column * Cell, Top + row * Cell, size, turn);
 
     private static string Tap(int column, int row, double x = Left) => At(Pencil.Strands([[(-26, -22), (-34, -30)], [(0, -34), (0, -46)], [(26, -22), (34, -30)]], "#FFFDF4", 5, 1) + Group(Gloves.Pointing(), 26, 96, .62, -14), column, row, .92, x: x);
 
     private static string Carried(string who, double column, double row) =>
-        At(BoardPiece.Draw(Troupe.Characters[who], "startled"), column, row, Size * 1.1, -8, Left) + At(Group(Gloves.Pointing(), 26, 96, .62, -14), column, row - .3, .92, x: Left);
+        At(BoardPiece.Draw(CharacterData.Characters[who], "startled"), column, row, Size * 1.1, -8, Left) + At(Group(Gloves.Pointing(), 26, 96, .62, -14), column, row - .3, .92, x: Left);
 
     private static string Burst(double column, double row, double size) => At(Flat(Star(0, 0, 34, .62, 2, 11), "#FFE48A", .75), column, row, size);
 
-    private static string Drops(int column, int row) => At(Repeat(6, i => Group(Flat(Drop(0, -18, 4), i % 2 == 0 ? "#FFF3C4" : "#CFEAF2"), turn: i * 60 + 15)) + Bits.Sparkle(0, 0, 9), column, row);
+    private static string Drops(int column, int row) => At(Repeat(6, i => Group(Flat(Drop(0, -18, 4), i % 2 == 0 ? "#FFF3C4" : "#CFEAF2"), turn: i * 60 + 15)) + CommonParts.Sparkle(0, 0, 9), column, row);
 
     /// <summary>A badge that says how many neighbours of a piece have been erased so far.</summary>
     private static string Times(double column, double row, string number, double x = Left) => At(Cut(Star(0, 0, 17, .82, 2, 10), "#E9873F", 2, shadow: (2, 2, .4)) + Text.Write(number, 0, 7, 20, "#FFFDF4", outline: "#8A3A1E", outlineWidth: 2.4), column, row, x: x);
@@ -93,7 +94,7 @@ internal static class PieceScenes
     /// <summary>A rocket that flies out of the picture, with its trail.</summary>
     private static string Flight() => At(Pencil.Line([(-40, 0), (60, 0), (116, 0)], "#FFE48A", 17, .9, .9, ends: (.1, 1)) + Pencil.Line([(0, 0), (60, 0), (116, 0)], "#FFFDF4", 7, .9, .9, ends: (.1, 1)) + Group(SpecialPieces.Of("rocket_thing"), 130, 0, .94, 62), 0, 1);
 
-    private static string Falling(string who, int column, int row) => At(BoardPiece.Draw(Troupe.Characters[who], "startled"), column, row - .12, Size, -8, Left) + Down(column, row + .5);
+    private static string Falling(string who, int column, int row) => At(BoardPiece.Draw(CharacterData.Characters[who], "startled"), column, row - .12, Size, -8, Left) + Down(column, row + .5);
 
     private static string Down(double column, double row) => At(Cut(RoundPolygon([(-13, -9), (13, -9), (0, 9)], 3), "#FFF3C4", 2, "#C98E62", shadow: (2, 2, .4)), column, row, x: Left);
 
@@ -101,6 +102,6 @@ internal static class PieceScenes
         + Group(Number.Of($"{seen}", 46, NumberKind.Calm), Right + 2, 128) + Cut(RoundPolygon([(Right + 32, 100), (Right + 50, 112), (Right + 32, 124)], 3), "#E8924A", 1.8) + Group(Number.Of($"{counted}", 104, counted < seen ? NumberKind.Damage : NumberKind.Points), Right + 104, 150);
 
     /// <summary>Explains a face that is covered with ink: a balloon asks who it is, with three characters to choose from.</summary>
-    private static string Guess() => Group(Speech.Balloon(206, 132, [], (-34, 92), 20), Right - 38, 20) + Each(["nemuru", "hinoko", "komugi"], (who, i) => Group(BoardPiece.Draw(Troupe.Characters[who], i == 1 ? "joy" : ""), Right + 4 + i * 60, 92, .56))
+    private static string Guess() => Group(SpeechBalloons.Balloon(206, 132, [], (-34, 92), 20), Right - 38, 20) + Each(["nemuru", "hinoko", "komugi"], (who, i) => Group(BoardPiece.Draw(CharacterData.Characters[who], i == 1 ? "joy" : ""), Right + 4 + i * 60, 92, .56))
         + Text.Write("だれかな？", Right + 65, 52, 21, "#8A4E22");
 }

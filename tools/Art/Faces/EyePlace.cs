@@ -16,25 +16,25 @@ internal readonly record struct EyePlace(double X, double Size, int Side)
     public string Bead(double radiusX, double radiusY, string iris, double right = 0, double down = 0) =>
         Eyes.Bead(X + right, Height + down, radiusX * Size, radiusY, iris);
 
-    public string Dot(double right, double down, double radius, string colour = "#fff") => Bits.Dot(X + right * Size, Height + down, radius * Size, colour);
+    public string Dot(double right, double down, double radius, string colour = "#fff") => CommonParts.Dot(X + right * Size, Height + down, radius * Size, colour);
 
-    public string Line(IEnumerable<Spot> spots, string colour, double width, double opacity = 1, double taper = .25, (double Start, double End) ends = default) =>
+    public string Line(IEnumerable<OutlinePoint> spots, string colour, double width, double opacity = 1, double taper = .25, (double Start, double End) ends = default) =>
         Pencil.Line(At(spots), colour, width, opacity, taper, ends: ends);
 
     /// <summary>Draws a line that is mirrored at the far eye, for lines that slant towards the nose.</summary>
-    public string FacingLine(IEnumerable<Spot> spots, string colour, double width, double opacity = 1, double taper = .25, (double Start, double End) ends = default) =>
+    public string FacingLine(IEnumerable<OutlinePoint> spots, string colour, double width, double opacity = 1, double taper = .25, (double Start, double End) ends = default) =>
         Pencil.Line(Facing(spots), colour, width, opacity, taper, ends: ends);
 
-    public Outline Shape(IEnumerable<Spot> spots) => Blob(At(spots));
+    public Outline Shape(IEnumerable<OutlinePoint> spots) => SmoothShape(At(spots));
 
-    public Outline FacingShape(IEnumerable<Spot> spots) => Blob(Facing(spots));
+    public Outline FacingShape(IEnumerable<OutlinePoint> spots) => SmoothShape(Facing(spots));
 
     public Outline Oval(double radiusX, double radiusY, double down = 0) => Ellipse(X, Height + down, radiusX * Size, radiusY);
 
-    private IEnumerable<Spot> At(IEnumerable<Spot> spots) => Placed(spots, X, Size);
+    private IEnumerable<OutlinePoint> At(IEnumerable<OutlinePoint> spots) => Placed(spots, X, Size);
 
-    private IEnumerable<Spot> Facing(IEnumerable<Spot> spots) => Placed(spots, X, Size * Side);
+    private IEnumerable<OutlinePoint> Facing(IEnumerable<OutlinePoint> spots) => Placed(spots, X, Size * Side);
 
-    private static IEnumerable<Spot> Placed(IEnumerable<Spot> spots, double x, double size) =>
+    private static IEnumerable<OutlinePoint> Placed(IEnumerable<OutlinePoint> spots, double x, double size) =>
         spots.Select(spot => spot with { X = x + spot.X * size, Y = Height + spot.Y });
 }

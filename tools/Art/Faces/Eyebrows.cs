@@ -2,7 +2,7 @@ namespace Rokkaku.Art.Faces;
 
 public static class Eyebrows
 {
-    private static readonly Dictionary<string, (Spot[] Near, Spot[] Far)> Kinds = new()
+    private static readonly Dictionary<string, (OutlinePoint[] Near, OutlinePoint[] Far)> Kinds = new()
     {
         ["up"] = ([(-17, -8), (-9, -12.5), (-1, -10)], [(19, -10.5), (26, -12.5), (32, -8)]),
         ["worry"] = ([(-17, -4), (-9, -8), (-1, -12)], [(18, -12), (26, -8.5), (32, -4)]),
@@ -16,5 +16,5 @@ public static class Eyebrows
 
     public static string Of(string kind, string colour, double width) => Stroke(Kinds[kind].Near, colour, width) + Stroke(Kinds[kind].Far, colour, width);
 
-    private static string Stroke(Spot[] brow, string colour, double width) => Pencil.Line(brow, colour, width, 1, .35, ends: (.35, .2));
+    private static string Stroke(OutlinePoint[] brow, string colour, double width) => Pencil.Line(brow, colour, width, 1, .35, ends: (.35, .2));
 }

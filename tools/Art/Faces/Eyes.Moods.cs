@@ -48,6 +48,6 @@ public static partial class Eyes
     private static string Dizzy() => EyePlace.Both(.86, eye => eye.Line(Enumerable.Range(0, 18).Select(i =>
     {
         var (sin, cos) = Math.SinCos(i * .72);
-        return new Spot((1.2 + i * .52) * cos, (1.2 + i * .52) * sin);
+        return new OutlinePoint((1.2 + i * .52) * cos, (1.2 + i * .52) * sin);
     }), Lash, 2.5, 1, .1));
 }

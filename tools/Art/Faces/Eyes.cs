@@ -38,11 +38,11 @@ public static partial class Eyes
     public static string Bead(double x, double y, double radiusX, double radiusY, string iris = UsualIris)
     {
         var bead = Ellipse(x, y, radiusX, radiusY);
-        string inside = Bits.Oval(x, y + radiusY * .62, radiusX * .92, radiusY * .66, iris)
-            + Bits.Oval(x, y + radiusY * .02, radiusX * .5, radiusY * .52, "#33201C");
+        string inside = CommonParts.Oval(x, y + radiusY * .62, radiusX * .92, radiusY * .66, iris)
+            + CommonParts.Oval(x, y + radiusY * .02, radiusX * .5, radiusY * .52, "#33201C");
         return Paper.Flat(bead, Black) + Clip(bead, inside)
-            + Bits.Oval(x - radiusX * .28, y - radiusY * .42, radiusX * .42, radiusY * .34, "#FFFFFF")
-            + Bits.Dot(x + radiusX * .42, y + radiusY * .42, radiusX * .2, "#FFF6E2");
+            + CommonParts.Oval(x - radiusX * .28, y - radiusY * .42, radiusX * .42, radiusY * .34, "#FFFFFF")
+            + CommonParts.Dot(x + radiusX * .42, y + radiusY * .42, radiusX * .2, "#FFF6E2");
     }
 
     private static string Bright(string iris, string skin) => EyePlace.Both(.84, eye => eye.Bead(8, 10.4, iris)
@@ -107,10 +107,10 @@ public static partial class Eyes
             + FarLine([(5, 3.6), (8, 6.6)], Lash, 1.8);
     }
 
-    private static string NearLine(IEnumerable<Spot> spots, string colour, double width, double opacity = 1) =>
+    private static string NearLine(IEnumerable<OutlinePoint> spots, string colour, double width, double opacity = 1) =>
         new EyePlace(EyePlace.NearX, 1, 1).Line(spots, colour, width, opacity);
 
-    private static string FarLine(IEnumerable<Spot> spots, string colour, double width) => new EyePlace(EyePlace.FarX, 1, -1).Line(spots, colour, width);
+    private static string FarLine(IEnumerable<OutlinePoint> spots, string colour, double width) => new EyePlace(EyePlace.FarX, 1, -1).Line(spots, colour, width);
 
     /// <summary>The colour of pencil lines for folds in the skin.</summary>
     private static string Crease(string skin, double strength) => Mix(skin, "#A04A30", strength);

@@ -3,7 +3,7 @@ namespace Rokkaku.Art.Faces;
 /// <summary>The outlines of faces.</summary>
 public static class FaceShapes
 {
-    private static readonly OrderedDictionary<string, Spot[]> Kinds = new()
+    private static readonly OrderedDictionary<string, OutlinePoint[]> Kinds = new()
     {
         ["child"] = [(-2, -48), (28, -40), (42, -18), (43, -2), (47, 14), (38, 32), (13, 44), (-14, 43), (-36, 30), (-46, 6), (-42, -22), (-26, -41)],
         ["slim"] = [(-2, -48), (26, -41), (39, -19), (40, -2), (42, 12), (33, 33), (12, 48), (-10, 46), (-32, 30), (-42, 6), (-40, -22), (-26, -41)],
@@ -14,5 +14,5 @@ public static class FaceShapes
         ["lady"] = [(-2, -48), (26, -41), (39, -20), (39, -3), (42, 10), (34, 30), (15, 46), (2, 45), (-26, 31), (-41, 8), (-40, -22), (-26, -41)],
     };
 
-    public static Outline Of(string kind) => Blob(Kinds[kind]);
+    public static Outline Of(string kind) => SmoothShape(Kinds[kind]);
 }

@@ -33,7 +33,7 @@ public static class Glasses
         "" => "",
         "joy" => eye.Line([(-7, 5), (-3, -2.4), (3, -2.4), (7, 5)], "#FFE48A", 3, 1, .3, (.5, .5)),
         "hurt" or "strain" => eye.Line([(-5, -4), (5, 6)], "#FFE48A", 2.8) + eye.Line([(5, -4), (-5, 6)], "#FFE48A", 2.8),
-        _ => eye.Dot(0, 1, 4.6, "#FFF8DC") + Bits.Dot(eye.X + 1, Height + 1, 1.8 * eye.Size, "#3A241F"),
+        _ => eye.Dot(0, 1, 4.6, "#FFF8DC") + CommonParts.Dot(eye.X + 1, Height + 1, 1.8 * eye.Size, "#3A241F"),
     };
 
     private static string Monocle(string colour)

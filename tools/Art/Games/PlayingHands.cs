@@ -12,7 +12,7 @@ internal static class PlayingHands
     public static string Looking(double x, double y, double radius, double right = 0, double lid = 0)
     {
         var white = Ellipse(x, y, radius);
-        return Light.Cast(white, 1.4, 1.2, .35, 1.2) + Bits.Dot(x, y, radius + 1.4, Rim) + Bits.Dot(x, y, radius, "#FFFFFF")
+        return Light.DropShadow(white, 1.4, 1.2, .35, 1.2) + CommonParts.Dot(x, y, radius + 1.4, Rim) + CommonParts.Dot(x, y, radius, "#FFFFFF")
             + Eyes.Bead(x + right, y + radius * .1, radius * .62, radius * .7)
             + (lid == 0 ? "" : Clip(white, Paper.Flat(Polygon([(x - radius - 1, y - radius - 1), (x + radius + 1, y - radius - 1),
                 (x + radius + 1, y - radius * (.7 - lid)), (x - radius - 1, y - radius * (1.1 - lid))]), "#F1CDA8")));
@@ -31,10 +31,10 @@ internal static class PlayingHands
 
     public static string Palm(string sleeve)
     {
-        var mouth = Blob([(-11, -29, 1), (0, -27), (11, -29, 1), (6, -17), (-6, -17)]);
+        var mouth = SmoothShape([(-11, -29, 1), (0, -27), (11, -29, 1), (6, -17), (-6, -17)]);
         return Finger(26, -20, 42, 17.4, 58) + Finger(-25, -42, 38, 17, -25) + Finger(-9, -50, 48, 17, -8) + Finger(8.6, -50, 48, 17, 7) + Finger(24, -44, 40, 17, 23)
-            + Cloth(Blob([(-26, -8), (-34, -30), (-31, -52), (-14, -61), (14, -61), (31, -52), (34, -30), (25, -8), (0, -3)]), 1.5)
+            + Cloth(SmoothShape([(-26, -8), (-34, -30), (-31, -52), (-14, -61), (14, -61), (31, -52), (34, -30), (25, -8), (0, -3)]), 1.5)
             + Each([-13, 13], x => Pencil.Line([(x - 6, -36), (x, -43), (x + 6, -36)], Ink, 3.4, 1, .2, ends: (.5, .5)) + FaceMarks.Blush(x * 1.77, -29, 6))
-            + Paper.Flat(mouth, "#7A2F3A") + Clip(mouth, Bits.Oval(0, -15, 7, 5, "#E8776A")) + Cuff(sleeve);
+            + Paper.Flat(mouth, "#7A2F3A") + Clip(mouth, CommonParts.Oval(0, -15, 7, 5, "#E8776A")) + Cuff(sleeve);
     }
 }

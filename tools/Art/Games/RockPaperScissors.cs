@@ -13,14 +13,15 @@ internal static class RockPaperScissors
     public static string Mat() => Paper.Cut(RoundBox(-306, -304, 612, 608, 26), "#FBE3A6", 3.4, line: Paper.NoLine, shadow: (4, 5, .55),
             inside: Light.Rays(0, -18, 620, 22, Cream, .75) + Light.Rays(0, -18, 620, 22, "#F2BE62", .16, turn: .15))
         + Pencil.Inside(RoundBox(-295, -293, 590, 586, 18), "#C98E62", 2, 0, .75, 4, 6, .8)
-        + Each([-278, 278], x => Bits.Pin(x, -276, 4) + Bits.Pin(x, 276, 4));
+        + Each([-278, 278], x => CommonParts.Pin(x, -276, 4) + CommonParts.Pin(x, 276, 4));
 
     /// <summary>A thick hexagonal button for one of the hands, about 190 wide around 0, 0.</summary>
     public static string Pad(Panel panel)
     {
         Outline rim = Hexagon(2), well = Hexagon(1.68, 9);
-        return Light.Cast(rim.Move(0, 18), 8, 6, .45, 3) + Paper.Cut(rim.Move(0, 16), Darker(panel.Base, .36), 3.4, line: Paper.NoLine)
-            + Paper.Cut(rim, panel.Base, 3.2, crayon: .25, lineWidth: 1.8, inset: 3.4, lit: .3) + Light.Cast(well, 0, 1.6, .55, 0, colour: panel.Dark)
+        return Light.DropShadow(rim.Move(0, 18), 8, 6, .45, 3) + Paper.Cut(rim.Move(0, 16), Darker(panel.Base, .36), 3.4, line: Paper.NoLine)
+            + Paper.Cut(rim, panel.Base, 3.2, crayon: .25, lineWidth: 1.8, inset: 3.4, lit: .3)
+                + Light.DropShadow(well, 0, 1.6, .55, 0, colour: panel.Dark)
             + Clip(well, Light.Radial(0, -10, 92, [(0, Mix(panel.Light, "#FFFDF2", .8)), (.6, panel.Light), (1, Mix(panel.Light, panel.Base, .6))], -92, -92, 184, 184)
                 + Light.Rays(0, 30, 150, 16, "#FFFDF2", .45));
     }
@@ -43,7 +44,7 @@ internal static class RockPaperScissors
         string folds = Repeat(10, i => Fold(i, 0, "#7E2F30", 3.8) + Fold(i, 6, "#E58E7C", 3.2));
         string Fold(int i, double right, string colour, double width) => Pencil.Line([(side * (14 + i * 15 + right), -2), (side * (18 + i * 14.6 + right), CurtainHeight * .5),
             (side * (14 + i * 15 + right), CurtainHeight + 2)], colour, width, .42, .05);
-        return Paper.Cut(Blob([(side * CurtainWidth, -2, 1), (side * Gap * .1, 0, 1), (side * Gap * .6, CurtainHeight * .26), (side * Gap * 1.25, CurtainHeight * .55),
+        return Paper.Cut(SmoothShape([(side * CurtainWidth, -2, 1), (side * Gap * .1, 0, 1), (side * Gap * .6, CurtainHeight * .26), (side * Gap * 1.25, CurtainHeight * .55),
             (side * Gap * .5, CurtainHeight * .85), (side * Gap * .2, CurtainHeight + 2, 1), (side * CurtainWidth, CurtainHeight + 2, 1)]), Palette.Curtain, 2.4, shadow: (3, 4, .4),
             inside: folds + Xml($"""<path d="M-200 {CurtainHeight - 14}H200" stroke="{Gold}" stroke-width="6"/>"""));
     }
@@ -58,6 +59,6 @@ internal static class RockPaperScissors
         + Paper.Cut(Star(0, 0, 120, .82, 8, 14, -77), "#FFF0B4", 2.6, line: Gold);
 
     /// <summary>The puff of smoke in which a hand disappears.</summary>
-    public static string Smoke() => Paper.Cut(Blob(Enumerable.Range(0, 14).Select(i => Effects.Pleats.At(i % 2 == 0 ? 74 : 52, i * 360 / 14.0))), "#FFFDF6", 2.4, line: "#C9B49A",
-        lineWidth: 1.6, shadow: (4, 4, .35)) + Pencil.Line(Effects.Pleats.Swirl(-6, 2, 30, 1.4), "#D9C8B0", 4, .8, .1);
+    public static string Smoke() => Paper.Cut(SmoothShape(Enumerable.Range(0, 14).Select(i => Effects.EffectParts.At(i % 2 == 0 ? 74 : 52, i * 360 / 14.0))), "#FFFDF6", 2.4, line: "#C9B49A",
+        lineWidth: 1.6, shadow: (4, 4, .35)) + Pencil.Line(Effects.EffectParts.Swirl(-6, 2, 30, 1.4), "#D9C8B0", 4, .8, .1);
 }

@@ -18,7 +18,7 @@ public sealed record Head(Strand[] Loose, string Steady, HeadLayer[] Layers, Out
     /// <summary>Draws a head; `floor` is the distance from its middle down to the ground.</summary>
     public static Head Draw(Recipe recipe, double floor)
     {
-        Drawing.Floor = floor;
+        DrawingState.GroundDepth = floor;
         var hair = Hair.Of(recipe.Hair.Kind, recipe.Hair.Colour, recipe.Hair.Accent);
         var hat = recipe.Extra is { } extra ? Hats.Of(extra.Kind, extra.Colour, extra.Accent) : new HeadPart();
         var beard = recipe.Beard is { } grown ? Beards.Of(grown.Kind, grown.Colour) : new Beard();

@@ -1,4 +1,4 @@
 namespace Rokkaku.Art.Heads;
 
 /// <summary>A part of the hair that swings around its root when the character moves.</summary>
-public sealed record Strand(Spot Root, string Drawing);
+public sealed record Strand(OutlinePoint Root, string Drawing);

@@ -61,9 +61,10 @@ internal static class Cottages
     private static string EggCups()
     {
         string colour = Packets[1].Colour;
-        Spot[] edge = [.. Enumerable.Range(0, 6).SelectMany(i => (Spot[])[(Left + i * Step, -64, 1), (Left + (i + .5) * Step, -42)]), (Right, -64, 1), (Right - 10, -2, 1),
-            .. Enumerable.Range(0, 6).SelectMany(i => (Spot[])[(Right - (i + .5) * Step, 4), (Right - (i + 1) * Step + (i == 5 ? 10 : 0), -4, 1)])];
-        return Cut(Blob(edge), colour, 3, lineWidth: 1.5, inset: 4, shadow: (4, 5, .4), crayon: .28,
+        OutlinePoint[] edge = [.. Enumerable.Range(0, 6).SelectMany(i => (OutlinePoint[])[(Left + i * Step, -64, 1), (Left + (i + .5) * Step, -42)]), (Right, -64, 1), (Right - 10, -2, 1),
+            .. Enumerable.Range(0, 6).SelectMany(i => (OutlinePoint[])[(Right - (i + .5) * Step, 4),
+                (Right - (i + 1) * Step + (i == 5 ? 10 : 0), -4, 1)])];
+        return Cut(SmoothShape(edge), colour, 3, lineWidth: 1.5, inset: 4, shadow: (4, 5, .4), crayon: .28,
             inside: Repeat(5, i => Pencil.Line([(Left + (i + 1) * Step, -60), (Left + (i + 1) * Step, 0)], Darker(colour, .35), 2.6, .6, .1)));
     }
 
@@ -98,7 +99,7 @@ internal static class Cottages
     /// <summary>The sock that hangs out of the shoe box.</summary>
     public static string Sock()
     {
-        var sock = Blob([(128, -104, 1), (156, -104, 1), (156, -56), (178, -42), (176, -26), (150, -24), (130, -42)]);
+        var sock = SmoothShape([(128, -104, 1), (156, -104, 1), (156, -56), (178, -42), (176, -26), (150, -24), (130, -42)]);
         string stripes = Each([-84, -70, -56], y => Xml($"""<path d="M100 {y}H200" stroke="#5C93C7" stroke-width="6"/>""")) + Flat(Ellipse(176, -30, 14), "#E8604C");
         return Cut(sock, "#FFFBF0", 2.2, "#C9A57A", inside: stripes, shadow: (3, 3, .38));
     }
@@ -107,10 +108,10 @@ internal static class Cottages
     public static string Plan()
     {
         const double size = 58, high = size * .72;
-        static Spot Lean(double x, double y) => new(x * (1 + y * .0024), y);
+        static OutlinePoint Lean(double x, double y) => new(x * (1 + y * .0024), y);
         static Outline Square(int i, int j) => Polygon([Lean((i - 1) * size, (j - .5) * high), Lean(i * size, (j - .5) * high), Lean(i * size, (j + .5) * high), Lean((i - 1) * size, (j + .5) * high)]);
         Outline[] sides = [Square(-1, 0), Square(0, 0), Square(1, 0), Square(2, 0), Square(0, -1), Square(0, 1)];
-        return Light.Cast(sides, 3, 3, .35, 2) + Each(sides, side => Bordered(side, Edge, 5)) + Each(sides, side => Flat(side, "#E9DFC8") + Halls.Dashes(side, "#A3937C", 2, "2 6"));
+        return Light.DropShadow(sides, 3, 3, .35, 2) + Each(sides, side => Bordered(side, Edge, 5)) + Each(sides, side => Flat(side, "#E9DFC8") + Halls.Dashes(side, "#A3937C", 2, "2 6"));
     }
 
     /// <summary>
@@ -143,12 +144,12 @@ internal static class Cottages
             return Cut(RoundBox(-half, foot - 24, 2 * half, 25, 5), "#F3DFB8", 1.6, lineWidth: .9, inside: windows) + Cut(RoundBox(-half - 5, foot - 3, 2 * half + 10, 7, 3), colour, 1.3, lineWidth: .8);
         });
         return floors + Cut(RoundBox(-60, -81, 120, 8, 3), "#C9607A", 1.4, lineWidth: .8) + Group(Widgets.Gauges.Garland(88, 7, 7, sag: 4), -44, -100)
-            + Each([-1, 1], side => Pencil.Rope([(side * 48, -80), (side * 48, -104)], "#B98050", 2));
+            + Each([-1, 1], side => Pencil.EdgedStrip([(side * 48, -80), (side * 48, -104)], "#B98050", 2));
     }
 
     private static string Tufts(int seed, double top, double low)
     {
-        var chance = new Scatter(seed);
+        var chance = new SeededRandom(seed);
         string[] petals = ["#FFF6E4", "#F4A594", "#FCE7A6"];
         return Repeat(21, i =>
         {
@@ -167,7 +168,7 @@ internal static class Cottages
             inside: Xml($"""<rect x="{x}" y="846" width="90" height="430" fill="{Darker(band, .1)}"/>""")));
         string top = Cut(Polygon([(30, 20), (610, 20), (636, 152), (4, 152)]), Mix(colour, "#DFE6EA", .3), 3, line,
             inside: Flat(Polygon([(30, 20), (150, 20), (90, 152), (4, 152)]), line, .3) + Flat(Polygon([(610, 20), (490, 20), (550, 152), (636, 152)]), line, .3));
-        string id = Drawing.NewId("c");
+        string id = DrawingState.NewId("c");
         string printed = Pattern(number) + Xml($"""<rect x="0" y="846" width="640" height="430" fill="{band}"/><path d="M0 845H640" stroke="{Edge}" stroke-width="5"/>""");
         return neighbours + top + Halls.Sheet(sheet, colour, (6, 150, 634, FrameField.Bottom), 9, 8)
             + Xml($"""<clipPath id="{id}"><path d="{sheet}" clip-rule="evenodd"/></clipPath><g clip-path="url(#{id})">{printed}</g>""")
@@ -177,8 +178,8 @@ internal static class Cottages
 
     private static string Pattern(int number) => number switch
     {
-        0 => Flat(Blob([(-10, 236), (36, 252), (44, 300), (30, 352), (-10, 372)]), Cow) + Flat(Blob([(566, 160), (640, 150), (650, 262), (610, 250), (590, 196)]), Cow)
-            + Flat(Blob([(650, 560), (612, 584), (602, 640), (624, 700), (650, 716)]), Cow) + Flat(Blob([(-10, 768), (40, 776), (92, 824), (60, 846), (-10, 846)]), Cow),
+        0 => Flat(SmoothShape([(-10, 236), (36, 252), (44, 300), (30, 352), (-10, 372)]), Cow) + Flat(SmoothShape([(566, 160), (640, 150), (650, 262), (610, 250), (590, 196)]), Cow)
+            + Flat(SmoothShape([(650, 560), (612, 584), (602, 640), (624, 700), (650, 716)]), Cow) + Flat(SmoothShape([(-10, 768), (40, 776), (92, 824), (60, 846), (-10, 846)]), Cow),
         1 => Patterns.Of("star", (0, 150, 640, 850), "#FFF6E4", 30, .5),
         2 => Patterns.Of("check", (0, 150, 640, 850), "#F3B79A", 22, .3),
         _ => Patterns.Of("flower", (0, 150, 640, 850), "#FFF6DC", 30, .6),

@@ -9,7 +9,7 @@ internal static class DollHouse
     /// <summary>A room's curtain is open up to this angle from the front, then it closes.</summary>
     private const double Open = 48;
     private const double Closing = 20;
-    private const double HalfRoom = Tower.RoomAngle / 2;
+    private const double HalfRoom = HouseGeometry.RoomAngle / 2;
 
     /// <summary>
     /// Draws the house without its characters, from the ground up, and the sides before the middle. `floors` holds the eight rooms of each
@@ -25,10 +25,11 @@ internal static class DollHouse
     /// <summary>The colours of the floor plates, from the ground up.</summary>
     public static readonly string[] Plates = ["#B5694E", Teal, "#D9A24A", "#C9607A"];
 
-    private static IEnumerable<(double Angle, Room Room)> Turned(Room[] rooms) => rooms.Select((room, i) => (Front(i * Tower.RoomAngle), room));
+    private static IEnumerable<(double Angle, Room Room)> Turned(Room[] rooms) =>
+        rooms.Select((room, i) => (Front(i * HouseGeometry.RoomAngle), room));
 
     /// <summary>The area that the front of one room covers.</summary>
-    public static readonly Box RoomField = (Tower.MiddleX - 113, Tower.GroundY - Tower.FloorHeight + 28, Tower.MiddleX + 113, Tower.GroundY + Tower.Radius * Tower.Tilt + 2);
+    public static readonly Box RoomField = (HouseGeometry.MiddleX - 113, HouseGeometry.GroundY - HouseGeometry.FloorHeight + 28, HouseGeometry.MiddleX + 113, HouseGeometry.GroundY + HouseGeometry.Radius * HouseGeometry.Tilt + 2);
 
     /// <summary>A room without furniture as it looks from the front.</summary>
     public static string Shell(Room room) => Inside(0, 0, room);
@@ -38,23 +39,26 @@ internal static class DollHouse
 
     private static string Inside(double angle, int floor, Room room)
     {
-        double height = floor * Tower.FloorHeight, left = angle - HalfRoom, right = angle + HalfRoom, side = Tower.Radius - Tower.WallRadius;
-        double back = 2 * Tower.WallRadius * Math.Sin(double.DegreesToRadians(HalfRoom));
-        Spot At(double a, double radius) => Tower.At(a, radius, height);
-        return Pane(At(left, Tower.WallRadius), At(right, Tower.WallRadius), back, room.Wall.Draw(135) + room.OnBack)
-            + (left < 0 ? Pane(At(left, Tower.Radius), At(left, Tower.WallRadius), side, room.Wall.Draw(side) + room.OnLeft, .1) : "")
-            + (right > 0 ? Pane(At(right, Tower.WallRadius), At(right, Tower.Radius), side, room.Wall.Draw(side) + room.OnRight, .1) : "")
+        double height = floor * HouseGeometry.FloorHeight, left = angle - HalfRoom, right = angle + HalfRoom,
+        side = HouseGeometry.Radius - HouseGeometry.WallRadius;
+        double back = 2 * HouseGeometry.WallRadius * Math.Sin(double.DegreesToRadians(HalfRoom));
+        OutlinePoint At(double a, double radius) => HouseGeometry.At(a, radius, height);
+        return Pane(At(left, HouseGeometry.WallRadius), At(right, HouseGeometry.WallRadius), back, room.Wall.Draw(135) + room.OnBack)
+            + (left < 0 ? Pane(At(left, HouseGeometry.Radius), At(left, HouseGeometry.WallRadius), side, room.Wall.Draw(side) + room.OnLeft, .1) : "")
+            + (right > 0 ? Pane(At(right, HouseGeometry.WallRadius), At(right, HouseGeometry.Radius), side, room.Wall.Draw(side) + room.OnRight, .1)
+                : "")
             + Floor(left, right, height, room.Floor)
-            + (Math.Abs(angle) < 60 ? Each(room.Things, t => Tower.OnFloor(angle + t.Angle, t.Radius, t.Drawing, floor, t.Shade)) : "")
+            + (Math.Abs(angle) < 60 ? Each(room.Things, t => HouseGeometry.OnFloor(angle + t.Angle, t.Radius, t.Drawing, floor, t.Shade)) : "")
             + DrawnCurtain(angle, floor, room.Curtain);
     }
 
     /// <summary>Puts a flat picture on a wall whose foot runs from a to b.</summary>
-    private static string Pane(Spot a, Spot b, double width, string wall, double shade = 0)
+    private static string Pane(OutlinePoint a, OutlinePoint b, double width, string wall, double shade = 0)
     {
-        string dark = Xml($"""<rect width="{width}" height="{Tower.FloorHeight}" fill="{Shade}" opacity="{shade}"/>""");
-        return Xml($"""<g transform="matrix({(b.X - a.X) / width:0.####} {(b.Y - a.Y) / width:0.####} 0 1 {a.X} {a.Y - Tower.FloorHeight})">""")
-            + Clip(RoundBox(0, 0, width, Tower.FloorHeight, 0), wall + (shade > 0 ? dark : "")) + "</g>";
+        string dark = Xml($"""<rect width="{width}" height="{HouseGeometry.FloorHeight}" fill="{Shade}" opacity="{shade}"/>""");
+        var top = a.Y - HouseGeometry.FloorHeight;
+        return Xml($"""<g transform="matrix({(b.X - a.X) / width:0.####} {(b.Y - a.Y) / width:0.####} 0 1 {a.X} {top})">""")
+            + Clip(RoundBox(0, 0, width, HouseGeometry.FloorHeight, 0), wall + (shade > 0 ? dark : "")) + "</g>";
     }
 
     private static string Floor(double left, double right, double height, string colour)
@@ -62,10 +66,11 @@ internal static class DollHouse
         string gaps = Repeat(7, i =>
         {
             double angle = left + (right - left) * (i + 1) / 8;
-            Spot inner = Tower.At(angle, Tower.WallRadius, height), outer = Tower.At(angle, Tower.Radius, height);
+            OutlinePoint inner = HouseGeometry.At(angle, HouseGeometry.WallRadius, height),
+            outer = HouseGeometry.At(angle, HouseGeometry.Radius, height);
             return Xml($"M{inner.X} {inner.Y}L{outer.X} {outer.Y}");
         });
-        return Paper.Cut(Polygon([.. Tower.Arc(left, right, Tower.Radius, height), .. Tower.Arc(right, left, Tower.WallRadius, height)]), colour, 0, Paper.NoLine,
+        return Paper.Cut(Polygon([.. HouseGeometry.Arc(left, right, HouseGeometry.Radius, height), .. HouseGeometry.Arc(right, left, HouseGeometry.WallRadius, height)]), colour, 0, Paper.NoLine,
             inside: $"""<path d="{gaps}" stroke="#8F6240" stroke-width="1.2" opacity=".45"/>""", lit: 0, dim: .12);
     }
 
@@ -75,40 +80,44 @@ internal static class DollHouse
         double closed = Math.Clamp((Math.Abs(angle) - Open) / Closing, 0, 1), left = Math.Max(-90, angle - HalfRoom), right = Math.Min(90, angle + HalfRoom);
         if (closed == 0 || left >= right) return "";
         (left, right) = angle > 0 ? (right - (right - left) * closed, right) : (left, left + (right - left) * closed);
-        double low = floor * Tower.FloorHeight, high = low + Tower.FloorHeight;
+        double low = floor * HouseGeometry.FloorHeight, high = low + HouseGeometry.FloorHeight;
         int count = Math.Max(2, (int)Math.Round((right - left) / 5));
-        string Fold(double a, string pencil) => Pencil.Firm([Tower.At(a, Tower.Radius, low), Tower.At(a, Tower.Radius, high)], pencil, 2.2, .45);
+        string Fold(double a, string pencil) => Pencil.Firm([HouseGeometry.At(a, HouseGeometry.Radius, low),
+            HouseGeometry.At(a, HouseGeometry.Radius, high)], pencil, 2.2, .45);
         string folds = Repeat(count + 1, i => Fold(left + (right - left) * i / count, Darker(colour, .5)) + Fold(left + (right - left) * (i + .45) / count, Lighter(colour, .5)));
-        var curtain = Polygon([.. Tower.Arc(left, right, Tower.Radius - 1, low), .. Tower.Arc(right, left, Tower.Radius - 1, high)]);
+        var curtain = Polygon([.. HouseGeometry.Arc(left, right, HouseGeometry.Radius - 1, low),
+            .. HouseGeometry.Arc(right, left, HouseGeometry.Radius - 1, high)]);
         return Paper.Cut(curtain, colour, 1.4, inside: folds, lineWidth: .8, shadow: (2, 3, .3), step: 8);
     }
 
     /// <summary>A floor plate: its front edge with the paper lace that hangs from it, and its top.</summary>
     private static string Slab(int floor, bool lace)
     {
-        double height = floor * Tower.FloorHeight;
-        return Edge(height, Plates[floor], lace) + Paper.Cut(Tower.Disc(Tower.Radius + 5, height), Boards, 2, Paper.NoLine, lit: .2, dim: .05);
+        double height = floor * HouseGeometry.FloorHeight;
+        return Edge(height, Plates[floor], lace)
+            + Paper.Cut(HouseGeometry.Disc(HouseGeometry.Radius + 5, height), Boards, 2, Paper.NoLine, lit: .2, dim: .05);
     }
 
     /// <summary>The front edge of a floor plate, without its top.</summary>
     public static string Edge(double height, string colour, bool lace) => (lace ? Lace(height, colour) : "")
-        + Paper.Cut(Tower.Rim(Tower.Radius + 5, height, height - SlabHeight), colour, 2.2, shadow: (3, 3, .4), crayon: .25, lineWidth: 1.1, inset: 2.4, step: 6);
+        + Paper.Cut(HouseGeometry.Rim(HouseGeometry.Radius + 5, height, height - SlabHeight), colour, 2.2, shadow: (3, 3, .4), crayon: .25, lineWidth: 1.1, inset: 2.4, step: 6);
 
     private static string Lace(double height, string colour)
     {
         const int Count = 44;
-        Spot[] top = [.. Tower.Arc(-88, 88, Tower.Radius + 4, height - SlabHeight + 1, Count).Select(p => p with { Corner = true })];
-        var points = Enumerable.Range(1, Count).Reverse().SelectMany(i => new[] { top[i], Spot.Between(top[i], top[i - 1]) + (0, 10) });
-        return Paper.Cut(Blob([.. top, .. points]), Lighter(colour, .5), 1.6, Darker(colour, .1), .8, shadow: (5, 5, .5), step: 5);
+        OutlinePoint[] top = [.. HouseGeometry.Arc(-88, 88, HouseGeometry.Radius + 4, height - SlabHeight + 1, Count)
+            .Select(p => p with { Corner = true })];
+        var points = Enumerable.Range(1, Count).Reverse().SelectMany(i => new[] { top[i], OutlinePoint.Between(top[i], top[i - 1]) + (0, 10) });
+        return Paper.Cut(SmoothShape([.. top, .. points]), Lighter(colour, .5), 1.6, Darker(colour, .1), .8, shadow: (5, 5, .5), step: 5);
     }
 
     /// <summary>The front edges of the walls between the rooms.</summary>
-    private static string Posts(int floor) => Repeat(Tower.RoomsPerFloor, i =>
+    private static string Posts(int floor) => Repeat(HouseGeometry.RoomsPerFloor, i =>
     {
-        double angle = Front(i * Tower.RoomAngle + HalfRoom);
+        double angle = Front(i * HouseGeometry.RoomAngle + HalfRoom);
         if (Math.Abs(angle) >= 88) return "";
-        var (x, y, _) = Tower.At(angle, Tower.Radius, floor * Tower.FloorHeight);
+        var (x, y, _) = HouseGeometry.At(angle, HouseGeometry.Radius, floor * HouseGeometry.FloorHeight);
         double width = 3.2 + 4.4 * Math.Cos(double.DegreesToRadians(angle));
-        return Paper.Cut(RoundBox(x - width / 2, y - Tower.FloorHeight, width, Tower.FloorHeight, 1.5), "#F3DFB8", 1.3, "#B98A5A", .8, 1, shadow: (2, 2.4, .35));
+        return Paper.Cut(RoundBox(x - width / 2, y - HouseGeometry.FloorHeight, width, HouseGeometry.FloorHeight, 1.5), "#F3DFB8", 1.3, "#B98A5A", .8, 1, shadow: (2, 2.4, .35));
     });
 }

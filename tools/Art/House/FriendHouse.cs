@@ -17,20 +17,20 @@ internal static class FriendHouse
             for (int i = -2; i < 17; i++)
             {
                 double x = i * 46 + row % 2 * 23, y = 40 + row * 30;
-                scales += Cut(Blob([(x - 23, y - 26, 1), (x + 23, y - 26, 1), (x + 23, y - 4), (x, y + 16), (x - 23, y - 4)]), Mix(colour, Lighter(colour, .34), Math.Abs(i * 7 + row * 3) % 4 / 4.0),
+                scales += Cut(SmoothShape([(x - 23, y - 26, 1), (x + 23, y - 26, 1), (x + 23, y - 4), (x, y + 16), (x - 23, y - 4)]), Mix(colour, Lighter(colour, .34), Math.Abs(i * 7 + row * 3) % 4 / 4.0),
                     1.8, lineWidth: 1, step: 6, shadow: (3, 3, .34));
             }
         string edge = Each(((string, double)[])[(Edge, 17), (Darker(colour, .25), 11)], line =>
             Xml($"""<path d="M-60 232L320 52L700 232" stroke="{line.Item1}" stroke-width="{line.Item2}" fill="none"/>"""));
-        return Light.Cast(Polygon([(-40, 226), (320, 60), (680, 226)]), 9, 8, .5) + Clip(gable, scales) + edge;
+        return Light.DropShadow(Polygon([(-40, 226), (320, 60), (680, 226)]), 9, 8, .5) + Clip(gable, scales) + edge;
     }
 
     /// <summary>Sky, lawn and the path to the door, with a pair of shoes.</summary>
     public static string Ground()
     {
         string joints = Each([880, 926, 972, 1018], y => Xml($"""<path d="M100 {y}H540" stroke="#B9A98C" stroke-width="2"/>"""));
-        string shoes = Each([262, 296], x => Group(Cut(Ellipse(0, 0, 11, 19), "#E3BE8A", 1.8, shadow: (2, 2, .35)) + Pencil.Rope([(-7, -2), (0, -10), (7, -2)], "#D8574A", 2.6), x, 944, turn: (x - 279) * 1.2));
-        Spot[] flowers = [(120, 930), (150, 962), (500, 930), (540, 966), (-40, 950), (700, 940)];
+        string shoes = Each([262, 296], x => Group(Cut(Ellipse(0, 0, 11, 19), "#E3BE8A", 1.8, shadow: (2, 2, .35)) + Pencil.EdgedStrip([(-7, -2), (0, -10), (7, -2)], "#D8574A", 2.6), x, 944, turn: (x - 279) * 1.2));
+        OutlinePoint[] flowers = [(120, 930), (150, 962), (500, 930), (540, 966), (-40, 950), (700, 940)];
         return Landscape.Sky(320, 200, 640) + Landscape.Hills(838, 3, 4, "#9CBE8C", 1270)
             + Cut(RoundPolygon([(214, 846), (426, 846), (492, 1060), (148, 1060)], 4), "#D9CDB6", 2.4, crayon: .15, inside: joints)
             + Cut(RoundPolygon([(228, 858), (412, 858), (424, 912), (216, 912)], 8), "#B5544B", 2.4, shadow: (2, 2, .3), crayon: .25) + Text.Write("ようこそ", 320, 894, 27, "#FFF3DC")

@@ -1,7 +1,7 @@
 namespace Rokkaku.Art.House;
 
 /// <summary>The drawing of a piece of furniture. It stands on 0, 0, hangs down from there, or is nailed to the wall there.</summary>
-public sealed record Furnishing(Func<Joiner, string> Draw, Box Field)
+public sealed record Furnishing(Func<FurniturePen, string> Draw, Box Field)
 {
     /// <summary>Makes a piece from a drawing in the scale of the small house, by enlarging it.</summary>
     public static Furnishing Small(Func<string> draw, Box field, double grow) =>
@@ -17,7 +17,7 @@ public static class Furnishings
     private const double Widest = 102, Highest = 116, Largest = .8;
 
     public static readonly OrderedDictionary<string, Furnishing> All = new(
-        ((IEnumerable<IReadOnlyDictionary<string, Furnishing>>)[FirstHome.All, FestivalFurniture.All, NightFurniture.All, KitchenAndSea.All, WoodsAndMusic.All, SnowAndGhosts.All, SpaceAndFair.All]).SelectMany(series => series));
+        ((IEnumerable<IReadOnlyDictionary<string, Furnishing>>)[StarterFurniture.All, FestivalFurniture.All, NightFurniture.All, KitchenAndSea.All, WoodsAndMusic.All, SnowAndGhosts.All, SpaceAndFair.All]).SelectMany(series => series));
 
     /// <summary>A piece as shelves and parcels show it, made smaller where it has to be.</summary>
     public static string OnShelf(Furnishing piece)
@@ -33,7 +33,7 @@ public static class Furnishings
     /// <param name="paper">The drawing of the pattern; its upper left corner is -40, -38.</param>
     public static string Roll(string colour, string paper)
     {
-        var sheet = Blob([(-36, -34, 1), (36, -34, 1), (36, 34, 1), (30, 50), (10, 44), (-14, 52), (-36, 44, 1)]);
+        var sheet = SmoothShape([(-36, -34, 1), (36, -34, 1), (36, 34, 1), (30, 50), (10, 44), (-14, 52), (-36, 44, 1)]);
         return Group(Paper.Cut(sheet, colour, 2, shadow: (3, 3, .36), crayon: .15, inside: paper)
             + Paper.Cut(RoundBox(-46, -52, 92, 24, 12), Lighter(colour, .2), 2, shadow: (3, 3, .38), crayon: .2) + Paper.Cut(Ellipse(-38, -40, 6, 9), Brown, 1.4), 0, -62);
     }

@@ -26,25 +26,25 @@ public static class GiftMarks
         ["heart_board"] = (Board, (-39, -206, 39, 206)),
     };
 
-    private static string Heart(string colour) => Slip(Blob([(0, -8, 1), (10, -17), (20, -9), (15, 5), (0, 18, 1), (-15, 5), (-20, -9), (-10, -17)]), colour, Low, 1.8);
+    private static string Heart(string colour) => SmallPiece(SmoothShape([(0, -8, 1), (10, -17), (20, -9), (15, 5), (0, 18, 1), (-15, 5), (-20, -9), (-10, -17)]), colour, Low, 1.8);
 
     private static string Up(string colour) => Group(Heart(colour), scale: .74) + Flat(RoundPolygon([(-6, 4), (-6, .6), (0, -6), (6, .6), (6, 4), (0, -1.6)], .8), "#FFFDF4");
 
     /// <summary>A cloud with rain, for a gift that the character dislikes.</summary>
-    private static string RainCloud() => Each([-6, 1, 8], x => Pencil.Rope([(x, 9), (x - 1.4, 13), (x - 3, 17)], "#4F8FC2", 2.4))
-        + Slip(Blob([(-12, 4), (-13, -3), (-6, -6, 1), (-2, -12), (5, -11), (8, -5, 1), (13, -3), (12, 4)]), "#8C98A8", Low, 1.9)
+    private static string RainCloud() => Each([-6, 1, 8], x => Pencil.EdgedStrip([(x, 9), (x - 1.4, 13), (x - 3, 17)], "#4F8FC2", 2.4))
+        + SmallPiece(SmoothShape([(-12, 4), (-13, -3), (-6, -6, 1), (-2, -12), (5, -11), (8, -5, 1), (13, -3), (12, 4)]), "#8C98A8", Low, 1.9)
         + Pencil.Firm([(-4, 1), (0, -1.6), (4, 1)], "#FFFDF4", 1.8);
 
     /// <summary>The key to the room of a character.</summary>
-    private static string Key() => Group(Slip(RoundPolygon([(-3, -4), (3, -4), (3, 9), (9, 9), (9, 13), (3, 13), (3, 16), (8, 16), (8, 20), (-3, 20)], 1), "#E9B23C", Low, 1.8)
-        + Slip(Ellipse(0, -11, 10, 10), "#F4C654", Low, 1.8) + Flat(Ellipse(0, -13, 3.6, 3.6), "#8A5A2A"), turn: 18);
+    private static string Key() => Group(SmallPiece(RoundPolygon([(-3, -4), (3, -4), (3, 9), (9, 9), (9, 13), (3, 13), (3, 16), (8, 16), (8, 20), (-3, 20)], 1), "#E9B23C", Low, 1.8)
+        + SmallPiece(Ellipse(0, -11, 10, 10), "#F4C654", Low, 1.8) + Flat(Ellipse(0, -13, 3.6, 3.6), "#8A5A2A"), turn: 18);
 
     /// <summary>Two toothbrushes in one mug, for a character who has moved in.</summary>
     private static string Toothbrushes() => Brush(-5, -12, "#D8574A") + Brush(5, 12, "#4F8FC2")
-        + Slip(RoundPolygon([(-12, -3), (12, -3), (10, 18), (-10, 18)], 3), "#8FC0DC", Low, 1.8) + Group(Heart("#FFFDF4"), 0, 7, .24);
+        + SmallPiece(RoundPolygon([(-12, -3), (12, -3), (10, 18), (-10, 18)], 3), "#8FC0DC", Low, 1.8) + Group(Heart("#FFFDF4"), 0, 7, .24);
 
     private static string Brush(double x, double turn, string colour) =>
-        Group(Slip(RoundBox(Math.Sign(turn) * 4 - 2.6, -12, 5.2, 8, 1), "#B9D9E4", Low, 1.2) + Slip(RoundBox(-2, -13, 4, 28, 1.8), colour, Low, .8), x, -8, turn: turn);
+        Group(SmallPiece(RoundBox(Math.Sign(turn) * 4 - 2.6, -12, 5.2, 8, 1), "#B9D9E4", Low, 1.2) + SmallPiece(RoundBox(-2, -13, 4, 28, 1.8), colour, Low, .8), x, -8, turn: turn);
 
     private static string Rail() => Cut(RoundBox(-10, -8, 700, 16, 5), "#B98050", 2.6, shadow: (5, 6, .42), crayon: .3);
 

@@ -20,7 +20,7 @@ public static class HallFurniture
     {
         ["first"] = new("#EFE8D8", "tiles", "#E8924A", "#C08A58", "#CB8A6E", Brown, "#6E9FC6", "#6F9E5C"),
         ["king"] = new("#8F74B4", "hex", "#D9627F", "#8A5F9E", "#F1ECE2", Gold, "#B4423F", "#4F8A58", () => CrumpledTest.Crown()),
-        ["night"] = new("#4B5896", "stars", "#7C8FD0", "#6E6A9E", "#8A93B8", "#F7D774", "#39467E", "#7FA9A0", () => Slip(Shapes.Star(0, -12, 17), "#F7D774")),
+        ["night"] = new("#4B5896", "stars", "#7C8FD0", "#6E6A9E", "#8A93B8", "#F7D774", "#39467E", "#7FA9A0", () => SmallPiece(Shapes.Star(0, -12, 17), "#F7D774")),
         ["garden"] = new("#C5DDB4", "leaves", "#E79BAA", "#A9845A", "#C9BFA6", "#6F9E5C", "#7DB05C", "#86B84E", () => Group(Signs.Of("leaf", "#5D8A4A", 30), 0, -12)),
     };
 
@@ -72,28 +72,29 @@ public static class HallFurniture
     private static string Garland(HallStyle style)
     {
         if (style.Mark is null) return Group(Gauges.Garland(336, 10, 10, sag: 14), -168, 0);
-        string Swag(double x) => Slip(Blob([(x - 58, -8, 1), (x + 58, -8, 1), (x + 38, 42), (x, 56), (x - 38, 42)]), style.Cloth, Near, 2.4,
+        string Swag(double x) => SmallPiece(SmoothShape([(x - 58, -8, 1), (x + 58, -8, 1), (x + 38, 42), (x, 56), (x - 38, 42)]), style.Cloth, Near,
+            2.4,
             inside: Each([14, 28, 42], sag => Xml($"""<path d="M{x - 56} -4Q{x} {sag * 2} {x + 56} -4" stroke="{Lighter(style.Cloth, .4)}" stroke-width="2.4" fill="none" opacity=".7"/>""")));
-        return Each<double>([-114, 114, 0], Swag) + Each([-172, -57, 57, 172], x => Slip(Ellipse(x, 4, 9), style.Trim, Near)) + MarkOf(style, 0, 74, .72);
+        return Each<double>([-114, 114, 0], Swag) + Each([-172, -57, 57, 172], x => SmallPiece(Ellipse(x, 4, 9), style.Trim, Near)) + MarkOf(style, 0, 74, .72);
     }
 
     private static string Window(HallStyle style)
     {
         var pane = Ellipse(0, 0, 58);
         bool isNight = style.Pattern == "stars";
-        string view = isNight ? Flat(pane, "#2E3A6E") + Slip(Ellipse(20, -16, 17), "#FBE9B0") + Each<Spot>([(-26, -22), (-8, 14), (-34, 10), (34, 22)], star => Flat(Star(star.X, star.Y, 5), "#F7E3A0"))
+        string view = isNight ? Flat(pane, "#2E3A6E") + SmallPiece(Ellipse(20, -16, 17), "#FBE9B0") + Each<OutlinePoint>([(-26, -22), (-8, 14), (-34, 10), (34, 22)], star => Flat(Star(star.X, star.Y, 5), "#F7E3A0"))
             : Light.Radial(14, -22, 70, [(0, "#FFF3CF"), (.5, "#F3DDB4"), (1, "#8FBFC0")], -66, -72, 130, 140) + Hanging.Cloud(-16, -12, .7) + Flat(Ellipse(4, 74, 90, 44), "#8DB585") + Landscape.Tree(24, 44, .7);
-        return Light.Cast(pane, 3, 4, .4, 12) + Xml($"""<path d="{pane}" fill="{Edge}" stroke="{Edge}" stroke-width="25"/><path d="{pane}" fill="{Edge}" stroke="{style.Wood}" stroke-width="19"/>""")
+        return Light.DropShadow(pane, 3, 4, .4, 12) + Xml($"""<path d="{pane}" fill="{Edge}" stroke="{Edge}" stroke-width="25"/><path d="{pane}" fill="{Edge}" stroke="{style.Wood}" stroke-width="19"/>""")
             + Bordered(pane, Edge, 4) + Clip(pane, view) + Xml($"""<path d="M0 -58V58M-58 0H58" stroke="{style.Wood}" stroke-width="5"/>""") + MarkOf(style, 0, -56, .52);
     }
 
     private static string Fireplace(HallStyle style)
     {
-        string fire = Flat(Blob([(-44, 2), (-36, -44, 1), (-20, -26), (2, -76, 1), (18, -28), (34, -48, 1), (44, 2)]), "#F59A3C") + Flat(Blob([(-22, 2), (2, -44, 1), (22, 2)]), "#FFE48A");
+        string fire = Flat(SmoothShape([(-44, 2), (-36, -44, 1), (-20, -26), (2, -76, 1), (18, -28), (34, -48, 1), (44, 2)]), "#F59A3C") + Flat(SmoothShape([(-22, 2), (2, -44, 1), (22, 2)]), "#FFE48A");
         string bricks = Each([-144, -126, -108, -90, -72, -54, -36, -18], (y, i) => Xml(
             $"""<path d="M-80 {y}H80M{-60 + i % 2 * 24} {y}v-18M{i % 2 * 20} {y}v-18M{52 - i % 2 * 18} {y}v-18" stroke="{Mix(style.Stone, "#FFF0DC", .6)}" stroke-width="2" opacity=".7"/>"""));
         return Light.Patch(0, -20, 92, 40, "#FFC66A", 12, .6) + Cut(RoundBox(-76, -150, 152, 150, 4), style.Stone, 2.4, shadow: Near, crayon: .2, inside: bricks)
-            + Cut(Blob([(-46, 0, 1), (-46, -66), (0, -92), (46, -66), (46, 0, 1)]), "#5A2E26", 2.2, inside: fire)
+            + Cut(SmoothShape([(-46, 0, 1), (-46, -66), (0, -92), (46, -66), (46, 0, 1)]), "#5A2E26", 2.2, inside: fire)
             + Cut(RoundBox(-88, -164, 176, 18, 5), style.Trim, 2.4, shadow: (3, 3, .38), crayon: .2) + Group(Icon.Of("clock", 44), 0, -186) + Group(Icon.Of("heart", 30), -52, -180)
             + MarkOf(style, 50, -168, .5);
     }
@@ -110,11 +111,11 @@ public static class HallFurniture
     private static string Table(HallStyle style)
     {
         string check = Mix(style.Cloth, "#FFF6E4", .25), colour = style.Mark is null ? "#E59A8C" : check;
-        Spot[] hem = [(-76, -58, 1), (76, -58, 1), (80, -34, 1), .. Enumerable.Range(0, 6).SelectMany(i => (Spot[])[(80 - (i + .5) * 26.6, -24), (80 - (i + 1) * 26.6, -34, 1)])];
+        OutlinePoint[] hem = [(-76, -58, 1), (76, -58, 1), (80, -34, 1), .. Enumerable.Range(0, 6).SelectMany(i => (OutlinePoint[])[(80 - (i + .5) * 26.6, -24), (80 - (i + 1) * 26.6, -34, 1)])];
         (double X, double Y)[] pile = [(-24, -64), (-6, -66), (12, -64), (-14, -78), (3, -78)];
         string treats = Each(pile, at => Cut(Ellipse(at.X, at.Y, 10), Orange, 1.4, crayon: .2, shadow: (1, 1, .3)) + Flat(Ellipse(at.X, at.Y - 8, 3, 1.6), "#5D8A4A"));
         return Light.FloorShade(0, 0, 74) + Cut(RoundPolygon([(-10, -50), (10, -50), (16, 0), (-16, 0)], 4), style.Trim, 2, crayon: .3)
-            + Cut(Blob(hem), "#FFFBF0", 2.4, "#C9A57A", shadow: Near, inside: Patterns.Of("check", (-80, -60, 80, -20), colour, 15, .6))
+            + Cut(SmoothShape(hem), "#FFFBF0", 2.4, "#C9A57A", shadow: Near, inside: Patterns.Of("check", (-80, -60, 80, -20), colour, 15, .6))
             + Cut(Ellipse(0, -59, 78).Resize((1, .17), 0, -59), "#FFF6E4", 2.2, "#C9A57A", inside: Patterns.Of("check", (-80, -74, 80, -44), colour, 15, .4))
             + (style.Mark is null ? treats : Group(Food.Cake(), -10, -58, 1.1)) + Group(Icon.Of("stamina", 30), 50, -72);
     }
@@ -123,7 +124,7 @@ public static class HallFurniture
     {
         string Row(double foot, int row)
         {
-            var chance = new Scatter(row + 2);
+            var chance = new SeededRandom(row + 2);
             string books = "";
             for (double x = -32; x < 22;)
             {
@@ -147,7 +148,7 @@ public static class HallFurniture
     private static string Plant(HallStyle style)
     {
         double[] angles = [-74, -48, -22, 6, 32, 58, 78];
-        string leaves = Each(angles, angle => Group(Cut(Blob([(0, 0, 1), (-10, -46), (0, -84, 1), (10, -46)]), Mix(style.Leaves, "#4F8A58", Math.Abs(angle) / 80), 2, crayon: .25,
+        string leaves = Each(angles, angle => Group(Cut(SmoothShape([(0, 0, 1), (-10, -46), (0, -84, 1), (10, -46)]), Mix(style.Leaves, "#4F8A58", Math.Abs(angle) / 80), 2, crayon: .25,
             inside: Pencil.Line([(0, 0), (0, -74)], "#3F6A38", 1.5, .7)), 0, -26, turn: angle));
         return Light.FloorShade(0, 2, 34) + leaves + Cut(RoundPolygon([(-21, -34), (21, -34), (15, 2), (-15, 2)], 4), style.Mark is null ? "#C9705C" : style.Trim, 2.4, crayon: .3, shadow: (3, 3, .35))
             + Cut(RoundBox(-24, -40, 48, 11, 4), Lighter(style.Mark is null ? "#C9705C" : style.Trim, .2), 2);

@@ -50,7 +50,7 @@ internal static class Halls
     public static string Closed()
     {
         var line = RoundPolygon([(46, 300), (46, 88), (92, 42), (StageWidth - 92, 42), (StageWidth - 46, 88), (StageWidth - 46, 300)], 10);
-        string places = Repeat(6, i => Group(Dashes(Ellipse(0, -104, 22), "#B98A5A", 2, "2 6") + Dashes(Blob([(-24, 0, 1), (-20, -60), (0, -78), (20, -60), (24, 0, 1)]), "#B98A5A", 2, "2 6"), 100 + i * 80, 226));
+        string places = Repeat(6, i => Group(Dashes(Ellipse(0, -104, 22), "#B98A5A", 2, "2 6") + Dashes(SmoothShape([(-24, 0, 1), (-20, -60), (0, -78), (20, -60), (24, 0, 1)]), "#B98A5A", 2, "2 6"), 100 + i * 80, 226));
         return Flat(RoundBox(0, 0, StageWidth, StageHeight, 0), "#F3E4C2") + Clip(RoundBox(0, 0, StageWidth, StageHeight, 0), Dashes(line, "#B5442F", 4, "14 10")) + places;
     }
 

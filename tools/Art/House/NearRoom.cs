@@ -18,7 +18,7 @@ public static class NearRoom
     /// <summary>Returns the wallpaper that a character's room has as long as the player hasn't changed it.</summary>
     public static Wallpaper PaperOf(string who)
     {
-        var panel = Panels[Troupe.Characters[who].Panel];
+        var panel = Panels[CharacterData.Characters[who].Panel];
         return HomeRooms.ByOwner.TryGetValue(who, out var room) ? room.Wall : new(Mix(panel.Base, panel.Light, .45), "dots");
     }
 

@@ -4,7 +4,7 @@ namespace Rokkaku.Art.House;
 /// A thing in a room: its angle from the room's middle in degrees, its distance from the house's axis, its drawing, and the width of its
 /// shadow.
 /// </summary>
-public readonly record struct Thing(double Angle, double Radius, string Drawing, double Shade)
+public readonly record struct RoomThing(double Angle, double Radius, string Drawing, double Shade)
 {
     /// <summary>Whether the thing is an animal. In a room seen from near, animals move and are drawn separately.</summary>
     public bool IsPet { get; init; }
@@ -14,7 +14,7 @@ public readonly record struct Thing(double Angle, double Radius, string Drawing,
 }
 
 /// <summary>A room, one eighth of a floor. What hangs on its three walls is drawn in the coordinates of the wall.</summary>
-public sealed record Room(Wallpaper Wall, string Floor, string Curtain, params Thing[] Things)
+public sealed record Room(Wallpaper Wall, string Floor, string Curtain, params RoomThing[] Things)
 {
     public string OnBack { get; init; } = "";
     public string OnLeft { get; init; } = "";

@@ -14,15 +14,16 @@ internal static class Seasons
     public static readonly OrderedDictionary<string, Season> All = new()
     {
         ["spring"] = new(["#FFF3DC", "#F9DCD3", "#C6D9CB", "#6F9FA0"], ["#FBDCD2", "#FDEBDD"], "#E3A9A0", ["#B5CF9E", "#93BB86"], ["#F6C4D0", "#EFA9BC"], Cream,
-            () => Paper.Cut(Blob([(0, -11), (7, -3), (5, 8), (0, 5, 1), (-5, 8), (-7, -3)]), "#F6BFCC", 1.4, "#DE93A8", .8), Dots("#FDE3EA", 40)),
+            () => Paper.Cut(SmoothShape([(0, -11), (7, -3), (5, 8), (0, 5, 1), (-5, 8), (-7, -3)]), "#F6BFCC", 1.4, "#DE93A8", .8),
+            Dots("#FDE3EA", 40)),
         ["autumn"] = new(["#FFEFC0", "#F4CD8E", "#C7B98F", "#6D7F78"], ["#F5C983", "#FADFA6"], "#CC9148", ["#C9A862", "#A98F56"], ["#D9803F", "#C65A35"], Cream,
-            () => Paper.Cut(Blob([(0, -13, 1), (5, -4), (13, -5, 1), (7, 3), (8, 12, 1), (0, 7), (-8, 12, 1), (-7, 3), (-13, -5, 1), (-5, -4)]), "#DE7A3C", 1.4, "#A94F28", .8), Dots("#E2A04C", 26)),
+            () => Paper.Cut(SmoothShape([(0, -13, 1), (5, -4), (13, -5, 1), (7, 3), (8, 12, 1), (0, 7), (-8, 12, 1), (-7, 3), (-13, -5, 1), (-5, -4)]), "#DE7A3C", 1.4, "#A94F28", .8), Dots("#E2A04C", 26)),
         ["winter"] = new(["#FDFBF2", "#DCE9EE", "#9DBCCB", "#4C728A"], ["#E2EDF1", "#F3F8F9"], "#A9C3CF", ["#D6E4EA", "#EEF4F6"], ["#A9C7BE", "#86AFA6"], "#FFFFFF",
             () => Each([0, 60, 120], turn => Group(Paper.Flat(RoundBox(-13, -3, 26, 6, 3), "#B4D0DE", 1), 0, 0, 1, turn)) + Each([0, 60, 120], turn => Group(Paper.Flat(RoundBox(-11, -1.5, 22, 3, 1.5), "#FFFFFF", 1), 0, 0, 1, turn)), Dots("#C9DAE2", 24)),
     };
 
     public static string Draw(Season season) =>
-        Light.Radial(320, 470, 620, season.Light.Zip([0, .32, .6, 1], (colour, place) => new Stop(place, colour)))
+        Light.Radial(320, 470, 620, season.Light.Zip([0, .32, .6, 1], (colour, place) => new GradientStop(place, colour)))
         + Each(season.Suns, (paper, i) => Paper.Cut(Star(320, 470, 390 - (60 * i), .92, 14, 18), paper, 2, season.Line, 1.2, shadow: (3, 4, .2), step: 8))
         + Cloud(season, 40, 300, .8) + Cloud(season, 606, 330, .9) + Cloud(season, 24, 560, .6) + Cloud(season, 622, 620, .6)
         + Landscape.Hills(800, 14, 7, season.Hills[0]) + Landscape.Tree(18, 826, 1, season.Trees[0]) + Landscape.Tree(628, 826, 1.1, season.Trees[0])
@@ -33,7 +34,7 @@ internal static class Seasons
     /// <summary>Petals, leaves or snow on the ground.</summary>
     private static string Dots(string colour, int count)
     {
-        var chance = new Scatter(count);
-        return Repeat(count, _ => Bits.Oval(chance.Between(0, ScreenWidth), chance.Between(880, 1100), chance.Between(3, 6), chance.Between(1.6, 2.6), colour, .8));
+        var chance = new SeededRandom(count);
+        return Repeat(count, _ => CommonParts.Oval(chance.Between(0, ScreenWidth), chance.Between(880, 1100), chance.Between(3, 6), chance.Between(1.6, 2.6), colour, .8));
     }
 }

@@ -20,7 +20,7 @@ public sealed record Wallpaper(string Colour, string Pattern = "", string Board 
 
     public string Draw(double width)
     {
-        const double height = Tower.FloorHeight;
+        const double height = HouseGeometry.FloorHeight;
         return Paper(width, height) + Bar(0, height - BoardHeight, width, BoardHeight, Board)
             + Xml($"""<path d="M0 {height - BoardHeight}H{width}" stroke="{SoftInk}" stroke-width="1.1" opacity=".55"/>""");
     }
@@ -31,7 +31,7 @@ public sealed record Wallpaper(string Colour, string Pattern = "", string Board 
     private string Patterned(int room, double width, int height) => Pattern switch
     {
         "stripes" => Each(Steps(4, room, 20), x => Bar(x, 0, 9, height, Lighter(Colour, .38))),
-        "dots" => Bits.Dots((4, 6, width, height), Lighter(Colour, .5), 2.6, 20),
+        "dots" => CommonParts.Dots((4, 6, width, height), Lighter(Colour, .5), 2.6, 20),
         "stars" => Repeat(height / 11, i => Craft.Paper.Flat(Star(8 + i * 37 % (room - 6), 8 + i * 10, 4 + i % 3), "#F7D774", .9)),
         "waves" => Each(Steps(14, height, 17), y => Each(Steps(-14 + y % 2 * 9, room, 18),
             x => Pencil.Firm([(x, y), (x + 7, y - 5), (x + 14, y)], Lighter(Colour, .45), 1.8, .8))),
@@ -40,7 +40,7 @@ public sealed record Wallpaper(string Colour, string Pattern = "", string Board 
             x => Xml($"""<path d="{Hexagon(.19).Move(x + y / 17 % 2 * 11, y)}" fill="none" stroke="{Lighter(Colour, .42)}" stroke-width="1.8"/>"""))),
         "flowers" => Craft.Patterns.Of("flower", (4, 4, width, height), Lighter(Colour, .5), 11, .9),
         "notes" => Scattered(room, height, (x, y) => Xml($"""<path d="M{x - 2} {y + 5}V{y - 5}l6 -1.6V{y + 3}" stroke="{Darker(Colour, .3)}" stroke-width="1.4" fill="none"/>""")
-            + Bits.Oval(x - 3.6, y + 5, 2.4, 1.8, Darker(Colour, .3)) + Bits.Oval(x + 2.4, y + 3.4, 2.4, 1.8, Darker(Colour, .3))),
+            + CommonParts.Oval(x - 3.6, y + 5, 2.4, 1.8, Darker(Colour, .3)) + CommonParts.Oval(x + 2.4, y + 3.4, 2.4, 1.8, Darker(Colour, .3))),
         _ when Signed.TryGetValue(Pattern, out var sign) => Scattered(room, height, (x, y) => Group(Signs.Of(sign, Darker(Colour, .2), 9), x, y, turn: y * 3 % 40 - 20)),
         _ => "",
     };

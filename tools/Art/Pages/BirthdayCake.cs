@@ -9,8 +9,8 @@ internal static class BirthdayCake
     public static string Cake()
     {
         var sponge = RoundBox(-220, -46, 440, 104, 12);
-        Spot[] drops = [.. Enumerable.Range(0, 13).Select(i => new Spot(236 - i * 39.4, i % 2 == 0 ? -46 : -28))];
-        var cream = Blob([(-236, -74, 1), (236, -74, 1), .. drops]);
+        OutlinePoint[] drops = [.. Enumerable.Range(0, 13).Select(i => new OutlinePoint(236 - i * 39.4, i % 2 == 0 ? -46 : -28))];
+        var cream = SmoothShape([(-236, -74, 1), (236, -74, 1), .. drops]);
         return Cut(Ellipse(0, 58, 248, 16), "#FFFDF8", 2.6, "#C9B8A4", shadow: (4, 5, .35)) + Cut(sponge, "#F1CE8A", 2.6, shadow: (4, 4, .35), crayon: .3)
             + Flat(RoundBox(-216, 34, 432, 9, 2), "#E4776B") + Cut(RoundBox(-204, -34, 408, 64, 12), "#FFFBF0", 2.2, "#C98E62", 1.4, 4)
             + Cut(cream, "#FFFEF9", 2.6, "#D8C9B6", shadow: (2, 4, .3));
@@ -26,7 +26,7 @@ internal static class BirthdayCake
 
     public static string Flame()
     {
-        var flame = Blob([(0, -15, 1), (7, 1), (0, 10), (-7, 1)]);
-        return Light.Glow(Ellipse(0, 0, 10), "#FFC845", 6) + Cut(flame, "#F29A3C", 1.6) + Flat(Blob([(0, -5, 1), (3.4, 3), (0, 8), (-3.4, 3)]), "#FFF0A8");
+        var flame = SmoothShape([(0, -15, 1), (7, 1), (0, 10), (-7, 1)]);
+        return Light.Glow(Ellipse(0, 0, 10), "#FFC845", 6) + Cut(flame, "#F29A3C", 1.6) + Flat(SmoothShape([(0, -5, 1), (3.4, 3), (0, 8), (-3.4, 3)]), "#FFF0A8");
     }
 }

@@ -19,9 +19,9 @@ internal static class Bookmark
     /// <summary>The teacher behind the bookmark. She wears glasses as long as there is something left to teach.</summary>
     public static string Teacher(bool teaches)
     {
-        var recipe = Troupe.Characters["hinoko"].In("joy");
+        var recipe = CharacterData.Characters["hinoko"].In("joy");
         return Group(People.Peeping(teaches ? recipe with { Glasses = new("round", "#5A4A52") } : recipe).Behind, scale: .66);
     }
 
-    public static string Hands() => Group(People.Peeping(Troupe.Characters["hinoko"]).Before, scale: .66);
+    public static string Hands() => Group(People.Peeping(CharacterData.Characters["hinoko"]).Before, scale: .66);
 }

@@ -16,7 +16,7 @@ internal static class CharacterWindow
         var (definition, fill) = Light.Gradient(Width / 2, Height * .5, Width * .64,
             [(0, Mix(panel.Light, "#FFFDF2", .55)), (.6, Mix(panel.Light, panel.Base, .2)), (1, Mix(panel.Light, panel.Base, .75))]);
         return Paper.Bordered(Frame, Edge, 4.6) + definition + Paper.Flat(Frame, fill)
-            + Clip(Frame, Ranks.Washi(rank, (0, 0, Width, Height), Mix(panel.Base, panel.Light, .3), 21, .5, 1.2)) + Recess();
+            + Clip(Frame, Ranks.PaperPattern(rank, (0, 0, Width, Height), Mix(panel.Base, panel.Light, .3), 21, .5, 1.2)) + Recess();
     }
 
     /// <summary>The character who looks out of the window. Hats rise a little above the frame.</summary>
@@ -27,9 +27,9 @@ internal static class CharacterWindow
     /// <summary>The silhouette of a character whom the player doesn't have yet.</summary>
     public static string Shadow(string name)
     {
-        var recipe = Troupe.Characters[name];
+        var recipe = CharacterData.Characters[name];
         var head = BoardPiece.LowHead(recipe, (FaceY - 8) / Size, false);
-        Outline[] body = [.. head.Shapes, Blob([(-62, 130, 1), (-50, 62), (0, 44), (50, 62), (62, 130, 1)])];
+        Outline[] body = [.. head.Shapes, SmoothShape([(-62, 130, 1), (-50, 62), (0, 44), (50, 62), (62, 130, 1)])];
         return Lit(Panels[recipe.Panel]) + Silhouette(Each(body, shape => shape.Resize(Size).Move(FaceX, FaceY).ToString()), Panels[recipe.Panel]);
     }
 
@@ -41,19 +41,19 @@ internal static class CharacterWindow
     /// <summary>A character's face in a round window. Hats and hair reach over its edge.</summary>
     public static string Medal(string name, double radius = 36)
     {
-        var panel = Panels[Troupe.Characters[name].Panel];
+        var panel = Panels[CharacterData.Characters[name].Panel];
         var rim = Ellipse(0, 0, radius);
-        var room = Blob([(-radius * 1.6, -radius * 3, 1), (radius * 1.6, -radius * 3, 1), (radius * 1.6, radius * .3, 1), (radius * .92, radius * .38, 1), (radius * .7, radius * .7),
+        var room = SmoothShape([(-radius * 1.6, -radius * 3, 1), (radius * 1.6, -radius * 3, 1), (radius * 1.6, radius * .3, 1), (radius * .92, radius * .38, 1), (radius * .7, radius * .7),
             (0, radius * .99), (-radius * .7, radius * .7), (-radius * .92, radius * .38, 1), (-radius * 1.6, radius * .3, 1)]);
         var (definition, fill) = Light.Gradient(0, -radius * .1, radius * 1.1, [(0, Mix(panel.Light, "#FFFDF2", .6)), (.6, panel.Light), (1, Mix(panel.Light, panel.Base, .6))]);
-        return Light.Cast(rim, 3, 2.6, .4, radius * .05) + Paper.Bordered(rim, Edge, radius * .1) + definition + Paper.Flat(rim, fill)
+        return Light.DropShadow(rim, 3, 2.6, .4, radius * .05) + Paper.Bordered(rim, Edge, radius * .1) + definition + Paper.Flat(rim, fill)
             + Clip(room, Group(People.Shoulders(name, "", 66), -radius * .02, radius * .13, radius / 56)) + Pencil.Inside(rim, panel.Dark, 1.3, .6, .6, step: 3);
     }
 
     /// <summary>A marble with a character's face in it, which the player gets for meeting the character again.</summary>
     public static string Marble(string name, double r = 46)
     {
-        var recipe = Troupe.Characters[name];
+        var recipe = CharacterData.Characters[name];
         var panel = Panels[recipe.Panel];
         var head = BoardPiece.LowHead(recipe, 82, false);
         var ball = Ellipse(0, 0, r);
@@ -62,7 +62,7 @@ internal static class CharacterWindow
         return Light.Patch(4 * k, r + 2 * k, r * .7, r * .16, Shade, 3, .4) + Paper.Cut(ball, panel.Light, 2.2, panel.Dark, 1.3, shadow: (4, 4, .4), inside:
             Light.Radial(0, -r * .2, r * 1.25, [(0, Mix(panel.Light, "#FFFFFF", .7)), (.6, panel.Light), (1, panel.Base)], -r, -r, 2 * r, 2 * r)
             + Group(head.Back + head.Front, 0, 3 * k, .58 * k) + Swirl(31, Lighter(panel.Base, .3), 7) + Swirl(38, "#F7D774", 5) + Swirl(45, panel.Dark, 7)
-            + Bits.Dot(0, 0, r, panel.Base, .16) + Group(Bits.Oval(0, 0, 13 * k, 7 * k, "#fff", .9), -18 * k, -27 * k, turn: -34) + Bits.Dot(27 * k, 23 * k, 3.6 * k, "#fff", .8));
+            + CommonParts.Dot(0, 0, r, panel.Base, .16) + Group(CommonParts.Oval(0, 0, 13 * k, 7 * k, "#fff", .9), -18 * k, -27 * k, turn: -34) + CommonParts.Dot(27 * k, 23 * k, 3.6 * k, "#fff", .8));
     }
 
     private static string Lit(Panel panel)

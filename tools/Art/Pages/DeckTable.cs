@@ -28,7 +28,7 @@ internal static class DeckTable
 
     /// <summary>The back of a deck's card.</summary>
     public static string BackOfCard() => Cut(RoundBox(0, 0, 580, 528, 22).Turn(1.6, 290, 266), PaperCream, 3, shadow: (5, 6, .45))
-        + Cut(RoundBox(0, 0, 580, 528, 22), Kraft, 3.4, NoLine, shadow: (5, 6, .45), crayon: .3, inside: Bits.Dots((0, 0, 580, 528), "#B98A58", 3, 30, .5))
+        + Cut(RoundBox(0, 0, 580, 528, 22), Kraft, 3.4, NoLine, shadow: (5, 6, .45), crayon: .3, inside: CommonParts.Dots((0, 0, 580, 528), "#B98A58", 3, 30, .5))
         + Pencil.Inside(RoundBox(16, 16, 548, 496, 14), "#8E6A42", 1.5, 1, .5, 3, 7);
 
     /// <summary>The glue pot, which shows how much more fits on the card, from 0 to 1.</summary>
@@ -43,7 +43,7 @@ internal static class DeckTable
     public static string Member(Panel panel) => Cut(RoundBox(0, 0, 300, 74, 14), Mix(panel.Base, PaperCream, .45), 2.6, lineWidth: 1.3, inset: 3, shadow: (4, 4, .4), crayon: .15);
 
     /// <summary>A paw of the cat that looks over the edge of a window.</summary>
-    public static string Paw() => Cut(Blob([(-15, 4), (-14, -10), (0, -17), (14, -10), (15, 4), (0, 14)]), "#5B5159", 4.4, shadow: (2, 2, .35), crayon: .25)
+    public static string Paw() => Cut(SmoothShape([(-15, 4), (-14, -10), (0, -17), (14, -10), (15, 4), (0, 14)]), "#5B5159", 4.4, shadow: (2, 2, .35), crayon: .25)
         + Each([-5, 5], x => Pencil.Line([(x, 12), (x, 4)], "#2F282F", 1.8, .8));
 
     /// <summary>The prints of the cat that has walked over the sheets.</summary>

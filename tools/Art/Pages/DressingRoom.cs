@@ -11,8 +11,9 @@ internal static class DressingRoom
         const double Width = 300, Height = 228;
         var glass = RoundBox(21, 21, Width - 42, Height - 42, 14);
         string Shine(double x, double width) => Paper.Flat(Polygon([(x, 0), (x + width, 0), (x + width - 130, Height), (x - 130, Height)]), "#FFFFFF", .2);
-        var lamps = Enumerable.Range(0, 9).Select(i => new Spot(13 + (Width - 26) * i / 8, 11))
-            .Concat(Enumerable.Range(1, 4).SelectMany(j => (Spot[])[(11, 11 + (Height - 22) * j / 5), (Width - 11, 11 + (Height - 22) * j / 5)]));
+        var lamps = Enumerable.Range(0, 9).Select(i => new OutlinePoint(13 + (Width - 26) * i / 8, 11))
+            .Concat(Enumerable.Range(1, 4).SelectMany(j => (OutlinePoint[])[(11, 11 + (Height - 22) * j / 5),
+                (Width - 11, 11 + (Height - 22) * j / 5)]));
         return (isLit ? Light.Patch(Width / 2, Height / 2, Width * .52, Height * .53, "#FFD98A", 13, .9) : "")
             + Paper.Cut(RoundBox(0, 0, Width, Height, 26), isLit ? "#D9A24A" : "#9C7A5C", 2.8, lineWidth: 1.4, inset: 3, shadow: (5, 6, .45), crayon: .25)
             + Paper.Cut(glass, isLit ? Mix(panel.Light, "#FFF8E4", .5) : Mix(panel.Light, "#6E6878", .34), 1.8, Darker(panel.Base, .2),
@@ -25,9 +26,9 @@ internal static class DressingRoom
     /// <summary>A flame with a face that flickers around a boss, in the colour of the boss's panel.</summary>
     public static string Wisp(Panel panel)
     {
-        var flame = Blob([(-20, -27, 1), (-6, -20), (5, -14), (13, -3), (12, 10), (1, 17), (-11, 11), (-14, -1), (-10, -9), (-9, -15)]);
+        var flame = SmoothShape([(-20, -27, 1), (-6, -20), (5, -14), (13, -3), (12, 10), (1, 17), (-11, 11), (-14, -1), (-10, -9), (-9, -15)]);
         return Light.Glow(flame, Lighter(panel.Base, .4), 8, .9, 4) + Paper.Cut(flame, Lighter(panel.Base, .1), 2, lineWidth: 1, crayon: .15, lit: .5)
-            + Bits.DotEye(-5, 1, 2.2) + Bits.DotEye(4, 1, 2.2) + Paper.Flat(Ellipse(-.6, 7, 1.7, 2.2), "#3A241F");
+            + CommonParts.DotEye(-5, 1, 2.2) + CommonParts.DotEye(4, 1, 2.2) + Paper.Flat(Ellipse(-.6, 7, 1.7, 2.2), "#3A241F");
     }
 
     /// <summary>The measuring rod for levels, 330 high, standing on 0, 0.</summary>
@@ -59,19 +60,19 @@ internal static class DressingRoom
     {
         const string Hat = "#7C58A4";
         return (Paper.Cut(Ellipse(0, 0, 326).Resize((1, .1)), Hat, 3, lineWidth: 1.5, inset: 4, shadow: (5, 6, .4), crayon: .2) + Paper.Cut(Ellipse(0, 0, 284).Resize((1, .08)).Move(0, 1), "#3A2850", 2, lit: 0),
-            Paper.Cut(Blob([(-326, 0, 1), (-210, 24), (0, 33), (210, 24), (326, 0, 1), (240, 15), (0, 19), (-240, 15)]), Lighter(Hat, .1), 2.8, lineWidth: 1.5, shadow: (5, 5, .4), crayon: .2));
+            Paper.Cut(SmoothShape([(-326, 0, 1), (-210, 24), (0, 33), (210, 24), (326, 0, 1), (240, 15), (0, 19), (-240, 15)]), Lighter(Hat, .1), 2.8, lineWidth: 1.5, shadow: (5, 5, .4), crayon: .2));
     }
 
     /// <summary>The lid of a present with its bow, 190 wide; its lower edge is at 0.</summary>
     public static string Lid() => Paper.Cut(RoundBox(-95, -44, 190, 44, 8), Lighter(Red, .12), 2.8, crayon: .28, shadow: (5, 5, .42), inside: $"""<rect x="-17" y="-50" width="34" height="60" fill="{Gold}"/>""")
-        + Each([-1, 1], side => Paper.Cut(Blob([(0, -48, 1), (side * 26, -88), (side * 62, -84), (side * 56, -52)]), Gold, 2.4, crayon: .3, shadow: (3, 3, .36),
+        + Each([-1, 1], side => Paper.Cut(SmoothShape([(0, -48, 1), (side * 26, -88), (side * 62, -84), (side * 56, -52)]), Gold, 2.4, crayon: .3, shadow: (3, 3, .36),
             inside: Pencil.Line([(side * 10, -52), (side * 38, -66)], DarkGold, 3, .7))) + Paper.Cut(Ellipse(0, -50, 15, 12), Lighter(Gold, .2), 2.2, crayon: .2, shadow: (2, 2, .35));
 
     /// <summary>An index tab that divides the book of stories.</summary>
-    public static string Divider(string colour) => Paper.Cut(Blob([(0, 46, 1), (0, 12), (4, 3), (14, 0), (126, 0), (136, 3), (140, 12), (140, 46, 1)]), colour, 2.4, shadow: (1, 3, .32), crayon: .25);
+    public static string Divider(string colour) => Paper.Cut(SmoothShape([(0, 46, 1), (0, 12), (4, 3), (14, 0), (126, 0), (136, 3), (140, 12), (140, 46, 1)]), colour, 2.4, shadow: (1, 3, .32), crayon: .25);
 
     /// <summary>A silk bookmark, 208 long.</summary>
-    public static string Bookmark() => Paper.Cut(Blob([(-13, 0, 1), (13, 0, 1), (14, 104), (12, 208, 1), (0, 195, 1), (-14, 208, 1), (-12, 104)]), "#C9423C", 1.6, shadow: (3, 3, .4), crayon: .3,
+    public static string Bookmark() => Paper.Cut(SmoothShape([(-13, 0, 1), (13, 0, 1), (14, 104), (12, 208, 1), (0, 195, 1), (-14, 208, 1), (-12, 104)]), "#C9423C", 1.6, shadow: (3, 3, .4), crayon: .3,
         inside: Each([-8, 8], x => Pencil.Line([(x, 0), (x + 1, 208)], "#F4A594", 1.6, .7)));
 
     public static string Shelf() => Paper.Cut(RoundBox(0, 0, 200, 15, 6), Wood, 2.4, shadow: (4, 4, .4), crayon: .3);

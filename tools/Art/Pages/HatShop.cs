@@ -17,7 +17,7 @@ internal static class HatShop
     public static string Curtain() => Clip(RoundBox(0, 0, Width, Height, 14), Each([-1, 1], side =>
     {
         double X(double x) => Width / 2 + side * x;
-        return Paper.Cut(Blob([(X(Width / 2 + 6), -8, 1), (X(Width / 2 - 58), -8, 1), (X(Width / 2 - 36), 50), (X(Width / 2 - 4), 92), (X(Width / 2 + 6), 96, 1)]), "#B5445E", 2, shadow: (4, 4, .4), crayon: .3);
+        return Paper.Cut(SmoothShape([(X(Width / 2 + 6), -8, 1), (X(Width / 2 - 58), -8, 1), (X(Width / 2 - 36), 50), (X(Width / 2 - 4), 92), (X(Width / 2 + 6), 96, 1)]), "#B5445E", 2, shadow: (4, 4, .4), crayon: .3);
     }));
 
     /// <summary>A paper sign that says "buy", written with a brush.</summary>

@@ -18,8 +18,8 @@ internal static class HouseFront
     public static string Ledge(string colour)
     {
         const double End = Width + Wave;
-        var hem = Enumerable.Range(0, (int)((End + Wave) / Wave)).SelectMany(i => (Spot[])[(End - (i + .5) * Wave, 20), (End - (i + 1) * Wave, 12, 1)]);
-        return Paper.Cut(Blob([(-Wave, 0, 1), (End, 0, 1), (End, 12, 1), .. hem]), colour, 2, lineWidth: 1, crayon: .2, shadow: (4, 4, .4));
+        var hem = Enumerable.Range(0, (int)((End + Wave) / Wave)).SelectMany(i => (OutlinePoint[])[(End - (i + .5) * Wave, 20), (End - (i + 1) * Wave, 12, 1)]);
+        return Paper.Cut(SmoothShape([(-Wave, 0, 1), (End, 0, 1), (End, 12, 1), .. hem]), colour, 2, lineWidth: 1, crayon: .2, shadow: (4, 4, .4));
     }
 
     /// <summary>The sign with the name of a group, which hangs on two strings; 140 wide.</summary>

@@ -9,7 +9,7 @@ internal static class Market
 {
     private const string Leaves = "#6F9E72";
 
-    private static readonly Spot[] Flowers = [(22, 926), (52, 950), (84, 932), (116, 956), (408, 926), (432, 952), (398, 896), (582, 926), (612, 946), (570, 560), (602, 540), (228, 508),
+    private static readonly OutlinePoint[] Flowers = [(22, 926), (52, 950), (84, 932), (116, 956), (408, 926), (432, 952), (398, 896), (582, 926), (612, 946), (570, 560), (602, 540), (228, 508),
         (14, 790), (420, 548)];
 
     /// <summary>The sign with the name of a shop. The middle of its upper edge is at 0, 0.</summary>
@@ -24,25 +24,27 @@ internal static class Market
     public static string Armchair()
     {
         var (c, d) = ("#CF5246", "#9F3733");
-        var back = Blob([(-104, -40, 1), (-116, -150), (-96, -214), (-40, -236), (0, -244), (40, -236), (96, -214), (116, -150), (104, -40, 1)]);
+        var back = SmoothShape([(-104, -40, 1), (-116, -150), (-96, -214), (-40, -236), (0, -244), (40, -236), (96, -214), (116, -150),
+            (104, -40, 1)]);
         var tuft = Each([-92, -46, 0, 46, 92], x => Each([-1, 1], m => Pencil.Line([(x, -232), (x + m * 30, -180), (x + m * 62, -126)], d, 1.8, .5, .1)));
         var picture = Light.FloorShade(0, 2, 150) + Each([-124, 100], x => Paper.Cut(RoundBox(x, -22, 24, 26, 5), "#8A5A3A", 2.2, crayon: .3));
         picture += Paper.Cut(back, c, 3, shadow: (5, 6, .4), crayon: .22, lineWidth: 1.6, inset: 4, inside: tuft);
-        picture += Each([-46, 0, 46], x => Bits.Pin(x, -200, 5) + Bits.Pin(x, -128, 5)) + Each([-69, -23, 23, 69], x => Bits.Pin(x, -164, 5));
+        picture += Each([-46, 0, 46], x => CommonParts.Pin(x, -200, 5) + CommonParts.Pin(x, -128, 5))
+            + Each([-69, -23, 23, 69], x => CommonParts.Pin(x, -164, 5));
         picture += Paper.Cut(RoundBox(-108, -62, 216, 52, 12), Darker(c, .12), 2.8, shadow: (4, 4, .35), crayon: .25)
             + Paper.Cut(RoundBox(-102, -98, 204, 44, 20), Lighter(c, .22), 2.8, shadow: (4, 4, .4), crayon: .2, lineWidth: 1.5, inset: 4);
         picture += Group(People.Actor("nemuru", "", "lose", false), 6, -78, .84);
         return picture + Each([-1, 1], side => Paper.Cut(RoundBox(side * 122 - 28, -136, 56, 126, 26), c, 2.8, shadow: (5, 5, .42), crayon: .25, lineWidth: 1.6, inset: 4)
-            + Paper.Cut(Ellipse(side * 122, -108, 24), Lighter(c, .14), 2.2, shadow: (2, 2, .3), crayon: .2) + Bits.Pin(side * 122, -108, 5));
+            + Paper.Cut(Ellipse(side * 122, -108, 24), Lighter(c, .14), 2.2, shadow: (2, 2, .3), crayon: .2) + CommonParts.Pin(side * 122, -108, 5));
     }
 
     /// <summary>The exchange shop: a magician's hat, which turns tickets into other things.</summary>
     public static string TopHat()
     {
         var (c, d) = ("#7C58A4", "#5D4182");
-        var crown = Blob([(-92, -166, 1), (-78, -90), (-84, -6, 1), (0, 8), (84, -6, 1), (78, -90), (92, -166, 1)]);
+        var crown = SmoothShape([(-92, -166, 1), (-78, -90), (-84, -6, 1), (0, 8), (84, -6, 1), (78, -90), (92, -166, 1)]);
         var (brim, hole) = (Ellipse(0, -168, 126).Resize((1, .2), 0, -168), Ellipse(0, -170, 92).Resize((1, .18), 0, -170));
-        var front = Blob([(-126, -168, 1), (-80, -146), (0, -142), (80, -146), (126, -168, 1), (70, -154), (0, -152), (-70, -154)]);
+        var front = SmoothShape([(-126, -168, 1), (-80, -146), (0, -142), (80, -146), (126, -168, 1), (70, -154), (0, -152), (-70, -154)]);
         var picture = Light.FloorShade(0, 4, 104) + Paper.Cut(brim, c, 3, shadow: (5, 5, .4), crayon: .2, lineWidth: 1.5, inset: 4)
             + Paper.Cut(hole, "#3A2850", 2, lit: 0);
         picture += Clip(RoundPolygon([(-140, -420), (140, -420), (140, -168), (86, -166), (0, -154), (-86, -166), (-140, -168)], 3),
@@ -56,15 +58,16 @@ internal static class Market
     /// <summary>The diamond shop: a large diamond in the water, and a diver.</summary>
     public static string GemHouse()
     {
-        (Tone, Spot[])[] sides = [(0, [(-70, -186), (70, -186), (46, -122), (-46, -122)]), (1, [(-70, -186), (-46, -122), (-126, -122)]), (2, [(70, -186), (126, -122), (46, -122)]),
+        (Tone, OutlinePoint[])[] sides = [(0, [(-70, -186), (70, -186), (46, -122), (-46, -122)]), (1, [(-70, -186), (-46, -122), (-126, -122)]), (2, [(70, -186), (126, -122), (46, -122)]),
             (2, [(-126, -122), (-46, -122), (0, 14)]), (1, [(-46, -122), (46, -122), (0, 14)]), (4, [(46, -122), (126, -122), (0, 14)])];
         var (gem, shapes) = Folding.Fold(sides, "#5FA6CF", edge: 2.8);
-        var shine = Bits.Sparkle(-58, -160, 15, "#FFFFFF") + Bits.Sparkle(84, -148, 9, "#FFFFFF") + Pencil.Line([(-30, -178), (-20, -138)], "#FFFFFF", 4, .6);
+        var shine = CommonParts.Sparkle(-58, -160, 15, "#FFFFFF") + CommonParts.Sparkle(84, -148, 9, "#FFFFFF") + Pencil.Line([(-30, -178), (-20, -138)], "#FFFFFF", 4, .6);
         var water = Ellipse(6, 6, 172).Resize((1, .22), 6, 6);
         var wave = Each(((double X, double Y)[])[(-130, 4), (-60, 26), (60, 20), (124, 2), (-10, 36), (36, -10)],
             at => Pencil.Line([(at.X, at.Y), (at.X + 16, at.Y - 4), (at.X + 32, at.Y)], "#EAF6F8", 2.2, .8));
         var picture = Paper.Cut(water, "#7FB6CE", 3, inside: wave, line: "#4F86A8", lineWidth: 1.6)
-            + Clip(RoundBox(-170, -230, 340, 234, 0), Light.Cast([.. shapes], 5, 5, .35) + gem + shine) + Light.Patch(0, 6, 40, 7, "#4F86A8", 3, .5);
+            + Clip(RoundBox(-170, -230, 340, 234, 0), Light.DropShadow([.. shapes], 5, 5, .35) + gem + shine)
+                + Light.Patch(0, 6, 40, 7, "#4F86A8", 3, .5);
         picture += Clip(RoundBox(-240, -300, 480, 318, 0), Group(People.Actor("buku", "joy", prop: false), -100, 86, .76)) + Light.Patch(-92, 20, 30, 5, "#FFFFFF", 2, .7);
         return picture + Group(Icon.Of("diamond", 40), -34, -24, turn: 10);
     }
@@ -82,23 +85,23 @@ internal static class Market
         picture += Xml($"""<path d="{b}" fill="{Edge}" stroke="{Edge}" stroke-width="4"/>""") + Clip(b, inside);
         var room = RoundPolygon([(-73, -330), (130, -330), (130, -22), (-73, -22)], 4);
         picture += Clip(room, Group(People.Actor("momo", "joy"), -12, 48, .84)) + Pencil.Inside(b, "#8E5218", 1.6, 0, .7);
-        return picture + Each([-1, 1], side => Paper.Cut(Blob([(side * 73, -204, 1), (side * 26, -204, 1), (side * 44, -160), (side * 66, -124), (side * 73, -118, 1)]), "#B5445E", 1.8,
+        return picture + Each([-1, 1], side => Paper.Cut(SmoothShape([(side * 73, -204, 1), (side * 26, -204, 1), (side * 44, -160), (side * 66, -124), (side * 73, -118, 1)]), "#B5445E", 1.8,
             shadow: (3, 3, .35), crayon: .3));
     }
 
     /// <summary>The treasure chest while the player has something to open: it stands open, with light and a squirrel inside.</summary>
     public static string Chest()
     {
-        var squirrel = Beasts.Grown("daidai", 1.24, 2.6);
+        var squirrel = TotemPictures.Grown("daidai", 1.24, 2.6);
         return Light.FloorShade(0, 3, 130) + Light.Patch(0, -118, 104, 40, "#FFD76A", 20) + Light.Patch(0, -120, 170, 90, "#FFE9A0", 44, .75) + Group(Lid(), 8, -140, turn: -9)
             + Paper.Cut(RoundBox(-106, -136, 212, 50, 8), "#4A2C22", 2, lit: 0) + Light.Patch(0, -106, 92, 16, "#FFE48A", 9, 1)
-            + Clip(RoundBox(-120, -260, 240, 172, 0), Group(Light.Cast(squirrel.Shapes, 4, 4, .35) + squirrel.Picture, -66, -186)) + Body();
+            + Clip(RoundBox(-120, -260, 240, 172, 0), Group(Light.DropShadow(squirrel.Shapes, 4, 4, .35) + squirrel.Picture, -66, -186)) + Body();
     }
 
     /// <summary>The treasure chest while it is empty: it is shut, and the squirrel waits on its lid.</summary>
-    public static string ShutChest() => Light.FloorShade(0, 3, 130) + Group(Lid(), 0, -96) + Body() + Group(Beasts.Of("daidai", 84), 30, -160);
+    public static string ShutChest() => Light.FloorShade(0, 3, 130) + Group(Lid(), 0, -96) + Body() + Group(TotemPictures.Of("daidai", 84), 30, -160);
 
-    private static string Lid() => Paper.Cut(Blob([(-118, 0, 1), (-114, -44), (-70, -70), (70, -70), (114, -44), (118, 0, 1)]), "#B37A4C", 3, shadow: (5, 5, .4), crayon: .28, lineWidth: 1.6, inset: 4,
+    private static string Lid() => Paper.Cut(SmoothShape([(-118, 0, 1), (-114, -44), (-70, -70), (70, -70), (114, -44), (118, 0, 1)]), "#B37A4C", 3, shadow: (5, 5, .4), crayon: .28, lineWidth: 1.6, inset: 4,
         inside: Planks(-20, -44) + Bands());
 
     private static string Body() => Paper.Cut(RoundBox(-112, -104, 224, 104, 10), "#A56B40", 3, shadow: (6, 6, .42), crayon: .28, lineWidth: 1.6, inset: 4, inside: Planks(-70, -36) + Bands())
@@ -117,8 +120,8 @@ internal static class Market
     public static string Street()
     {
         string[] petals = ["#FFF6E4", "#F4A594", "#FCE7A6"];
-        var chance = new Scatter(3);
-        Spot[] way = [(330, 1180), (470, 1010), (526, 900), (440, 806), (300, 742), (284, 660), (326, 580), (330, 500), (344, 440), (332, 392), (338, 350)];
+        var chance = new SeededRandom(3);
+        OutlinePoint[] way = [(330, 1180), (470, 1010), (526, 900), (440, 806), (300, 742), (284, 660), (326, 580), (330, 500), (344, 440), (332, 392), (338, 350)];
         string Way(string colour, double width, double opacity = 1) => Pencil.Line(way, colour, width, opacity, 1, ends: (1, .24));
         string grass = Repeat(60, _ =>
         {
@@ -129,7 +132,7 @@ internal static class Market
             + Landscape.Tree(14, 352, 1.1, Leaves) + Landscape.Tree(300, 346, .8, Leaves) + Landscape.Tree(370, 350, 1, Leaves) + Landscape.Tree(630, 356, 1.2, Leaves)
             + Hills(452, 6, 9, "#9CBE8C") + Hills(590, 8, 12, "#8DB585") + Hills(800, 8, 14, "#78A676") + Landscape.Tree(622, 868, 1.5)
             + Landscape.Tree(592, 884, 1.1, Leaves) + Landscape.Tree(36, 880, 1.4) + grass + Way("#5D8A5C", 64, .3) + Way(Edge, 57) + Way("#E9CFA0", 50)
-            + Each(Flowers, (at, i) => Paper.Cut(Star(at.X, at.Y, 6, .6, 2), petals[i % 3], 1.2, lineWidth: .7)) + Group(Beasts.Of("buku", 58, true), 508, 912);
+            + Each(Flowers, (at, i) => Paper.Cut(Star(at.X, at.Y, 6, .6, 2), petals[i % 3], 1.2, lineWidth: .7)) + Group(TotemPictures.Of("buku", 58, true), 508, 912);
     }
 
     private static string Hills(double y, double rise, int seed, string colour) => Group(Landscape.Hills(y, rise, seed, colour, 1170, 11, 880), -120);

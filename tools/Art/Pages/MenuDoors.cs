@@ -28,7 +28,7 @@ internal static class MenuDoors
 
     /// <summary>A character from the waist up. `y` is the height of the chin, and a negative `size` turns the character to the left.</summary>
     public static string Person(string name, double x, double y, double size, string mood = "", (string Joint, float Angle)[]? arms = null) =>
-        Group(People.Actor(name, mood, prop: arms is null, angles: arms?.ToDictionary(a => a.Joint, a => a.Angle)), x, y + Puppet.ChinHeight(Troupe.Characters[name]) * Math.Abs(size),
+        Group(People.Actor(name, mood, prop: arms is null, angles: arms?.ToDictionary(a => a.Joint, a => a.Angle)), x, y + CharacterFigure.ChinHeight(CharacterData.Characters[name]) * Math.Abs(size),
             (size, Math.Abs(size)));
 
     private static string Room(string colour, string pattern, string picture)
@@ -43,7 +43,7 @@ internal static class MenuDoors
     }
 
     /// <summary>A card that is pressed like a button; its folded edge is `lip` high.</summary>
-    public static string ThickCard(double width, double height, double radius = 18, double lip = 7) => Light.Cast(RoundBox(0, lip, width, height, radius), 5, 4, .4, 3)
+    public static string ThickCard(double width, double height, double radius = 18, double lip = 7) => Light.DropShadow(RoundBox(0, lip, width, height, radius), 5, 4, .4, 3)
         + Paper.Cut(RoundBox(0, lip, width, height, radius), Darker(PaperCream, .34), 3, Paper.NoLine)
         + Paper.Cut(RoundBox(0, 0, width, height, radius), PaperCream, 0, BrownPencil, 1.4, 4, lit: .35, crayon: .2);
 

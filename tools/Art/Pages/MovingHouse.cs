@@ -27,8 +27,9 @@ internal static class MovingHouse
 
     private static string Awning(string cloth)
     {
-        var hem = Enumerable.Range(0, 13).SelectMany(i => (Spot[])[(146 - (i + .5) * Wave, 8), (146 - (i + 1) * Wave, 0, 1)]);
-        return Paper.Cut(Blob([(-146, -14, 1), (146, -14, 1), (146, 0, 1), .. hem]), cloth, 2.4, lineWidth: 1.1, shadow: (3, 3, .4), crayon: .2);
+        var hem = Enumerable.Range(0, 13).SelectMany(i => (OutlinePoint[])[(146 - (i + .5) * Wave, 8), (146 - (i + 1) * Wave, 0, 1)]);
+        return Paper.Cut(SmoothShape([(-146, -14, 1), (146, -14, 1), (146, 0, 1), .. hem]), cloth, 2.4, lineWidth: 1.1, shadow: (3, 3, .4),
+            crayon: .2);
     }
 
     private static string Room((string Who, string Mood, string Wall) room, bool isUsed)
@@ -36,7 +37,7 @@ internal static class MovingHouse
         var frame = RoundBox(0, 0, RoomWidth, RoomHeight, 3);
         string who = People.Shoulders(room.Who, room.Mood, 84);
         return Paper.Bordered(frame, Edge, 4) + Clip(frame, Xml($"""<rect width="{RoomWidth}" height="{RoomHeight}" fill="{room.Wall}"/>""")
-            + Bits.Dots((4, 4, RoomWidth, RoomHeight), Lighter(room.Wall, .5), 2.6, 20) + Xml($"""<rect y="{RoomHeight - 14}" width="{RoomWidth}" height="16" fill="#C9955E"/>""")
+            + CommonParts.Dots((4, 4, RoomWidth, RoomHeight), Lighter(room.Wall, .5), 2.6, 20) + Xml($"""<rect y="{RoomHeight - 14}" width="{RoomWidth}" height="16" fill="#C9955E"/>""")
             + (isUsed ? Group(who, RoomWidth / 2, 26, .56, 180) : Group(who, RoomWidth / 2, RoomHeight - 27, .56))
             + Light.Blur(Xml($"""<path d="M-9 -14H{RoomWidth + 9}V5H-9Z" fill="#3A1E18"/>"""), (-9, -14, RoomWidth + 9, 5), 4));
     }

@@ -27,14 +27,14 @@ internal static class PracticeRoom
     /// <summary>The backdrop of rarity breaks: a hill under the stars, as large as the practice hall.</summary>
     public static string Night() => Clip(RoundBox(0, 0, Width, Height, 12), Light.Radial(360, 150, 420, [(0, "#5B7BB0"), (1, "#1F3560")], 0, 0, Width, Height)
         + Each([(34, 96, 9), (250, 52, 9), (512, 262, 9)], star => Scenery.Hanging.Star(star.Item1, star.Item2, star.Item3))
-        + Paper.Cut(Blob([(-30, 316), (190, 290), (Width + 30, 330), (Width + 30, Height + 30, 1), (-30, Height + 30, 1)]), "#3F6E68", 2.4));
+        + Paper.Cut(SmoothShape([(-30, 316), (190, 290), (Width + 30, 330), (Width + 30, Height + 30, 1), (-30, Height + 30, 1)]), "#3F6E68", 2.4));
 
     /// <summary>The sky at dawn, in whose light the flower opens.</summary>
     public static string Dawn() =>
         Light.Radial(FlowerX, FlowerY, 640, [(0, "#FFE2A0"), (.4, "#C9687A"), (.56, "#5B4A78"), (.74, "#223558"), (1, "#0E1830")]) + Light.Rays(FlowerX, FlowerY, 900, 24, "#FFE9B8", .1);
 
     /// <summary>The hill at dawn, on which the characters stand who look at the flower.</summary>
-    public static string Hill() => Paper.Cut(Blob([(-150, 1310, 1), (-150, 918, 1), (100, 870), (320, 842), (540, 870), (790, 918, 1), (790, 1310, 1)]), "#3E5A70", 2.4, shadow: (-6, 8, .4), crayon: .2, lit: .5, step: 8,
+    public static string Hill() => Paper.Cut(SmoothShape([(-150, 1310, 1), (-150, 918, 1), (100, 870), (320, 842), (540, 870), (790, 918, 1), (790, 1310, 1)]), "#3E5A70", 2.4, shadow: (-6, 8, .4), crayon: .2, lit: .5, step: 8,
         inside: Light.Patch(FlowerX, 850, 250, 60, "#FFD08A", 30, .8));
 
     /// <summary>The sparks around the open flower, whose middle is 0, 0. The nearer ones are larger.</summary>
@@ -69,10 +69,10 @@ internal static class PracticeRoom
 
     private static string Mirror(double low)
     {
-        var glass = Blob([(74, low, 1), (74, 110), (112, 46), (190, 22), (268, 46), (306, 110), (306, low, 1)]);
+        var glass = SmoothShape([(74, low, 1), (74, 110), (112, 46), (190, 22), (268, 46), (306, 110), (306, low, 1)]);
         var (definition, fill) = Light.Gradient(190, 150, 230, [(0, "#FFFDF0"), (.6, "#E4F0EA"), (1, "#B9D8D6")]);
         string Shine(double x, double width) => Paper.Flat(Polygon([(x, -20), (x + width, -20), (x + width - 190, 400), (x - 190, 400)]), "#FFFFFF", .5);
-        return Light.Cast(glass, 5, 5, .35, 9) + Paper.Bordered(glass, Edge, 19) + Paper.Bordered(glass, Gold, 14) + Pencil.Inside(glass, DarkGold, 1.4, -6, .7, 3)
+        return Light.DropShadow(glass, 5, 5, .35, 9) + Paper.Bordered(glass, Edge, 19) + Paper.Bordered(glass, Gold, 14) + Pencil.Inside(glass, DarkGold, 1.4, -6, .7, 3)
             + definition + Paper.Flat(glass, fill) + Clip(glass, Shine(250, 26) + Shine(296, 10));
     }
 
@@ -107,7 +107,7 @@ internal static class PracticeRoom
     private static string Ring(double radius, int petals, string colour, double outer, double low, int turn, double edge)
     {
         var sides = Petals(radius, petals, outer, low, turn).ToArray();
-        return Light.Cast([.. sides.Select(s => s.Whole)], radius * .012 + 1, radius * .014 + 1, .4, edge) + Each(sides, s => Paper.Bordered(s.Whole, Edge, edge * 2))
+        return Light.DropShadow([.. sides.Select(s => s.Whole)], radius * .012 + 1, radius * .014 + 1, .4, edge) + Each(sides, s => Paper.Bordered(s.Whole, Edge, edge * 2))
             + Each(sides, s => Paper.Flat(s.Whole, Lighter(colour, .14)) + Paper.Flat(s.Shaded, Darker(colour, .16), .75));
     }
 
@@ -125,8 +125,8 @@ internal static class PracticeRoom
         for (int i = 0; i < count; i++)
         {
             double angle = i * 2 * half + ring * half;
-            Spot foot = Effects.Pleats.At(radius * low, angle), tip = Effects.Pleats.At(radius * outer, angle), side = Effects.Pleats.At(radius * middle, angle + half * .96);
-            yield return (RoundPolygon([foot, Effects.Pleats.At(radius * middle, angle - half * .96), tip, side], radius * .012), Polygon([foot, tip, side]));
+            OutlinePoint foot = Effects.EffectParts.At(radius * low, angle), tip = Effects.EffectParts.At(radius * outer, angle), side = Effects.EffectParts.At(radius * middle, angle + half * .96);
+            yield return (RoundPolygon([foot, Effects.EffectParts.At(radius * middle, angle - half * .96), tip, side], radius * .012), Polygon([foot, tip, side]));
         }
     }
 }

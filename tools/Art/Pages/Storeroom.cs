@@ -31,6 +31,6 @@ internal static class Storeroom
     }
 
     /// <summary>The icon for terms of use: a page with a seal.</summary>
-    public static string Rules() => Paper.Slip(RoundBox(-15, -20, 30, 40, 3), PaperCream, (1.8, 1.3, .4))
-        + Each([-12, -5, 2, 9], y => Pencil.Firm([(-9, y), (y > 5 ? 0 : 9, y)], "#8A6A5A", 2)) + Paper.Slip(Hexagon(.15).Move(10, 13), Red, (1, 1, .35));
+    public static string Rules() => Paper.SmallPiece(RoundBox(-15, -20, 30, 40, 3), PaperCream, (1.8, 1.3, .4))
+        + Each([-12, -5, 2, 9], y => Pencil.Firm([(-9, y), (y > 5 ? 0 : 9, y)], "#8A6A5A", 2)) + Paper.SmallPiece(Hexagon(.15).Move(10, 13), Red, (1, 1, .35));
 }

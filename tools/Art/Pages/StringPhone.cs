@@ -20,9 +20,9 @@ internal static class StringPhone
     /// <summary>The card for finding friends: the diver searches the bottom of a bath with a magnifying glass.</summary>
     public static string Find() => Card(Light.Radial(300, 0, 460, [(0, "#DDF3F3"), (.5, "#8EC6DA"), (1, "#4F8DB8")], 0, 0, 600, 260) + Patterns.Of("sea", (0, -10, 600, 30), "#FFFFFF", 22, .4, 2)
         + Each([120, 260, 430, 560], x => Xml($"""<path d="M{x} 0L{x - 90} 260H{x - 40}L{x + 30} 0Z" fill="#FFFFFF" opacity=".14"/>"""))
-        + Paper.Cut(Blob([(-10, 212, 1), (140, 200), (300, 214), (460, 198), (610, 212, 1), (610, 270, 1), (-10, 270, 1)]), "#F1E2C2", 2.4, shadow: (-2, 3, .3),
-            inside: Bits.Dots((0, 196, 600, 260), "#D9BE92", 3, 26, .7))
-        + Each(((double X, double Y, double R)[])[(330, 60, 8), (346, 34, 5), (316, 24, 11), (90, 40, 6), (500, 70, 7)], drop => Bits.Dot(drop.X, drop.Y, drop.R, "#FFFFFF", .6))
+        + Paper.Cut(SmoothShape([(-10, 212, 1), (140, 200), (300, 214), (460, 198), (610, 212, 1), (610, 270, 1), (-10, 270, 1)]), "#F1E2C2", 2.4, shadow: (-2, 3, .3),
+            inside: CommonParts.Dots((0, 196, 600, 260), "#D9BE92", 3, 26, .7))
+        + Each(((double X, double Y, double R)[])[(330, 60, 8), (346, 34, 5), (316, 24, 11), (90, 40, 6), (500, 70, 7)], drop => CommonParts.Dot(drop.X, drop.Y, drop.R, "#FFFFFF", .6))
         + Group(Props.Of("duck"), 78, 206, 1.2, 12) + Group(Icon.Of("coin", 44), 152, 220, turn: -18) + Group(Icon.Of("badge", 46), 500, 206, turn: 30)
         + Group(People.Actor("buku", "joy", "rush", prop: false), 276, 204, .8, -8) + Group(Glass(36), 376, 122));
 
@@ -39,11 +39,11 @@ internal static class StringPhone
     public static string Glass(double r)
     {
         var pane = Ellipse(0, 0, r);
-        string eye = Bits.Dot(0, 0, r, "#E3A57A") + Bits.Oval(0, 0, r * .8, r * .74, "#FFFDF6") + Eyes.Bead(r * .06, r * .04, r * .5, r * .56, "#6A4026")
+        string eye = CommonParts.Dot(0, 0, r, "#E3A57A") + CommonParts.Oval(0, 0, r * .8, r * .74, "#FFFDF6") + Eyes.Bead(r * .06, r * .04, r * .5, r * .56, "#6A4026")
             + Pencil.Line([(-r * .9, -r * .3), (-r * .3, -r * .78), (r * .4, -r * .76), (r * .9, -r * .26)], "#4A2C24", r * .12, 1);
         return Group(Paper.Cut(RoundBox(-8, 0, 16, r * 1.5, 7), Brown, 2.4, crayon: .3, shadow: (3, 3, .4)), r * .62, r * .62, turn: -45)
             + Paper.Cut(Ellipse(0, 0, r * 1.16), Gold, 2.6, crayon: .2, shadow: (4, 4, .42)) + Paper.Bordered(pane, Edge, 4) + Clip(pane, eye)
-            + Group(Bits.Oval(0, 0, r * .26, r * .14, "#fff", .7), -r * .4, -r * .5, turn: -34);
+            + Group(CommonParts.Oval(0, 0, r * .26, r * .14, "#fff", .7), -r * .4, -r * .5, turn: -34);
     }
 
     /// <summary>One cup of the string telephone, with its opening to the left.</summary>
@@ -52,7 +52,7 @@ internal static class StringPhone
 
     /// <summary>A musical note, which is played into the string telephone.</summary>
     public static string Note(string colour) =>
-        Paper.Slip(Ellipse(-5, 9, 6, 4.6), colour, (1.2, 1, .3)) + Pencil.Rope([(0, 8), (0, -12), (9, -7)], colour, 2.8, false);
+        Paper.SmallPiece(Ellipse(-5, 9, 6, 4.6), colour, (1.2, 1, .3)) + Pencil.EdgedStrip([(0, 8), (0, -12), (9, -7)], colour, 2.8, false);
 
     private static string Card(string picture)
     {

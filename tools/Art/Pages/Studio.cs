@@ -16,7 +16,7 @@ internal static class Studio
         var (body, hole) = (RoundBox(14, 116, 612, 612, 26), RoundBox(44, 146, Side, Side, 6));
         string grain = Repeat(37, i => Pencil.Line([(0, 122 + i * 17), (320, 127 + i * 17), (640, 120 + i * 17)], "#7C4F30", 1.8, .35, .02));
         return Cloth() + Paper.Cut(RoundBox(220, 78, 200, 60, 14), "#8A5A3A", 2.8, shadow: (4, 4, .4), crayon: .3) + Paper.Cut(RoundBox(272, 88, 96, 34, 8), "#3E2A2C", 2, lit: 0)
-            + Light.Cast(body, 10, 10, .5, 3) + Paper.Cut(body, "#A8714A", 3.2, lineWidth: 1.8, inset: 5, step: 7, inside: grain, crayon: .3)
+            + Light.DropShadow(body, 10, 10, .5, 3) + Paper.Cut(body, "#A8714A", 3.2, lineWidth: 1.8, inset: 5, step: 7, inside: grain, crayon: .3)
             + Each(((double X, double Y, double Turn)[])[(14, 116, 0), (626, 116, 90), (626, 728, 180), (14, 728, 270)], at => Group(Corner(), at.X, at.Y, turn: at.Turn))
             + Paper.Bordered(hole, "#5B3F34", 15) + Paper.Bordered(hole, Edge, 6) + Paper.Flat(hole, "#7F7F7F");
     }
@@ -24,7 +24,7 @@ internal static class Studio
     /// <summary>The toy bird on a spring at which everybody looks. Its foot is at 0, 0.</summary>
     public static string Birdie()
     {
-        string Spring(string colour, double width, double up) => Pencil.Line(Enumerable.Range(0, 7).Select(i => new Spot(i % 2 == 1 ? 9 : -9, -up - i * 5)), colour, width, 1, .02);
+        string Spring(string colour, double width, double up) => Pencil.Line(Enumerable.Range(0, 7).Select(i => new OutlinePoint(i % 2 == 1 ? 9 : -9, -up - i * 5)), colour, width, 1, .02);
         return Spring("#5F6B7A", 4.4, 0) + Spring("#B9C3CF", 2.2, 1) + Group(Each(Hats.Of("bird", "#5FA3BC", "#5FA3BC").Loose, part => part.Drawing), 0, -26 + 114 * 1.36, 1.36);
     }
 
@@ -32,7 +32,7 @@ internal static class Studio
     public static string FilmStrip()
     {
         var strip = RoundBox(Film.Left, 752, Film.Right - Film.Left, 192, 0);
-        return Light.Cast(strip, 5, 5, .45) + Paper.Flat(strip, "#4A3A44")
+        return Light.DropShadow(strip, 5, 5, .45) + Paper.Flat(strip, "#4A3A44")
             + Repeat(32, i => Each([7.0, 176], y => Paper.Flat(RoundBox(Film.Left + 7 + i * 27, 752 + y, 13, 9, 2.4), "#8E7A86")));
     }
 
@@ -49,7 +49,7 @@ internal static class Studio
     {
         const double R = 7.2;
         string toes = Each(((double X, double Y, double Turn)[])[(-.62, -.2, -24), (-.24, -.62, -8), (.24, -.62, 8), (.62, -.2, 24)], toe => Ellipse(toe.X * R, toe.Y * R, .2 * R, .27 * R, toe.Turn).ToString());
-        var ball = Blob([(0, -.12 * R), (.44 * R, .3 * R), (.3 * R, .64 * R), (0, .54 * R), (-.3 * R, .64 * R), (-.44 * R, .3 * R)]);
+        var ball = SmoothShape([(0, -.12 * R), (.44 * R, .3 * R), (.3 * R, .64 * R), (0, .54 * R), (-.3 * R, .64 * R), (-.44 * R, .3 * R)]);
         return Paper.Cut(Ellipse(0, 0, 10), Cream, 1.4, lineWidth: .7, shadow: (1.2, 1, .35)) + $"""<path d="{ball}{toes}" fill="#7A5A6A"/>""";
     }
 
@@ -83,10 +83,10 @@ internal static class Studio
 
     private static string Wall(string colour) => Xml($"""<rect x="{Room.Left}" y="{Room.Top}" width="{Room.Right - Room.Left}" height="{Room.Bottom - Room.Top}" fill="{colour}"/>""");
 
-    private static string Corner() => Paper.Cut(RoundPolygon([(3, 3), (62, 3), (50, 16), (16, 50), (3, 62)], 6), Gold, 2, shadow: (2, 2, .35), crayon: .2) + Bits.Pin(20, 20, 4.4);
+    private static string Corner() => Paper.Cut(RoundPolygon([(3, 3), (62, 3), (50, 16), (16, 50), (3, 62)], 6), Gold, 2, shadow: (2, 2, .35), crayon: .2) + CommonParts.Pin(20, 20, 4.4);
 
     private static string Line(double from, double to, double sag) =>
-        Pencil.Line(Enumerable.Range(0, 13).Select(i => new Spot(Room.Left + (Room.Right - Room.Left) * i / 12, from + (to - from) * i / 12 + sag * 4 * i / 12 * (1 - i / 12.0))), "#F4E0CC", 3, 1, .01);
+        Pencil.Line(Enumerable.Range(0, 13).Select(i => new OutlinePoint(Room.Left + (Room.Right - Room.Left) * i / 12, from + (to - from) * i / 12 + sag * 4 * i / 12 * (1 - i / 12.0))), "#F4E0CC", 3, 1, .01);
 
     private static string Peg() => Paper.Cut(RoundBox(-6, -13, 12, 34, 3), "#E3B57C", 1.8, lineWidth: .9, shadow: (2, 2, .35), crayon: .2) + $"""<path d="M-6 2H6" stroke="{Darker("#E3B57C", .35)}" stroke-width="2.2"/>""";
 

@@ -8,9 +8,9 @@ internal static class Wares
     {
         double k = width / 60;
         string inside = """<rect x="-26" y="-12.8" width="52" height="25.6" fill="none" stroke="#7FA06A" stroke-width="1.3"/>""";
-        return Group(Paper.Slip(RoundBox(-30, -16.8, 60, 33.6, 3), "#DCE8C6", Paper.Low, line: "#7FA06A", inside: inside)
-            + Paper.Cut(Blob([(0, -10), (9, -7), (11, 1), (7, 9), (-5, 10), (-11, 3), (-9, -6)]), "#EDE6EE", 1, "#8E8098", .8)
-            + Paper.Flat(RoundPolygon([(-6, -8), (-7, -14), (-3, -11), (0, -15.4), (3, -11), (7, -14), (6, -8)], .6), Gold) + Bits.Dot(-3.4, -1, 1.4, Ink) + Bits.Dot(3.8, -1, 1.4, Ink)
+        return Group(Paper.SmallPiece(RoundBox(-30, -16.8, 60, 33.6, 3), "#DCE8C6", Paper.Low, line: "#7FA06A", inside: inside)
+            + Paper.Cut(SmoothShape([(0, -10), (9, -7), (11, 1), (7, 9), (-5, 10), (-11, 3), (-9, -6)]), "#EDE6EE", 1, "#8E8098", .8)
+            + Paper.Flat(RoundPolygon([(-6, -8), (-7, -14), (-3, -11), (0, -15.4), (3, -11), (7, -14), (6, -8)], .6), Gold) + CommonParts.Dot(-3.4, -1, 1.4, Ink) + CommonParts.Dot(3.8, -1, 1.4, Ink)
             + Pencil.Line([(-3, 4.6), (0, 3.4), (3.4, 4.8)], Ink, 1.2) + Text.Write("6", -21, 5, 13, "#5F8A4C") + Text.Write("6", 21, 5, 13, "#5F8A4C"), scale: k);
     }
 

@@ -16,9 +16,9 @@ internal static class DrumTower
     private static string Curtain()
     {
         const double Wave = 33.1;
-        var edge = Enumerable.Range(0, 7).SelectMany(i => new Spot[] { (116 - (i + .5) * Wave, -102), (116 - (i + 1) * Wave, -112, 1) });
+        var edge = Enumerable.Range(0, 7).SelectMany(i => new OutlinePoint[] { (116 - (i + .5) * Wave, -102), (116 - (i + 1) * Wave, -112, 1) });
         string stripes = Repeat(8, i => Xml($"""<rect x="{-120 + i * Wave}" y="-190" width="16.6" height="100" fill="#D8574A"/>"""));
-        return Cut(Blob([(-112, -178, 1), (112, -178, 1), (116, -112, 1), .. edge]), "#FFFBF0", 2.6, "#B9907A", inside: stripes, shadow: (4, 5, .4), step: 6)
+        return Cut(SmoothShape([(-112, -178, 1), (112, -178, 1), (116, -112, 1), .. edge]), "#FFFBF0", 2.6, "#B9907A", inside: stripes, shadow: (4, 5, .4), step: 6)
             + Cut(RoundBox(-126, -190, 252, 16, 5), "#D9AE78", 2.6, shadow: (4, 4, .4), crayon: .25);
     }
 
@@ -32,7 +32,7 @@ internal static class DrumTower
 
     private static string Roof()
     {
-        var roof = Blob([(-136, -318, 1), (-70, -338), (-20, -380, 1), (20, -380, 1), (70, -338), (136, -318, 1), (0, -328)]);
+        var roof = SmoothShape([(-136, -318, 1), (-70, -338), (-20, -380, 1), (20, -380, 1), (70, -338), (136, -318, 1), (0, -328)]);
         return Cut(roof, Cloth, 2.8, inside: Patterns.Of("sea", roof.Box, "#8FB9B4", 13, .8), shadow: (5, 6, .45), crayon: .25)
             + Cut(RoundBox(-26, -388, 52, 11, 5), Gold, 2, shadow: (2, 2, .3));
     }

@@ -11,12 +11,12 @@ internal static class PartyRoof
 {
     public const double Width = ScreenHeight, Above = -130, Below = 790;
 
-    private static readonly Outline Body = Blob([(-24, -41), (0, -44), (24, -41), (38, -22), (38, 20), (24, 39), (0, 42), (-24, 39), (-38, 20), (-38, -22)]);
+    private static readonly Outline Body = SmoothShape([(-24, -41), (0, -44), (24, -41), (38, -22), (38, 20), (24, 39), (0, 42), (-24, 39), (-38, 20), (-38, -22)]);
 
     /// <summary>The sky behind a set piece. Each set piece has its own.</summary>
     public static string Sky(int piece)
     {
-        string id = Drawing.NewId("g");
+        string id = DrawingState.NewId("g");
         string[] sky = SetPieces.All[piece].Sky;
         string stops = Each(sky, (colour, i) => Xml($"""<stop offset="{.25 + (i * .37)}" stop-color="{colour}"/>"""));
         return $"""<linearGradient id="{id}" x1="0" y1="0" x2="0" y2="1">{stops}</linearGradient>""" + Xml($"""<rect y="{Above}" width="{Width}" height="{400 - Above}" fill="url(#{id})"/>""")
@@ -39,14 +39,14 @@ internal static class PartyRoof
     /// <summary>The night sky, which is drawn over the other sky when the party begins.</summary>
     public static string Night()
     {
-        string id = Drawing.NewId("g");
+        string id = DrawingState.NewId("g");
         return $"""<linearGradient id="{id}" x1="0" y1="0" x2="0" y2="1"><stop offset=".2" stop-color="#27345E"/><stop offset=".5" stop-color="#56508A"/><stop offset=".8" stop-color="#C9788A"/><stop offset="1" stop-color="#F4B27C"/></linearGradient>"""
             + Xml($"""<rect y="{Above}" width="{Width}" height="{400 - Above}" fill="url(#{id})"/>""") + Stars() + Terrace.Clouds() + Terrace.Town(286, 16, "#6C6A92", 3) + Terrace.Town(312, 12, "#55597F", 8);
     }
 
     private static string Stars()
     {
-        var chance = new Scatter(7);
+        var chance = new SeededRandom(7);
         return Repeat(60, _ => Flat(Star(chance.Between(0, Width), chance.Between(Above, 240), chance.Between(1.6, 5), .35, .4, 4), "#FFF3D2", chance.Between(.4, .9)));
     }
 
@@ -69,22 +69,22 @@ internal static class PartyRoof
     public static string Mast() => Pencil.Line([OnString(-1, 0), (Width / 2, 66), OnString(1, 0)], "#FFF4DC", 2.6, 1, .01)
         + Cut(RoundBox((Width / 2) - 6, 66, 12, 376, 5), "#B98A56", 2.2, shadow: (3, 4, .35), crayon: .2) + Cut(Ellipse(Width / 2, 62, 9), Gold);
 
-    private static Spot OnString(int side, double part) => new((Width / 2) + (side * (24 + (498 * part))), 74 + (76 * part) + (176 * part * (1 - part)));
+    private static OutlinePoint OnString(int side, double part) => new((Width / 2) + (side * (24 + (498 * part))), 74 + (76 * part) + (176 * part * (1 - part)));
 
     /// <summary>A lantern with a guest's face on it, 76 x 96 around 0, 0. Without a name it is white.</summary>
     public static string Portrait(string name = "")
     {
-        var panel = name == "" ? new Panel("#EFE2C6", "#F7ECD8", "#B99C76", "") : Panels[Troupe.Characters[name].Panel];
+        var panel = name == "" ? new Panel("#EFE2C6", "#F7ECD8", "#B99C76", "") : Panels[CharacterData.Characters[name].Panel];
         string ribs = Each([-30, -15, 0, 15, 30], y => Pencil.Line([(-42, y), (0, y + 4), (42, y)], panel.Dark, 1.3, name == "" ? .45 : .3, .02));
-        return Light.Cast(Body, 4, 4, .35) + Cut(Body, Mix(panel.Light, "#FFF3C8", .35), 2.2, panel.Dark, 1.2, inside: ribs) + (name == "" ? "" : Face(name, panel, ribs))
+        return Light.DropShadow(Body, 4, 4, .35) + Cut(Body, Mix(panel.Light, "#FFF3C8", .35), 2.2, panel.Dark, 1.2, inside: ribs) + (name == "" ? "" : Face(name, panel, ribs))
             + Each([-47, 38], y => Cut(RoundBox(-14, y, 28, 8, 3), "#5B3F34", 1.5, lineWidth: .8));
     }
 
     private static string Face(string name, Panel panel, string ribs)
     {
-        var recipe = Troupe.Characters[name];
+        var recipe = CharacterData.Characters[name];
         var head = BoardPiece.LowHead(recipe, 66, recipe.Extra?.Kind is "captain" or "tophat");
-        return Clip(Body, Group(Light.Cast(head.Shapes, 3, 3, .25) + head.Back + head.Front, -1, 11, .62) + ribs) + Pencil.Inside(Body, panel.Dark, 1.4, 1.6, .8, 3);
+        return Clip(Body, Group(Light.DropShadow(head.Shapes, 3, 3, .25) + head.Back + head.Front, -1, 11, .62) + ribs) + Pencil.Inside(Body, panel.Dark, 1.4, 1.6, .8, 3);
     }
 
     /// <summary>The notice board: two red posts below a roof like the drum tower's. Its paper is 654 x 316 around 0, 0.</summary>
@@ -92,7 +92,7 @@ internal static class PartyRoof
     {
         const double W = 690, H = 352;
         var paper = RoundBox((-W / 2) + 18, (-H / 2) + 18, W - 36, H - 36, 6);
-        var roof = Blob([((-W / 2) - 54, (-H / 2) - 30, 1), ((-W / 2) + 30, (-H / 2) - 52), ((-W / 2) + 110, (-H / 2) - 96, 1), ((W / 2) - 110, (-H / 2) - 96, 1),
+        var roof = SmoothShape([((-W / 2) - 54, (-H / 2) - 30, 1), ((-W / 2) + 30, (-H / 2) - 52), ((-W / 2) + 110, (-H / 2) - 96, 1), ((W / 2) - 110, (-H / 2) - 96, 1),
             ((W / 2) - 30, (-H / 2) - 52), ((W / 2) + 54, (-H / 2) - 30, 1), (0, (-H / 2) - 40)]);
         return Each([-1, 1], m => Cut(RoundBox((m * ((W / 2) + 4)) - 13, (-H / 2) - 50, 26, (H / 2) + 350, 5), "#B5553F", 2.8, shadow: (5, 6, .4), crayon: .25))
             + Cut(RoundBox(-W / 2, -H / 2, W, H, 12), "#D3A26E", 3, lineWidth: 1.6, inset: 4, shadow: (6, 8, .45), crayon: .25)

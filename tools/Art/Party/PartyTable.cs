@@ -18,7 +18,7 @@ internal static class PartyTable
     {
         var (definition, fill) = Light.Gradient(PhotoWidth / 2, PhotoHeight * .5, PhotoWidth * .7, [(0, Mix(panel.Light, "#FFFDF2", .5)), (1, Mix(panel.Light, panel.Base, .6))]);
         return Cut(RoundBox(-6, -6, PhotoWidth + 12, PhotoHeight + 26, 4), "#FFFBF0", 2, "#C9A57A", lit: .3, dim: .04, shadow: (4, 4, .4)) + definition + Flat(View, fill)
-            + Clip(View, Ranks.Washi(rank, (0, 0, PhotoWidth, PhotoHeight), Mix(panel.Base, panel.Light, .3), 16, .5, 1.1));
+            + Clip(View, Ranks.PaperPattern(rank, (0, 0, PhotoWidth, PhotoHeight), Mix(panel.Base, panel.Light, .3), 16, .5, 1.1));
     }
 
     public static string Person(string name) => Clip(View, Group(People.Shoulders(name, "", (FaceY - 4) / Size), FaceX, FaceY, Size));
@@ -26,8 +26,8 @@ internal static class PartyTable
     /// <summary>The hole in a photograph that its character has left.</summary>
     public static string Hole(string name)
     {
-        var head = BoardPiece.LowHead(Troupe.Characters[name], (FaceY - 4) / Size, false);
-        Outline[] body = [.. head.Shapes, Blob([(-44, 130, 1), (-34, 56), (0, 40), (34, 56), (46, 130, 1)])];
+        var head = BoardPiece.LowHead(CharacterData.Characters[name], (FaceY - 4) / Size, false);
+        Outline[] body = [.. head.Shapes, SmoothShape([(-44, 130, 1), (-34, 56), (0, 40), (34, 56), (46, 130, 1)])];
         Outline[] cut = [.. body.Select(shape => shape.Resize(Size).Move(FaceX, FaceY))];
         return Clip(View, Each(cut, shape => Bordered(shape, Edge, 4)) + Each(cut, shape => Flat(shape, "#A9B9AC")));
     }
@@ -45,10 +45,11 @@ internal static class PartyTable
     {
         const int Waves = 28;
         const double Wave = PartyRoof.Width / Waves;
-        var lace = Enumerable.Range(0, Waves).SelectMany(i => (Spot[])[((i * Wave) + (Wave / 2), Rim + 2), ((i + 1) * Wave, Rim + 14, 1)]);
+        var lace = Enumerable.Range(0, Waves).SelectMany(i => (OutlinePoint[])[((i * Wave) + (Wave / 2), Rim + 2), ((i + 1) * Wave, Rim + 14, 1)]);
         return Cut(RoundBox(-20, Rim - 32, PartyRoof.Width + 40, 70, 4), "#FFF3DC", 2.6, "#C9B79A", shadow: (-4, 5, .4)) + Repeat(10, i => Group(Dish(i), 60 + (i * 113), Rim - 14))
-            + Cut(Blob([(-14, PartyRoof.Below, 1), (-14, Rim + 14, 1), .. lace, (PartyRoof.Width + 14, PartyRoof.Below, 1)]), Cloth, 3, NoLine,
-                inside: Bits.Dots((0, Rim + 34, PartyRoof.Width, PartyRoof.Below), Lighter(Cloth, .22), 2, 22, .5), shadow: (-2, 3, .35), step: 5);
+            + Cut(SmoothShape([(-14, PartyRoof.Below, 1), (-14, Rim + 14, 1), .. lace, (PartyRoof.Width + 14, PartyRoof.Below, 1)]), Cloth, 3, NoLine,
+                inside: CommonParts.Dots((0, Rim + 34, PartyRoof.Width, PartyRoof.Below), Lighter(Cloth, .22), 2, 22, .5), shadow: (-2, 3, .35),
+                step: 5);
     }
 
     /// <summary>A plate of rice balls, cake or dumplings; 0, 0 is the middle of the plate.</summary>
@@ -71,7 +72,7 @@ internal static class PartyTable
     {
         const double W = 112, H = 140;
         return Light.Patch(0, -H * .4, W * .6, H * .5, "#FFE48A", 18, .9)
-            + Cut(RoundBox(-W * .36, -H - 16, W * .72, 24, 6), "#D8574A", 2.4, inside: Bits.Dots((-W / 2, -H - 20, W / 2, -H + 10), "#FFF3DC", 2, 12), shadow: (3, 3, .35), crayon: .25)
+            + Cut(RoundBox(-W * .36, -H - 16, W * .72, 24, 6), "#D8574A", 2.4, inside: CommonParts.Dots((-W / 2, -H - 20, W / 2, -H + 10), "#FFF3DC", 2, 12), shadow: (3, 3, .35), crayon: .25)
             + Cut(RoundBox(-W / 2, -H, W, H, 26), "#5C6E9C", 2.6, "#DDE9F2", 1.6, lit: .3, shadow: (4, 4, .4),
                 inside: Pencil.Line([(-W * .34, -H * .84), (-W * .4, -H * .5), (-W * .36, -H * .2)], "#FFFFFF", 5, .45));
     }
@@ -79,8 +80,8 @@ internal static class PartyTable
     /// <summary>A broom and a heap of confetti, beside the character who stands at 0, 0 and sweeps up after the party.</summary>
     public static string Sweeping()
     {
-        var chance = new Scatter(2);
-        var bristles = Blob([(-12, -36, 1), (12, -36, 1), (30, 6, 1), (10, 2), (-6, 6), (-30, 4, 1)]);
+        var chance = new SeededRandom(2);
+        var bristles = SmoothShape([(-12, -36, 1), (12, -36, 1), (30, 6, 1), (10, 2), (-6, 6), (-30, 4, 1)]);
         string broom = Cut(RoundBox(-4, -190, 8, 160, 3), "#C98E52", 2, shadow: (2, 2, .35), crayon: .3)
             + Cut(bristles, "#E3B76A", 2.2, inside: Repeat(7, i => Pencil.Line([(((i * 8) - 26) * .4, -36), ((i * 8) - 26, 8)], "#A9793A", 1.6, .7)), shadow: (3, 3, .35), crayon: .3)
             + Cut(RoundBox(-14, -42, 28, 9, 3), Red, 1.6);
@@ -91,5 +92,5 @@ internal static class PartyTable
         });
     }
 
-    public static string Firefly() => Light.Patch(0, 0, 8, 8, "#FFD24A", 4) + Bits.Dot(0, 0, 3.4, "#FFFDE8");
+    public static string Firefly() => Light.Patch(0, 0, 8, 8, "#FFD24A", 4) + CommonParts.Dot(0, 0, 3.4, "#FFFDE8");
 }

@@ -27,7 +27,7 @@ internal static class SetPieces
     internal static string Beast(string kind, string panel, double x, double y, double size, double turn = 0, bool flip = false)
     {
         var totem = Totem.Of(kind, panel);
-        return Group(Light.Cast(totem.Shapes, 3, 3, .3) + totem.Picture, x, y, (flip ? -size : size, size), turn);
+        return Group(Light.DropShadow(totem.Shapes, 3, 3, .3) + totem.Picture, x, y, (flip ? -size : size, size), turn);
     }
 
     /// <summary>A swing in the form of a moon, with an owl on it.</summary>
@@ -35,11 +35,11 @@ internal static class SetPieces
     {
         (double X, double Y, double R)[] stars = [(-66, -262, 12), (70, -282, 13), (-18, -288, 9), (16, -252, 12), (-98, -196, 8), (100, -208, 9)];
         (double X, double Y, double Size, string Colour)[] clouds = [(-124, -2, 1.5, "#DCD3EA"), (126, -2, 1.6, "#DCD3EA"), (-66, 6, 1.1, "#F3EEF8"), (72, 8, 1, "#F3EEF8")];
-        var moon = Blob([(-88, -172, 1), (-84, -112), (-44, -64), (0, -54), (44, -64), (84, -112), (88, -172, 1), (58, -124), (0, -104), (-58, -124)]);
+        var moon = SmoothShape([(-88, -172, 1), (-84, -112), (-44, -64), (0, -54), (44, -64), (84, -112), (88, -172, 1), (58, -124), (0, -104), (-58, -124)]);
         return Light.FloorShade(0, 4, 170, .4)
             + Cut(Arch(142, 376, 26), "#5B4F93", 2.8, lineWidth: 1.5, inset: 4, inside: Patterns.Of("star", (-150, -390, 150, 4), "#F7D774", 24, .75), shadow: (5, 6, .4), crayon: .2)
             + Each(stars, s => Hanging.Star(s.X, s.Y, s.R, (-376 * Math.Sqrt(1 - Math.Pow(s.X / 142, 2))) + 24))
-            + Each([-1, 1], m => Pencil.Rope([(m * 34, -340), (m * 85, -164)], "#E3C798", 3.6, false)) + Light.Patch(0, -110, 100, 60, "#FFE9A8", 22, .6)
+            + Each([-1, 1], m => Pencil.EdgedStrip([(m * 34, -340), (m * 85, -164)], "#E3C798", 3.6, false)) + Light.Patch(0, -110, 100, 60, "#FFE9A8", 22, .6)
             + Beast("owl", "purple", -44, -188, .88) + Cut(moon, "#FBE3A0", 3, DarkGold, 1.6, 4, lit: .4, shadow: (5, 6, .42), crayon: .15)
             + Each([-17, 17], x => Pencil.Line([(x - 8, -84), (x, -79), (x + 8, -84)], Ink, 3, 1, .2)) + Pencil.Line([(-5, -70), (0, -67), (5, -70)], Ink, 2.6)
             + FaceMarks.Blush(-34, -76, 6) + FaceMarks.Blush(34, -76, 6) + Each(clouds, c => Hanging.Cloud(c.X, c.Y, c.Size, c.Colour));
@@ -49,20 +49,20 @@ internal static class SetPieces
     private static Outline Arch(double wide, double high, double band)
     {
         const int Steps = 24;
-        Spot[] Bow(double w, double h) => [.. Enumerable.Range(0, Steps + 1).Select(i =>
+        OutlinePoint[] Bow(double w, double h) => [.. Enumerable.Range(0, Steps + 1).Select(i =>
         {
             var (sin, cos) = Math.SinCos(Math.PI - (Math.PI * i / Steps));
-            return new Spot(w * cos, -h * sin, i is 0 or Steps);
+            return new OutlinePoint(w * cos, -h * sin, i is 0 or Steps);
         })];
-        return Blob([.. Bow(wide, high), .. Bow(wide - band, high - band).Reverse()]);
+        return SmoothShape([.. Bow(wide, high), .. Bow(wide - band, high - band).Reverse()]);
     }
 
     private static string BigCake()
     {
         (double X, double Y, double Size)[] berries = [(-92, -118, .58), (92, -118, .58), (-58, -212, .5), (58, -212, .5), (0, -292, .74)];
         (double X, double Y, string Colour)[] candles = [(-36, -286, "#5C93C7"), (-18, -290, "#FFF6E4"), (20, -290, "#7DB05C"), (38, -286, "#F2C54E")];
-        var door = Blob([(-26, -10, 1), (-26, -46), (0, -68), (26, -46), (26, -10, 1)]);
-        return Light.FloorShade(0, 6, 170, .4) + Cut(Plate(0, 0, 158, .14), "#FFFDF6", 2.8, "#B9C4C0", shadow: (4, 4, .4))
+        var door = SmoothShape([(-26, -10, 1), (-26, -46), (0, -68), (26, -46), (26, -10, 1)]);
+        return Light.FloorShade(0, 6, 170, .4) + Cut(FlatCircle(0, 0, 158, .14), "#FFFDF6", 2.8, "#B9C4C0", shadow: (4, 4, .4))
             + Tier(-2, 138, 104, "#F3D3A0", "#F7B7C4") + Tier(-112, 100, 92, "#F8E3BC", "#FFF6E4") + Tier(-208, 64, 74, "#F3D3A0", "#F7B7C4")
             + Cut(door, "#8A4A36", 2.4, inside: Light.Patch(0, -28, 30, 30, "#FFE08A", 6) + Beast("squirrel", "orange", -27, -62, .58))
             + Each(berries, b => Group(Stickers.Of("berry", 0), b.X, b.Y, b.Size))
@@ -73,11 +73,11 @@ internal static class SetPieces
     private static string Tier(double y, double r, double high, string colour, string icing)
     {
         int drops = (int)Math.Round(r / 13);
-        var side = Blob([(-r, y - high, 1), (-r, y - 8, 1), (-r * .5, y + (r * .06)), (0, y + (r * .09)), (r * .5, y + (r * .06)), (r, y - 8, 1), (r, y - high, 1)]);
-        var drip = Enumerable.Range(0, drops).SelectMany(i => (Spot[])[
+        var side = SmoothShape([(-r, y - high, 1), (-r, y - 8, 1), (-r * .5, y + (r * .06)), (0, y + (r * .09)), (r * .5, y + (r * .06)), (r, y - 8, 1), (r, y - high, 1)]);
+        var drip = Enumerable.Range(0, drops).SelectMany(i => (OutlinePoint[])[
             (-r + ((i + .25) * 2 * r / drops), y - high + 20 + (i * 7 % 14)), (-r + ((i + .8) * 2 * r / drops), y - high + 9)]);
-        return Cut(side, colour, 2.8, lineWidth: 1.4, shadow: (5, 5, .4), crayon: .2) + Cut(Blob([(-r, y - high, 1), .. drip, (r, y - high, 1)]), icing, 1.8, crayon: .1)
-            + Cut(Plate(0, y - high, r, .13), Lighter(icing, .3), 2.2, Darker(icing, .2));
+        return Cut(side, colour, 2.8, lineWidth: 1.4, shadow: (5, 5, .4), crayon: .2) + Cut(SmoothShape([(-r, y - high, 1), .. drip, (r, y - high, 1)]), icing, 1.8, crayon: .1)
+            + Cut(FlatCircle(0, y - high, r, .13), Lighter(icing, .3), 2.2, Darker(icing, .2));
     }
 
     /// <summary>A cart with tubes of fireworks, and a bull behind it.</summary>
@@ -96,26 +96,27 @@ internal static class SetPieces
             double y = (i * 40) - high;
             return Xml($"""<path d="M-30 {y}L30 {y - 22}V{y - 10}L-30 {y + 12}Z" fill="#FFF3DC" opacity=".85"/>""");
         });
-        return Cut(RoundBox(-18, -high, 36, high, 5), colour, 2.4, inside: stripes, shadow: (4, 4, .4), crayon: .25) + Cut(Plate(0, -high, 18, .3), "#4A3A38", 2, lit: 0);
+        return Cut(RoundBox(-18, -high, 36, high, 5), colour, 2.4, inside: stripes, shadow: (4, 4, .4), crayon: .25) + Cut(FlatCircle(0, -high, 18, .3), "#4A3A38", 2, lit: 0);
     }
 
     private static string Wheel(int x) => Cut(Ellipse(x, -14, 21), "#8A5A3A", 2.6, shadow: (3, 3, .4), crayon: .25) + Each([.3, 1.35, 2.4], angle =>
     {
         var (sin, cos) = Math.SinCos(angle);
         return Xml($"""<path d="M{x - (17 * cos)} {-14 - (17 * sin)}L{x + (17 * cos)} {-14 + (17 * sin)}" stroke="#E3BE8A" stroke-width="3"/>""");
-    }) + Bits.Pin(x, -14, 4);
+    }) + CommonParts.Pin(x, -14, 4);
 
     /// <summary>The bow of a ship among waves, with a whale on it.</summary>
     private static string ShipsBow()
     {
-        var sail = Blob([(-18, -360, 1), (58, -300), (92, -196, 1), (30, -186), (-18, -190, 1)]);
-        var hull = Blob([(-146, -168, 1), (-40, -146), (60, -154), (140, -196, 1), (128, -110), (92, -40), (60, 4, 1), (-128, 4, 1), (-142, -80)]);
+        var sail = SmoothShape([(-18, -360, 1), (58, -300), (92, -196, 1), (30, -186), (-18, -190, 1)]);
+        var hull = SmoothShape([(-146, -168, 1), (-40, -146), (60, -154), (140, -196, 1), (128, -110), (92, -40), (60, 4, 1), (-128, 4, 1),
+            (-142, -80)]);
         string planks = Pencil.Line([(-150, -138), (-40, -116), (60, -124), (146, -168)], "#F7E7C8", 11, 1, .01)
             + Pencil.Line([(-150, -70), (-30, -54), (70, -62), (140, -100)], "#37618F", 2.4, .6, .02);
-        return Light.FloorShade(0, 4, 170, .4) + Pencil.Rope([(-26, -120), (-26, -392)], RopeBrown, 9) + Cut(RoundPolygon([(-26, -390), (10, -378), (-26, -366)], 2), Red)
+        return Light.FloorShade(0, 4, 170, .4) + Pencil.EdgedStrip([(-26, -120), (-26, -392)], RopeBrown, 9) + Cut(RoundPolygon([(-26, -390), (10, -378), (-26, -366)], 2), Red)
             + Cut(sail, "#FFFBF0", 2.8, "#A9B7C0", 1.4, inside: Patterns.Of("sea", sail.Box, "#9CBFD6", 17, .7), shadow: (5, 5, .4))
-            + Cut(Blob([(-34, -340, 1), (-96, -270), (-112, -192, 1), (-34, -190, 1)]), "#F3EFE2", 2.6, "#A9B7C0", 1.4, shadow: (4, 4, .35))
-            + Pencil.Rope([(100, -176), (172, -232)], RopeBrown, 8) + Pencil.Rope([(-74, -150), (-74, -176)], RopeBrown, 8) + Group(SteeringWheel(), -74, -192)
+            + Cut(SmoothShape([(-34, -340, 1), (-96, -270), (-112, -192, 1), (-34, -190, 1)]), "#F3EFE2", 2.6, "#A9B7C0", 1.4, shadow: (4, 4, .35))
+            + Pencil.EdgedStrip([(100, -176), (172, -232)], RopeBrown, 8) + Pencil.EdgedStrip([(-74, -150), (-74, -176)], RopeBrown, 8) + Group(SteeringWheel(), -74, -192)
             + Cut(hull, Blue, 3.2, lineWidth: 1.7, inset: 5, inside: planks, shadow: (6, 7, .45), crayon: .25) + Each([-96, -44, 8], Porthole)
             + Beast("whale", "blue", 92, -216, .8, -14) + Waves(-14, "#8FC0D4", 3) + Waves(4, "#6FA6C2", 5);
     }
@@ -123,8 +124,8 @@ internal static class SetPieces
     private static string SteeringWheel() => Repeat(6, i =>
     {
         var (sin, cos) = Math.SinCos(i * Math.PI / 3);
-        return Pencil.Rope([(0, 0), (27 * cos, 27 * sin)], "#C98E52", 4);
-    }) + $"""<circle r="19" fill="none" stroke="{Edge}" stroke-width="10"/><circle r="19" fill="none" stroke="#A8703F" stroke-width="6"/>""" + Bits.Pin(0, 0, 5);
+        return Pencil.EdgedStrip([(0, 0), (27 * cos, 27 * sin)], "#C98E52", 4);
+    }) + $"""<circle r="19" fill="none" stroke="{Edge}" stroke-width="10"/><circle r="19" fill="none" stroke="#A8703F" stroke-width="6"/>""" + CommonParts.Pin(0, 0, 5);
 
     private static string Porthole(int x)
     {
@@ -134,20 +135,20 @@ internal static class SetPieces
 
     private static string Waves(double y, string colour, int first)
     {
-        var crests = Enumerable.Range(0, 8).SelectMany(i => (Spot[])[(-176 + ((i + .5) * 44), y - 15 + ((i + first) % 2 * 3)), (-176 + ((i + 1) * 44), y, 1)]);
-        var water = Blob([(-176, y + 22, 1), (-176, y, 1), .. crests, (176, y + 22, 1)]);
+        var crests = Enumerable.Range(0, 8).SelectMany(i => (OutlinePoint[])[(-176 + ((i + .5) * 44), y - 15 + ((i + first) % 2 * 3)), (-176 + ((i + 1) * 44), y, 1)]);
+        var water = SmoothShape([(-176, y + 22, 1), (-176, y, 1), .. crests, (176, y + 22, 1)]);
         return Cut(water, colour, 2.4, inside: Patterns.Of("sea", water.Box, "#EAF6F8", 14), shadow: (-2, 3, .3), crayon: .15);
     }
 
     /// <summary>A clock tower with a rooster and a penguin at its doors.</summary>
     private static string ClockTower()
     {
-        var roof = Blob([(-112, -288, 1), (-56, -316), (0, -392, 1), (56, -316), (112, -288, 1), (0, -298)]);
+        var roof = SmoothShape([(-112, -288, 1), (-56, -316), (0, -392, 1), (56, -316), (112, -288, 1), (0, -298)]);
         return Light.FloorShade(0, 4, 130, .4) + Cut(RoundBox(-92, -44, 184, 46, 8), Brown, 2.8, lineWidth: 1.4, inset: 4, shadow: (5, 5, .4), crayon: .28)
             + Cut(RoundPolygon([(-76, -40), (-66, -300), (66, -300), (76, -40)], 5), "#7FAFA4", 3, lineWidth: 1.6, inset: 5,
                 inside: Patterns.Of("check", (-80, -300, 80, -40), "#A9CDC2", 20, .45), shadow: (5, 6, .42), crayon: .22)
             + Cut(roof, "#C9604E", 2.8, inside: Patterns.Of("sea", roof.Box, "#E8A08E", 15, .8), shadow: (5, 5, .42), crayon: .25) + Cut(Star(0, -392, 13), Gold)
-            + Group(Dial(), 0, -222) + Cut(RoundBox(-22, -152, 44, 96, 8), "#3E5A58", 2.2, lit: 0, inside: Pencil.Rope([(0, -160), (8, -88)], Gold, 3) + Slip(Ellipse(9, -82, 11), Gold))
+            + Group(Dial(), 0, -222) + Cut(RoundBox(-22, -152, 44, 96, 8), "#3E5A58", 2.2, lit: 0, inside: Pencil.EdgedStrip([(0, -160), (8, -88)], Gold, 3) + SmallPiece(Ellipse(9, -82, 11), Gold))
             + Door(-1) + Beast("rooster", "red", -75, -161, .6, flip: true) + Door(1) + Beast("penguin", "blue", 71, -161, .6);
     }
 
@@ -155,9 +156,9 @@ internal static class SetPieces
     {
         var (sin, cos) = Math.SinCos(i * Math.PI / 6);
         return Flat(Hexagon(.07).Move(33 * cos, 33 * sin), Ink);
-    }) + Pencil.Rope([(0, 0), (-14, -18)], Ink, 4.4) + Pencil.Rope([(0, 0), (3, -26)], Ink, 3) + Bits.Pin(0, 0, 4)
+    }) + Pencil.EdgedStrip([(0, 0), (-14, -18)], Ink, 4.4) + Pencil.EdgedStrip([(0, 0), (3, -26)], Ink, 3) + CommonParts.Pin(0, 0, 4)
         + FaceMarks.Blush(-19, 12, 5) + FaceMarks.Blush(19, 12, 5) + Pencil.Line([(-6, 16), (0, 20), (6, 16)], Ink, 2.4);
 
     private static string Door(int side) => Cut(RoundBox((side * 104) - 46, -104, 92, 11, 4), "#C08A58", 2, shadow: (3, 3, .4), crayon: .25)
-        + Cut(Blob([((side * 52) - 15, -104, 1), ((side * 52) - 15, -134), (side * 52, -146), ((side * 52) + 15, -134), ((side * 52) + 15, -104, 1)]), "#5A2E26", 2, lit: 0);
+        + Cut(SmoothShape([((side * 52) - 15, -104, 1), ((side * 52) - 15, -134), (side * 52, -146), ((side * 52) + 15, -134), ((side * 52) + 15, -104, 1)]), "#5A2E26", 2, lit: 0);
 }

@@ -25,9 +25,10 @@ public static class BoardPiece
         Outline inner = Hexagon(Inner), belly = Ellipse(-3, 60, 34, 26);
         var head = SmallHead(recipe.In(mood));
         string Placed(string drawing) => Group(drawing, recipe.Crop.X, recipe.Crop.Y, recipe.Crop.Size);
-        string body = Light.Cast(belly, -1, 1, .3) + Paper.Cut(belly, recipe.Dress.Colour, 1.4, lineWidth: 1);
+        string body = Light.DropShadow(belly, -1, 1, .3) + Paper.Cut(belly, recipe.Dress.Colour, 1.4, lineWidth: 1);
         return (shadow ? Shadow() : "") + Box(panel, lit)
-            + Clip(LeaningOut(-16), Placed(Light.Cast(head.Shapes, 2.6, 2, .4, 1.5) + head.Back)) + Clip(LeaningOut(7), body + Placed(head.Front))
+            + Clip(LeaningOut(-16), Placed(Light.DropShadow(head.Shapes, 2.6, 2, .4, 1.5) + head.Back))
+                + Clip(LeaningOut(7), body + Placed(head.Front))
             + Clip(LowerHalf, Clip(inner, InnerShade(panel, inner, -1.2, 1.2)) + Frame(panel, inner, lit))
             + Paper.Cut(Ellipse(32, 30, 10.6), panel.Dark, 1.7, lineWidth: .9, shadow: (1.2, .9, .35)) + Group(Signs.Of(panel.Sign, "#FFF9EA", 14.4), 32, 30);
     }
@@ -52,10 +53,10 @@ public static class BoardPiece
             + Paper.Cut(Ellipse(32, 30, 10.6), Cream, 1.7, lineWidth: .9, shadow: (1.2, .9, .35)) + Group(Signs.Of(panel.Sign, panel.Dark, 14.4), 32, 30);
     }
 
-    public static string Shadow() => Light.Cast(Hexagon(), 2.6, 2.2, .42, 2.6);
+    public static string Shadow() => Light.DropShadow(Hexagon(), 2.6, 2.2, .42, 2.6);
 
     /// <summary>The shadow of a piece that the player holds high above the tray.</summary>
-    public static string HeldShadow() => Light.Cast(Hexagon(), 17, 7, .55, 2, -3);
+    public static string HeldShadow() => Light.DropShadow(Hexagon(), 17, 7, .55, 2, -3);
 
     /// <summary>The head as it is drawn on a piece, its hat pressed down to fit under the rim of the box.</summary>
     private static Head SmallHead(Recipe recipe) => LowHead(recipe, (46.3 + recipe.Crop.Y) / recipe.Crop.Size, true);
@@ -63,21 +64,21 @@ public static class BoardPiece
     /// <summary>Draws a head whose hat is pressed down to fit under a ceiling, which lies `room` above the face.</summary>
     internal static Head LowHead(Recipe recipe, double room, bool isSmall)
     {
-        double ground = Puppet.Height(recipe);
-        Drawing.Small = isSmall;
+        double ground = CharacterFigure.Height(recipe);
+        DrawingState.IsBoardPiece = isSmall;
         try
         {
             double top = recipe.Extra?.Kind == "nightcap" ? 104 : 1 - Head.Draw(recipe, ground).Shapes.Min(shape => shape.Box.Top);
-            Drawing.Warp = LowHat(top, room);
+            DrawingState.Warp = LowHat(top, room);
             return Head.Draw(recipe, ground);
         }
         finally
         {
-            (Drawing.Warp, Drawing.Small) = (null, false);
+            (DrawingState.Warp, DrawingState.IsBoardPiece) = (null, false);
         }
     }
 
-    private static Func<Spot, Spot> LowHat(double top, double room)
+    private static Func<OutlinePoint, OutlinePoint> LowHat(double top, double room)
     {
         const double Side = 56, SidePressure = .4;
         double pressure = Math.Min(1, (room + Brow) / Math.Max(1, top + Brow));
@@ -91,20 +92,20 @@ public static class BoardPiece
     /// <summary>The back of the box, with rays around the face.</summary>
     private static string Window(Panel panel, Outline inner, double lit)
     {
-        string id = Drawing.NewId("r");
+        string id = DrawingState.NewId("r");
         string rays = Repeat(12, i =>
         {
             var (from, to) = (Ray(i * 30 - 6), Ray(i * 30 + 9));
             return Xml($"M0 4L{from.X} {from.Y}L{to.X} {to.Y}Z");
         });
         string box = Paper.Cut(Hexagon(), lit == 0 ? panel.Base : Mix(panel.Base, panel.Light, .35), 2.6, lineWidth: 1.3, inset: 1.6, crayon: .3);
-        return box + Light.Cast(inner, 0, .9, .5, 0, colour: panel.Dark)
+        return box + Light.DropShadow(inner, 0, .9, .5, 0, colour: panel.Dark)
             + Xml($"""<radialGradient id="{id}" cx=".5" cy=".42" r=".62"><stop offset="0" stop-color="{Mix(panel.Light, "#FFFDF2", .45 + .4 * lit)}"/>""")
             + Xml($"""<stop offset=".6" stop-color="{Mix(panel.Light, panel.Base, .12)}"/><stop offset="1" stop-color="{Mix(panel.Light, panel.Base, .62 - .4 * lit)}"/></radialGradient>""")
             + Paper.Flat(inner, $"url(#{id})") + Clip(inner, Xml($"""<path d="{rays}" fill="#FFFDF2" opacity="{.2 + .3 * lit}"/>"""));
     }
 
-    private static Spot Ray(double angle)
+    private static OutlinePoint Ray(double angle)
     {
         var (sin, cos) = Math.SinCos(double.DegreesToRadians(angle));
         return new(70 * cos, 4 + 70 * sin);
@@ -112,7 +113,7 @@ public static class BoardPiece
 
     private static string Frame(Panel panel, Outline inner, double lit)
     {
-        string id = Drawing.NewId("g"), colour = panel.Base;
+        string id = DrawingState.NewId("g"), colour = panel.Base;
         return Xml($"""<linearGradient id="{id}" gradientUnits="userSpaceOnUse" x1="0" y1="-46" x2="0" y2="46"><stop offset="0" stop-color="{Lighter(colour, .28 + .4 * lit)}"/>""")
             + Xml($"""<stop offset=".5" stop-color="{Mix(colour, panel.Light, .4 * lit)}"/><stop offset="1" stop-color="{Darker(colour, .14 * (1 - lit))}"/></linearGradient>""")
             + Xml($"""<path d="{Hexagon()}{inner}" fill="url(#{id})" fill-rule="evenodd"/>""")

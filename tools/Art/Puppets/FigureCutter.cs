@@ -17,7 +17,7 @@ public static class FigureCutter
     /// </summary>
     public static CutFigure Cut((string Mood, PaperFigure Figure)[] figures)
     {
-        var scraps = InOrder(figures).Select(layer => Scrap.Of(layer.Layer, layer.Mood, Scale)).OfType<Scrap>().ToArray();
+        var scraps = InOrder(figures).Select(layer => LayerImage.Of(layer.Layer, layer.Mood, Scale)).OfType<LayerImage>().ToArray();
         int[] first = [.. scraps.Select((scrap, i) => Array.FindIndex(scraps, 0, i + 1, scrap.LooksLike))];
         var (places, width, height) = LayOut(scraps, first.Distinct());
         FigurePart[] parts = [.. scraps.Select((scrap, i) => scrap.At(places[first[i]]!.Value))];
@@ -25,7 +25,7 @@ public static class FigureCutter
         return new(sheet, Glue(scraps, places, width, height));
     }
 
-    private static SKBitmap Glue(Scrap[] scraps, SKPointI?[] places, int width, int height)
+    private static SKBitmap Glue(LayerImage[] scraps, SKPointI?[] places, int width, int height)
     {
         var picture = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(picture);
@@ -63,7 +63,7 @@ public static class FigureCutter
     }
 
     /// <summary>Places the parts in rows, the highest first, on a picture about as wide as high. Moods that look alike share one part.</summary>
-    private static (SKPointI?[] Places, int Width, int Height) LayOut(Scrap[] scraps, IEnumerable<int> different)
+    private static (SKPointI?[] Places, int Width, int Height) LayOut(LayerImage[] scraps, IEnumerable<int> different)
     {
         var pictures = different.Select(i => (Index: i, scraps[i].Picture.Width, scraps[i].Picture.Height)).OrderByDescending(picture => picture.Height).ToArray();
         int area = pictures.Sum(picture => (picture.Width + Gap) * (picture.Height + Gap));

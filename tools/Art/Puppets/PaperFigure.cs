@@ -3,12 +3,12 @@ using Rokkaku.Platform.Figures;
 namespace Rokkaku.Art.Puppets;
 
 /// <summary>A jointed figure: its skeleton, still without pictures, and its drawings from back to front.</summary>
-public sealed record PaperFigure(FigureSheet Skeleton, FigureLayer[] Layers)
+public sealed record PaperFigure(FigureDescription Skeleton, FigureLayer[] Layers)
 {
     /// <summary>Draws the figure in a pose, standing on y = 0 with its hips above x = 0. If it will be mirrored, words on it stay readable.</summary>
     public string Draw(FigurePose pose, bool isMirrored = false)
     {
-        var rig = new FigureRig(Skeleton, Troupe.Movements.Stand);
+        var rig = new FigureRig(Skeleton, CharacterData.Movements.Stand);
         var joints = rig.Pose(pose).ToArray();
         return Each(Layers.Where(layer => layer.Drawing != ""), layer =>
         {

@@ -15,9 +15,9 @@ public static partial class Portraits
 
     private static readonly OrderedDictionary<string, Func<string, Picture>> Kinds = new()
     {
-        ["chara_icon"] = name => OfPiece(BoardPiece.Draw(Troupe.Characters[name], shadow: false)),
-        ["chara_icon_joy"] = name => OfPiece(BoardPiece.Draw(Troupe.Characters[name], "joy", lit: 1, shadow: false)),
-        ["chara_icon_startled"] = name => OfPiece(BoardPiece.Draw(Troupe.Characters[name], "startled", lit: .3, shadow: false)),
+        ["chara_icon"] = name => OfPiece(BoardPiece.Draw(CharacterData.Characters[name], shadow: false)),
+        ["chara_icon_joy"] = name => OfPiece(BoardPiece.Draw(CharacterData.Characters[name], "joy", lit: 1, shadow: false)),
+        ["chara_icon_startled"] = name => OfPiece(BoardPiece.Draw(CharacterData.Characters[name], "startled", lit: .3, shadow: false)),
         ["grown"] = name => OfGrown(name, 2),
         ["grown_large"] = name => OfGrown(name, 3),
         ["totem_icon"] = name => Thing(TotemOf(name), (-8, -8, 108, 108)),
@@ -36,13 +36,13 @@ public static partial class Portraits
     private static readonly Box Shoulders = (-120, -170, 120, 100);
 
     /// <summary>The names of all pictures. Figures in a mood or a movement are left out.</summary>
-    public static IEnumerable<string> Names => Troupe.Characters.Keys.SelectMany(name => Kinds.Keys.Select(kind => $"{name}_{kind}").Prepend($"figure_{name}"));
+    public static IEnumerable<string> Names => CharacterData.Characters.Keys.SelectMany(name => Kinds.Keys.Select(kind => $"{name}_{kind}").Prepend($"figure_{name}"));
 
     public static Picture? Find(string name)
     {
         var parts = Form().Match(name);
         string who = parts.Groups["who"].Value, what = parts.Groups["what"].Value;
-        if (!Troupe.Characters.ContainsKey(who)) return null;
+        if (!CharacterData.Characters.ContainsKey(who)) return null;
         return parts.Groups["whole"].Success ? Figure(who, what) : Kinds.GetValueOrDefault(what)?.Invoke(who);
     }
 
@@ -54,8 +54,8 @@ public static partial class Portraits
     private static Picture GrownTotem(string name)
     {
         const double Size = 4.2, Margin = 14;
-        var totem = Beasts.Grown(name, Size);
-        return Thing(Light.Cast(totem.Shapes, 8, 9, .42, 3) + totem.Picture, (-Margin, -Margin, 100 * Size + Margin, 100 * Size + Margin));
+        var totem = TotemPictures.Grown(name, Size);
+        return Thing(Light.DropShadow(totem.Shapes, 8, 9, .42, 3) + totem.Picture, (-Margin, -Margin, 100 * Size + Margin, 100 * Size + Margin));
     }
 
     /// <summary>The large piece that several pieces have grown into, with space for its shadow.</summary>
@@ -72,15 +72,15 @@ public static partial class Portraits
 
     private static string TotemOf(string name)
     {
-        var totem = Totem.Of(Troupe.Characters[name].Totem, Troupe.Characters[name].Panel);
-        return Light.Cast(totem.Shapes, 3, 2.4, .4) + totem.Picture;
+        var totem = Totem.Of(CharacterData.Characters[name].Totem, CharacterData.Characters[name].Panel);
+        return Light.DropShadow(totem.Shapes, 3, 2.4, .4) + totem.Picture;
     }
 
     /// <summary>A character in a cut-in, with an arm in the air. The picture ends at the chest, as a band hides the rest.</summary>
     private static Picture CutIn(string name)
     {
         const double Reach = 150, TallestHat = 170, Chest = 76;
-        double neck = -Puppet.Height(Troupe.Characters[name]);
+        double neck = -CharacterFigure.Height(CharacterData.Characters[name]);
         var angles = new Dictionary<string, float> { ["armU_f"] = -126, ["armL_f"] = -26, ["armU_n"] = 30, ["armL_n"] = -80, ["chest"] = -3, ["head"] = 4 };
         return Thing(People.Actor(name, prop: false, angles: angles), (-Reach, neck - TallestHat, Reach, neck + Chest));
     }
@@ -89,16 +89,16 @@ public static partial class Portraits
     private static Picture WithMallet(string name)
     {
         const double Usual = 210;
-        double size = Math.Min(1, Usual / (Puppet.Height(Troupe.Characters[name]) + 103));
+        double size = Math.Min(1, Usual / (CharacterFigure.Height(CharacterData.Characters[name]) + 103));
         return Thing(Group(People.WithMallet(name), scale: size), (-120, -260, 260, 80));
     }
 
     /// <summary>The whole figure in the usual stance, in a mood or in a movement; null if there is no such mood or movement.</summary>
     private static Picture? Figure(string name, string how)
     {
-        bool moves = Troupe.Movements.Clips.ContainsKey(how);
+        bool moves = CharacterData.Movements.Clips.ContainsKey(how);
         if (!moves && how != "" && !Moods.Names.Contains(how)) return null;
-        string drawing = moves ? People.Actor(name, Troupe.Movements.Pose(how).Face, how) : People.Actor(name, how);
+        string drawing = moves ? People.Actor(name, CharacterData.Movements.Pose(how).Face, how) : People.Actor(name, how);
         return Thing(drawing, (-170, -400, 190, 30));
     }
 }

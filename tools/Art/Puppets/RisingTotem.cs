@@ -13,10 +13,10 @@ public static class RisingTotem
 
     public static readonly Box CryField = (420, 50, 570, 160);
 
-    private static readonly Spot Middle = (283, 166);
+    private static readonly OutlinePoint Middle = (283, 166);
 
     /// <summary>For each animal: where its face lies on the folded totem, how large the totem grows, and what it cries.</summary>
-    private static readonly Dictionary<string, (Spot Face, double Size, string Cry)> Kinds = new()
+    private static readonly Dictionary<string, (OutlinePoint Face, double Size, string Cry)> Kinds = new()
     {
         ["rooster"] = ((70, 28), 6.7, "コケコッコー"),
         ["bull"] = ((68, 34), 7.3, "モオーオー！"),
@@ -43,23 +43,23 @@ public static class RisingTotem
 
     public static string Draw(string name)
     {
-        var (face, size, _) = Kinds[Troupe.Characters[name].Totem];
+        var (face, size, _) = Kinds[CharacterData.Characters[name].Totem];
         var (x, y) = (Middle.X - face.X * size, Middle.Y - face.Y * size);
-        var (totem, beak) = Troupe.Characters[name].Totem == "rooster" ? Crowing(name, size) : (Beasts.Grown(name, size), "");
-        return Light.Patch(300, 150, 150, 120, "#FFF3B8", 30, .95) + Group(Light.Cast(totem.Shapes, 8, 9, .42, 3) + beak + totem.Picture, x, y);
+        var (totem, beak) = CharacterData.Characters[name].Totem == "rooster" ? Crowing(name, size) : (TotemPictures.Grown(name, size), "");
+        return Light.Patch(300, 150, 150, 120, "#FFF3B8", 30, .95) + Group(Light.DropShadow(totem.Shapes, 8, 9, .42, 3) + beak + totem.Picture, x, y);
     }
 
-    public static string Cry(string name) => Each(Kinds[Troupe.Characters[name].Totem].Cry.Zip(Letters),
+    public static string Cry(string name) => Each(Kinds[CharacterData.Characters[name].Totem].Cry.Zip(Letters),
         l => Group(Text.Write($"{l.First}", 0, 0, l.Second.Size, "#FFFDF4", outline: "#A8332A", outlineWidth: l.Second.Size * .13), l.Second.X, l.Second.Y, turn: l.Second.Turn));
 
     /// <summary>The rooster with its beak open.</summary>
     private static (Totem Totem, string Beak) Crowing(string name, double size)
     {
         string face = Eyes.Bead(71, 27.4, 3.9, 4.6, "#E08A3A") + Pencil.Line([(64.6, 20.8), (70, 21.6), (76, 25)], "#7A2320", 1.7, 1) + FaceMarks.Blush(64.4, 34, 2.6, Red, .5);
-        Outline Part(params Spot[] points) => Polygon(points.Select(p => p * size));
+        Outline Part(params OutlinePoint[] points) => Polygon(points.Select(p => p * size));
         Outline upper = Part((79, 20), (96, 24), (79, 29)), lower = Part((79, 29), (91, 34.5), (77.5, 36));
-        return (Beasts.Grown(name, size, face: face, without: [0, 1, 2, 3, 5]),
-            Light.Cast([upper, lower], 8, 9, .4, 3) + Paper.Cut(lower, "#E3A93C", 3.2, lineWidth: 1.5, crayon: .2)
+        return (TotemPictures.Grown(name, size, face: face, without: [0, 1, 2, 3, 5]),
+            Light.DropShadow([upper, lower], 8, 9, .4, 3) + Paper.Cut(lower, "#E3A93C", 3.2, lineWidth: 1.5, crayon: .2)
             + Paper.Cut(upper, "#F6C95A", 3.2, lineWidth: 1.5, crayon: .2, inside: Paper.Flat(Part((79, 25), (96, 24), (79, 29)), "#B9772A", .4)));
     }
 }

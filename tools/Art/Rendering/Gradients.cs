@@ -8,8 +8,8 @@ internal static class Gradients
     /// <summary>Makes the shader of a gradient, which spans the form that it fills unless it has coordinates of its own.</summary>
     public static SKShader Of(XElement gradient, SKPath form)
     {
-        var stops = gradient.Elements().Select(Elements.Checked).ToArray();
-        SKColorF[] colours = [.. stops.Select(stop => Inks.ReadColour(stop.Word("stop-color")!, stop.Number("stop-opacity", 1)))];
+        var stops = gradient.Elements().Select(SvgElements.Checked).ToArray();
+        SKColorF[] colours = [.. stops.Select(stop => PaintSource.ReadColour(stop.Word("stop-color")!, stop.Number("stop-opacity", 1)))];
         float[] offsets = [.. stops.Select(stop => stop.Number("offset"))];
         var span = gradient.Word("gradientUnits") == "userSpaceOnUse" ? SKMatrix.Identity : Over(form.TightBounds);
         return gradient.Name.LocalName == "radialGradient"

@@ -9,14 +9,14 @@ namespace Rokkaku.Art.Rendering;
 /// </summary>
 internal sealed class Painter(SKCanvas canvas)
 {
-    private readonly Inks inks = new();
+    private readonly PaintSource inks = new();
 
     /// <param name="element">The element to draw. A gradient, filter or clip path is only kept for later.</param>
     /// <param name="opacity">The opacity of the groups around the element, where it is applied to their parts one by one.</param>
     /// <exception cref="FormatException">The element isn't supported.</exception>
     public void Draw(XElement element, float opacity = 1)
     {
-        if (inks.Remember(element.Checked())) return;
+        if (inks.KeepIfNamed(element.Checked())) return;
         opacity *= element.Number("opacity", 1);
         int before = canvas.Save();
         Place(element);
@@ -29,16 +29,16 @@ internal sealed class Painter(SKCanvas canvas)
     {
         if (element.Word("transform") is { } steps) canvas.Concat(Transforms.Read(steps));
         if (element.Word("clip-path") is not { } clip) return;
-        using var form = Forms.Of(inks.Find(clip).Elements().Single().Checked());
+        using var form = SvgShapes.Of(inks.Find(clip).Elements().Single().Checked());
         canvas.ClipPath(form, antialias: true);
     }
 
     private void DrawPlain(XElement element, float opacity)
     {
-        var blend = Inks.BlendOf(element);
+        var blend = PaintSource.BlendOf(element);
         if (blend != SKBlendMode.SrcOver || opacity < 1 && Overlaps(element))
         {
-            using var whole = new SKPaint { BlendMode = blend, ColorF = Inks.Clear(opacity) };
+            using var whole = new SKPaint { BlendMode = blend, ColorF = PaintSource.Clear(opacity) };
             canvas.SaveLayer(whole);
             opacity = 1;
         }
@@ -52,18 +52,19 @@ internal sealed class Painter(SKCanvas canvas)
     /// more.
     /// </summary>
     private static bool Overlaps(XElement element) => element.Name.LocalName == "g"
-        ? element.Elements().Count(part => !Inks.IsNamed(part)) > 1
-        : Inks.Has(element, Inks.Fill) && Inks.Has(element, Inks.Stroke);
+        ? element.Elements().Count(part => !PaintSource.IsNamed(part)) > 1
+        : PaintSource.Has(element, PaintSource.Fill) && PaintSource.Has(element, PaintSource.Stroke);
 
     private void DrawForm(XElement element, float opacity)
     {
-        if (Inks.Both.All(ink => element.Word(ink) is null)) throw new FormatException($"a <{element.Name.LocalName}> says neither fill nor stroke");
+        if (PaintSource.FillAndStroke.All(ink => element.Word(ink) is null))
+            throw new FormatException($"a <{element.Name.LocalName}> says neither fill nor stroke");
         bool isText = element.Name.LocalName == "text";
-        using var form = isText ? new SKPath() : Forms.Of(element);
-        foreach (string ink in Inks.Both.Where(ink => Inks.Has(element, ink)))
+        using var form = isText ? new SKPath() : SvgShapes.Of(element);
+        foreach (string ink in PaintSource.FillAndStroke.Where(ink => PaintSource.Has(element, ink)))
         {
             using var paint = inks.Paint(element, ink, form, opacity);
-            if (isText) Words.Draw(canvas, element, paint);
+            if (isText) TextLines.Draw(canvas, element, paint);
             else canvas.DrawPath(form, paint);
         }
     }
@@ -81,9 +82,9 @@ internal sealed class Painter(SKCanvas canvas)
 
     private void DrawGrain(XElement box, XElement filter, float opacity)
     {
-        using var form = Forms.Of(box);
-        using var grain = Grain.Of(filter, form.Bounds);
-        using var paint = inks.Paint(box, Inks.Fill, form, opacity);
+        using var form = SvgShapes.Of(box);
+        using var grain = PaperTexture.Of(filter, form.Bounds);
+        using var paint = inks.Paint(box, PaintSource.Fill, form, opacity);
         paint.ImageFilter = grain;
         canvas.DrawPath(form, paint);
     }
@@ -95,17 +96,18 @@ internal sealed class Painter(SKCanvas canvas)
     private static bool IsSilhouette(XElement form)
     {
         if (form.Name.LocalName is "g" or "text") return false;
-        bool isBoth = Inks.Both.All(ink => Inks.Has(form, ink));
-        return !isBoth || form.Word(Inks.Fill) == form.Word(Inks.Stroke) && form.Word("d")?.LastIndexOfAny(['M', 'm']) == 0;
+        bool isBoth = PaintSource.FillAndStroke.All(ink => PaintSource.Has(form, ink));
+        return !isBoth || form.Word(PaintSource.Fill) == form.Word(PaintSource.Stroke) && form.Word("d")?.LastIndexOfAny(['M', 'm']) == 0;
     }
 
     private void DrawSilhouette(XElement element, float blur, float opacity)
     {
         Place(element);
-        using var form = Forms.Of(element);
+        using var form = SvgShapes.Of(element);
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
-        using var paint = inks.Paint(element, Inks.Both.Last(ink => Inks.Has(element, ink)), form, opacity * element.Number("opacity", 1));
-        if (Inks.Both.All(ink => Inks.Has(element, ink))) paint.Style = SKPaintStyle.StrokeAndFill;
+        using var paint = inks.Paint(element, PaintSource.FillAndStroke.Last(ink => PaintSource.Has(element, ink)), form,
+            opacity * element.Number("opacity", 1));
+        if (PaintSource.FillAndStroke.All(ink => PaintSource.Has(element, ink))) paint.Style = SKPaintStyle.StrokeAndFill;
         paint.MaskFilter = soft;
         canvas.DrawPath(form, paint);
     }
@@ -113,8 +115,8 @@ internal sealed class Painter(SKCanvas canvas)
     private void DrawBlurred(XElement group, XElement filter, float blur, float opacity)
     {
         using var soft = SKImageFilter.CreateBlur(blur, blur);
-        using var whole = new SKPaint { ImageFilter = soft, ColorF = Inks.Clear(opacity) };
-        canvas.SaveLayer(Forms.BoxOf(filter), whole);
+        using var whole = new SKPaint { ImageFilter = soft, ColorF = PaintSource.Clear(opacity) };
+        canvas.SaveLayer(SvgShapes.BoxOf(filter), whole);
         foreach (var part in group.Elements()) Draw(part);
     }
 }

@@ -11,7 +11,7 @@ internal static class Transforms
         foreach (string step in steps.Split(')', StringSplitOptions.RemoveEmptyEntries))
         {
             string[] parts = step.Split('(');
-            whole = whole.PreConcat(Of(parts[0].Trim(), Elements.ReadNumbers(parts[^1])));
+            whole = whole.PreConcat(Of(parts[0].Trim(), SvgElements.ReadNumbers(parts[^1])));
         }
         return whole;
     }

@@ -14,7 +14,7 @@ public static class Board
     /// The middle of a space. Columns count from the left and rows from above; large pieces lie between spaces, at parts of a column or
     /// row.
     /// </summary>
-    private static Spot Place(double column, double row) => new(70 + column * Step, 369 + row * Step);
+    private static OutlinePoint Place(double column, double row) => new(70 + column * Step, 369 + row * Step);
 
     /// <summary>The box of the board. While the lamp below it is lit, its wood has other colours, and `inside` lies on its floor.</summary>
     public static string Tray(string colour = Palette.Tray, bool lit = false, string inside = "")
@@ -39,7 +39,7 @@ public static class Board
     public static string Hole() => Paper.Flat(Hexagon(.93), "#4A3026", .6)
         + Xml($"""<path d="{Hexagon(.93)}" fill="none" stroke="#FFF3D6" stroke-width="2.2" stroke-dasharray="7 6" stroke-linecap="round" opacity=".8"/>""");
 
-    public static string Spark() => Light.Glow(Ellipse(0, 0, 8.4), "#FFE58A", 4, .9) + Bits.Sparkle(0, 0, 14);
+    public static string Spark() => Light.Glow(Ellipse(0, 0, 8.4), "#FFE58A", 4, .9) + CommonParts.Sparkle(0, 0, 14);
 
-    private static IEnumerable<Spot> Places() => from row in Enumerable.Range(0, Side) from column in Enumerable.Range(0, Side) select Place(column, row);
+    private static IEnumerable<OutlinePoint> Places() => from row in Enumerable.Range(0, Side) from column in Enumerable.Range(0, Side) select Place(column, row);
 }

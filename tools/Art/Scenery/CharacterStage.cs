@@ -20,7 +20,7 @@ public static class CharacterStage
             (560, 646, 3.4, "#DCD3EA")];
         return Sky("star", "#FFF3DC", .07, "#8E7BB8", "#5F5896", Night) + Light.Patch(246, 326, 212, 212, "#FFE9A8", 30, .55)
             + Paper.Cut(Ellipse(246, 326, 200), "#FBE7B0", 3.4, "#D9AE5A", 1.6, 6, shadow: (4, 8, .35), crayon: .1, lit: .5,
-            inside: Each(spots, s => Bits.Oval(s.X, s.Y, s.R, s.R * .8, "#E9C779", .4)))
+            inside: Each(spots, s => CommonParts.Oval(s.X, s.Y, s.R, s.R * .8, "#E9C779", .4)))
             + Each(Hung, s => Hanging.Star(s.X, s.Y, s.R)) + Each(clouds, c => Hanging.Cloud(c.X, c.Y, c.Size, c.Colour));
     }
 

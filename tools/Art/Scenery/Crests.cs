@@ -13,7 +13,7 @@ public static class Crests
     /// One crest between 0 and 1 from left to right; its tip is at height 1, the valley below 0. A strip has `Many` times as many crests as
     /// one of waves, and they are `High` times as high. `Pattern` is the pattern of the paper.
     /// </summary>
-    private sealed record Crest(string Pattern, double Many, double High, Spot[] Points);
+    private sealed record Crest(string Pattern, double Many, double High, OutlinePoint[] Points);
 
     private static readonly Dictionary<string, Crest> Signs = new()
     {
@@ -40,9 +40,9 @@ public static class Crests
         int more = (int)Math.Ceiling(Beyond / step);
         double left = Start - more * step, right = Start + Width + more * step + 10;
         rise *= crest.High;
-        var edge = Enumerable.Range(0, many + 2 * more + 1).SelectMany(i => crest.Points.Select(p => new Spot(left + (i + shift + p.X) * step, y - rise * p.Y, p.Corner)));
-        var strip = Blob([(left, y + Deep, 1), (left, y, 1), .. edge, (right, y + Deep, 1)]);
-        return Light.Cast(strip, -5, 6, .35, 4) + Paper.Bordered(strip, Edge, 8) + Paper.Cut(strip, colour, 0, lineWidth: 1.6, inset: 3, step: 8, crayon: .12,
+        var edge = Enumerable.Range(0, many + 2 * more + 1).SelectMany(i => crest.Points.Select(p => new OutlinePoint(left + (i + shift + p.X) * step, y - rise * p.Y, p.Corner)));
+        var strip = SmoothShape([(left, y + Deep, 1), (left, y, 1), .. edge, (right, y + Deep, 1)]);
+        return Light.DropShadow(strip, -5, 6, .35, 4) + Paper.Bordered(strip, Edge, 8) + Paper.Cut(strip, colour, 0, lineWidth: 1.6, inset: 3, step: 8, crayon: .12,
             inside: Patterns.Of(crest.Pattern, (left, y - rise, right, y + Deep), Lighter(colour, .45), 19, .5, 1.6));
     }
 }

@@ -40,15 +40,15 @@ public static class CutIn
     {
         const int Count = 12;
         const double Step = (Right - Left) / Count;
-        return Blob([(Left, top, 1), .. Enumerable.Range(0, Count).SelectMany(i => new Spot[] { (Left + (i + .5) * Step, top - 12), (Left + (i + 1) * Step, top, 1) }),
-            (Right, bottom, 1), .. Enumerable.Range(0, Count).SelectMany(i => new Spot[] { (Right - (i + .5) * Step, bottom + 12), (Right - (i + 1) * Step, bottom, 1) })]);
+        return SmoothShape([(Left, top, 1), .. Enumerable.Range(0, Count).SelectMany(i => new OutlinePoint[] { (Left + (i + .5) * Step, top - 12), (Left + (i + 1) * Step, top, 1) }),
+            (Right, bottom, 1), .. Enumerable.Range(0, Count).SelectMany(i => new OutlinePoint[] { (Right - (i + .5) * Step, bottom + 12), (Right - (i + 1) * Step, bottom, 1) })]);
     }
 
     /// <summary>The torn end of the band, which is seen when the band leaves the screen.</summary>
     public static string Torn()
     {
-        var chance = new Scatter(5);
-        Spot[] rim = [.. Enumerable.Range(0, 25).Select(i => new Spot(chance.Between(-40, i % 2 == 0 ? -30 : -12), -288 + i * 24))];
+        var chance = new SeededRandom(5);
+        OutlinePoint[] rim = [.. Enumerable.Range(0, 25).Select(i => new OutlinePoint(chance.Between(-40, i % 2 == 0 ? -30 : -12), -288 + i * 24))];
         return Paper.Cut(Polygon([(14, -292), .. rim, (14, 288)]), "#FFF6E9", 2, crayon: .12, shadow: (4, 3, .3));
     }
 }

@@ -14,7 +14,7 @@ public static class Drapery
     {
         const double Side = 14;
         double wave = width / waves;
-        var rim = new List<Spot> { (-Side, -12, 1), (width + Side, -12, 1), (width + Side, height - 16, 1) };
+        var rim = new List<OutlinePoint> { (-Side, -12, 1), (width + Side, -12, 1), (width + Side, height - 16, 1) };
         for (int i = 0; i < waves; i++)
         {
             double x = width - (i + .5) * wave;
@@ -31,7 +31,7 @@ public static class Drapery
             double right = width - i * wave;
             return Pencil.Line([(right - 2, height - 20), (right - wave / 2, height - 5.4), (right - wave + 2, height - 20)], Gold, 4, 1, .04);
         });
-        return Paper.Cut(Blob(rim), colour, 2.4, inside: folds + hem, shadow: (4, 4, .45), step: 6);
+        return Paper.Cut(SmoothShape(rim), colour, 2.4, inside: folds + hem, shadow: (4, 4, .45), step: 6);
     }
 
     /// <summary>A side curtain, tied at the height `tie`, where only the part `neck` of its width is left.</summary>
@@ -39,9 +39,10 @@ public static class Drapery
     {
         double X(double fromEdge) => left ? fromEdge : ScreenWidth - fromEdge;
         double gathered = width * neck, k = width / 96;
-        var curtain = Blob([(X(-12), 10, 1), (X(width), 10, 1), (X(width * .93), tie * .42), (X(width * .63), tie * .76), (X(gathered), tie, 1),
+        var curtain = SmoothShape([(X(-12), 10, 1), (X(width), 10, 1), (X(width * .93), tie * .42), (X(width * .63), tie * .76),
+            (X(gathered), tie, 1),
             (X(gathered * 1.2), tie + (height - tie) * .35), (X(gathered * 1.45), height, 1), (X(-12), height, 1)]);
-        var band = Blob([(X(-12), tie - 12 * k, 1), (X(gathered * .5), tie - 3 * k), (X(gathered * 1.14), tie - 8 * k, 1), (X(gathered * 1.2), tie + 5 * k, 1),
+        var band = SmoothShape([(X(-12), tie - 12 * k, 1), (X(gathered * .5), tie - 3 * k), (X(gathered * 1.14), tie - 8 * k, 1), (X(gathered * 1.2), tie + 5 * k, 1),
             (X(gathered * .5), tie + 11 * k), (X(-12), tie + 3 * k, 1)]);
         return Paper.Cut(curtain, Curtain, 2.5, inside: SideFolds(X, width, height, tie, gathered), shadow: (4, 6, .44), crayon: .16, step: 6)
             + Paper.Cut(band, Gold, 1.6, shadow: (3, 2, .4), crayon: .2) + Group(Tassel(), X(gathered * 1.05), tie + 8 * k, k);
@@ -79,18 +80,20 @@ public static class Drapery
         }));
     }
 
-    private static string Tassel() => Paper.Slip(Blob([(-4, 0), (4, 0), (7, 20), (0, 22), (-7, 20)]), Gold, (2, 1.6, .35),
-        inside: Each([-2.4, 0, 2.4], x => Pencil.Line([(x, 4), (x * 1.6, 20)], DarkGold, 1.1, .8, .4))) + Paper.Slip(Ellipse(0, -2, 5), Gold);
+    private static string Tassel() => Paper.SmallPiece(SmoothShape([(-4, 0), (4, 0), (7, 20), (0, 22), (-7, 20)]), Gold, (2, 1.6, .35),
+        inside: Each([-2.4, 0, 2.4], x => Pencil.Line([(x, 4), (x * 1.6, 20)], DarkGold, 1.1, .8, .4))) + Paper.SmallPiece(Ellipse(0, -2, 5), Gold);
 
     /// <summary>The cloth at the foot of every page, with a lace edge.</summary>
     public static string Below()
     {
         const int Waves = 16;
         const double Side = 14, Deep = 200, Wave = ScreenWidth / Waves;
-        var lace = Enumerable.Range(0, Waves).SelectMany(i => new Spot[] { (i * Wave + Wave / 2, Foot - 9), ((i + 1) * Wave, Foot + 4, 1) });
-        string holes = Repeat(Waves, i => Bits.Dot((i + .5) * Wave, Foot + 4, 3.2, Edge, .9));
+        var lace = Enumerable.Range(0, Waves).SelectMany(i => new OutlinePoint[] { (i * Wave + Wave / 2, Foot - 9), ((i + 1) * Wave, Foot + 4, 1) });
+        string holes = Repeat(Waves, i => CommonParts.Dot((i + .5) * Wave, Foot + 4, 3.2, Edge, .9));
         string seam = Xml($"""<path d="M0 {Foot + 17}H{ScreenWidth}" stroke="{Edge}" stroke-width="1.6" stroke-dasharray="9 7" opacity=".55"/>""");
-        return Paper.Cut(Blob([(-Side, Foot + Deep, 1), (-Side, Foot + 4, 1), .. lace, (ScreenWidth + Side, Foot + Deep, 1)]), Cloth, 3, Paper.NoLine,
-            inside: Bits.Dots((0, Foot + 24, ScreenWidth, Foot + 170), Lighter(Cloth, .22), 2, 22, .5) + holes + seam, shadow: (-3, 4, .4), step: 5);
+        return Paper.Cut(SmoothShape([(-Side, Foot + Deep, 1), (-Side, Foot + 4, 1), .. lace, (ScreenWidth + Side, Foot + Deep, 1)]), Cloth, 3,
+            Paper.NoLine,
+            inside: CommonParts.Dots((0, Foot + 24, ScreenWidth, Foot + 170), Lighter(Cloth, .22), 2, 22, .5) + holes + seam, shadow: (-3, 4, .4),
+            step: 5);
     }
 }

@@ -14,18 +14,18 @@ public static class GrownPiece
     /// <summary>A piece as large as `side` x `side` usual ones, around 0, 0.</summary>
     public static string Draw(string name, int side)
     {
-        var recipe = (Troupe.Characters[name] with { Prop = null }).In("joy");
+        var recipe = (CharacterData.Characters[name] with { Prop = null }).In("joy");
         var panel = Panels[recipe.Panel];
         double scale = side * 1.045, rim = 9 + 2 * side, badge = 12 + 3 * side;
         string frame = Mix(panel.Base, panel.Light, .2);
         Outline outer = Hexagon(scale, 10), inner = Hexagon((46 * scale - rim) / 46);
-        Outline Room(params Spot[] points) => Polygon(points.Select(p => p * scale));
+        Outline Room(params OutlinePoint[] points) => Polygon(points.Select(p => p * scale));
         string Shaded(double down) => Clip(inner, Light.Blur(
             Xml($"""<path d="{outer}{inner}" fill="{panel.Dark}" fill-rule="evenodd" transform="translate(0 {down})"/>"""),
             (-50 * scale, -50 * scale, 50 * scale, 52 * scale), 2.2));
 
         string rimLine = Xml($"""<path d="{inner}" fill="none" stroke="{Edge}" stroke-width="2.2"/>""");
-        string box = Light.Cast(outer, 4, 4, .45, 2.6) + Paper.Cut(outer, frame, 3, lineWidth: 1.5, inset: 2)
+        string box = Light.DropShadow(outer, 4, 4, .45, 2.6) + Paper.Cut(outer, frame, 3, lineWidth: 1.5, inset: 2)
             + Clip(inner, Light.Radial(0, -8, 52 * scale, [(0, Mix(panel.Light, "#FFFDF2", .9)), (.55, Mix(panel.Light, "#FFE9A8", .3)), (1, Mix(panel.Light, panel.Base, .4))],
                 -50 * scale, -50 * scale, 100 * scale, 100 * scale) + Light.Rays(0, 6, 70 * scale, 16, "#FFFDF2", .5)) + Shaded(3) + rimLine;
         string front = Xml($"""<path d="{outer}{inner}" fill="{frame}" fill-rule="evenodd"/>""") + Pencil.Inside(outer, PencilOf(panel.Base), 1.5, 2, .7, 3) + rimLine;
@@ -37,11 +37,11 @@ public static class GrownPiece
     /// <summary>The cheering character from the waist up, arms in the air. Large hats make the character smaller.</summary>
     private static string Cheering(Recipe recipe, int side)
     {
-        var build = Build.Of(recipe.Build);
-        var head = Head.Draw(recipe, Puppet.Height(recipe)).Shapes;
+        var build = BodyMeasures.Of(recipe.Build);
+        var head = Head.Draw(recipe, CharacterFigure.Height(recipe)).Shapes;
         double wide = head.Max(s => s.Box.Width), tall = head.Max(s => -s.Box.Top), size = Math.Min(.54, Math.Min(60 / wide, 55 / tall)) * side;
-        var pose = Troupe.Movements.Pose("happy");
+        var pose = CharacterData.Movements.Pose("happy");
         pose["y"] = 0;
-        return Group(Puppet.Draw(recipe, pose), 4 * side, 7 * side + (build.Leg + build.Torso + build.Neck + 36) * size, size);
+        return Group(CharacterFigure.Draw(recipe, pose), 4 * side, 7 * side + (build.Leg + build.Torso + build.Neck + 36) * size, size);
     }
 }

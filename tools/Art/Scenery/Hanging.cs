@@ -10,7 +10,7 @@ public static class Hanging
     /// <summary>A cloud; its thread begins at the height `from`.</summary>
     public static string Cloud(double x, double y, double size, string colour = Cream, double? from = null)
     {
-        var cloud = Blob([(-40, 8, 1), (-44, -4), (-30, -13), (-22, -11, 1), (-14, -25), (4, -26), (12, -15, 1), (26, -19), (36, -8), (42, 8, 1), (0, 10)]);
+        var cloud = SmoothShape([(-40, 8, 1), (-44, -4), (-30, -13), (-22, -11, 1), (-14, -25), (4, -26), (12, -15, 1), (26, -19), (36, -8), (42, 8, 1), (0, 10)]);
         return (from is { } top ? Thread(x, top, y - 18 * size) : "")
             + Paper.Cut(cloud.Resize(size).Move(x, y), colour, 1.6, "#B9B6A4", lineWidth: 1, crayon: .16, shadow: (3, 2.4, .28));
     }

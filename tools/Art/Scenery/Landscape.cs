@@ -23,10 +23,10 @@ public static class Landscape
     /// <summary>A row of hills across the picture, whose ridge lies up to `rise` above and below y.</summary>
     public static string Hills(double y, double rise, int seed, string colour, double low = 1100, int count = 8, double width = ScreenWidth)
     {
-        var chance = new Scatter(seed);
-        var ridge = Enumerable.Range(0, count + 1).Select(i => new Spot(i * width / count, y + chance.Between(-rise, rise)));
+        var chance = new SeededRandom(seed);
+        var ridge = Enumerable.Range(0, count + 1).Select(i => new OutlinePoint(i * width / count, y + chance.Between(-rise, rise)));
         const double End = Wide + Margin;
-        var hills = Blob([(-End, low, 1), (-End, y, 1), .. ridge, (width + End, y, 1), (width + End, low, 1)]);
+        var hills = SmoothShape([(-End, low, 1), (-End, y, 1), .. ridge, (width + End, y, 1), (width + End, low, 1)]);
         return Paper.Cut(hills, colour, 2, crayon: .15, shadow: (-3, 4, .28), step: 8);
     }
 
@@ -40,7 +40,7 @@ public static class Landscape
 
     public static string Tree(double x, double y, double size, string colour = "#5D8A62")
     {
-        var crown = Blob([(0, -52), (13, -38), (15, -22), (0, -13), (-15, -22), (-13, -38)]).Resize(size).Move(x, y);
+        var crown = SmoothShape([(0, -52), (13, -38), (15, -22), (0, -13), (-15, -22), (-13, -38)]).Resize(size).Move(x, y);
         return Paper.Cut(RoundBox(x - 2 * size, y - 16 * size, 4 * size, 17 * size, 1.5), "#8A6446", 1.1, lineWidth: .7)
             + Paper.Cut(crown, colour, 1.5, lineWidth: 1, crayon: .35, inside: Pencil.Line([(x, y - 14 * size), (x, y - 42 * size)], Darker(colour), 1.2, .7));
     }
@@ -49,7 +49,7 @@ public static class Landscape
     public static string Boards(double y, double low = 1160, string colour = "#D9AE78", string inside = "")
     {
         const double Middle = ScreenWidth / 2;
-        var floor = Blob([(-Margin, y, 1), (Middle, y - 8), (ScreenWidth + Margin, y, 1), (ScreenWidth + Margin, low, 1), (-Margin, low, 1)]);
+        var floor = SmoothShape([(-Margin, y, 1), (Middle, y - 8), (ScreenWidth + Margin, y, 1), (ScreenWidth + Margin, low, 1), (-Margin, low, 1)]);
         string gaps = Repeat(19, i => Xml($"M{Middle + (i - 9) * 38} {y - 14}L{Middle + (i - 9) * 72} {low}"));
         return Paper.Cut(floor, colour, 2.3, inside: $"""<path d="{gaps}" stroke="#8F6240" stroke-width="1.7" opacity=".5"/>""" + inside,
             shadow: (-2, 3, .3), crayon: .12, step: 9);
@@ -58,7 +58,7 @@ public static class Landscape
     /// <summary>A beam of light from above. It widens from `half` at y to `lowHalf` at `low`, each being half of its width.</summary>
     public static string Beam(double x, double y, double half, double low, double lowHalf)
     {
-        string id = Drawing.NewId("g");
+        string id = DrawingState.NewId("g");
         return $"""<linearGradient id="{id}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#FFF6D0" stop-opacity=".58"/><stop offset="1" stop-color="#FFF6D0" stop-opacity="0"/></linearGradient>"""
             + Xml($"""<path d="M{x - half} {y}H{x + half}L{x + lowHalf} {low}H{x - lowHalf}Z" fill="url(#{id})"/>""");
     }

@@ -47,12 +47,12 @@ public static class ShopPictures
     private static string Sparkling()
     {
         var night = Polygon([(-10, -10), (Wide * .57, -10), (Wide * .43, WideHeight + 10), (-10, WideHeight + 10)]);
-        var floor = Blob([(-10, WideHeight - 70, 1), (Wide * .3, WideHeight - 82), (Wide * .7, WideHeight - 68), (Wide + 10, WideHeight - 80, 1), (Wide + 10, WideHeight + 20, 1), (-10, WideHeight + 20, 1)]);
+        var floor = SmoothShape([(-10, WideHeight - 70, 1), (Wide * .3, WideHeight - 82), (Wide * .7, WideHeight - 68), (Wide + 10, WideHeight - 80, 1), (Wide + 10, WideHeight + 20, 1), (-10, WideHeight + 20, 1)]);
         (double X, double Y, double Size)[] stars = [(30, 120, 9), (76, 78, 6), (42, 190, 6), (236, 40, 10), (282, 92, 6), (262, 150, 7), (200, 24, 5), (560, 150, 7), (540, 210, 5), (344, 60, 7)];
         string day = Flat(RoundBox(0, 0, Wide, WideHeight, 18), "#FBE7D2") + Light.Rays(Wide * .74, WideHeight * .55, 500, 24, "#FFFFFF", .8) + Patterns.Of("hemp", (0, 0, Wide, WideHeight), "#E0A9A0", 26, .2);
-        string dark = Light.Cast(night, 0, 7, .45, 0, 5) + Cut(night, "#3B3658", 2.6, NoLine,
+        string dark = Light.DropShadow(night, 0, 7, .45, 0, 5) + Cut(night, "#3B3658", 2.6, NoLine,
             inside: Light.Rays(Wide * .25, WideHeight * .55, 500, 24, "#6D5F8E", .6) + Patterns.Of("star", (0, 0, Wide * .6, WideHeight), "#FFF3DC", 30, .1));
-        return Framed(Wide, WideHeight, day + dark + Each(stars, s => Bits.Sparkle(s.X, s.Y, s.Size)) + Cut(floor, "#FFFDF8", 2.4, "#D9C3AC", shadow: (-3, 4, .3))
+        return Framed(Wide, WideHeight, day + dark + Each(stars, s => CommonParts.Sparkle(s.X, s.Y, s.Size)) + Cut(floor, "#FFFDF8", 2.4, "#D9C3AC", shadow: (-3, 4, .3))
             + Group(Parcels.Of(6, "#C9483C"), 56, WideHeight - 36, .8, -4) + Group(Parcels.Of(6, "#E88FA4"), Wide - 52, WideHeight - 34, .82, 5)
             + People.Standing("don", 176, WideHeight - 56, 1.06) + People.Standing("momo", 408, WideHeight - 54, .84));
     }

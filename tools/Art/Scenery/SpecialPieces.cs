@@ -49,17 +49,17 @@ public static class SpecialPieces
     /// <summary>A rocket, which flies along its row.</summary>
     private static string Rocket()
     {
-        var body = Blob([(0, -34, 1), (11, -18), (11, 12, 1), (-11, 12, 1), (-11, -18)]);
+        var body = SmoothShape([(0, -34, 1), (11, -18), (11, 12, 1), (-11, 12, 1), (-11, -18)]);
         string stripes = Each([-8, 4], y => Pencil.Firm([(-14, y), (0, y + 3), (14, y)], Cream, 5));
-        return Group(Light.Cast(body, 3, 2.4, .4) + Paper.Slip(Blob([(-9, 10, 1), (-20, 22, 1), (-8, 20), (0, 34, 1), (8, 20), (20, 22, 1), (9, 10, 1)]), "#F7B33C", lineWidth: .8)
-            + Paper.Slip(body, Red, null, 2, inside: stripes) + Paper.Slip(Ellipse(0, -14, 5.4), "#BFE0E6", null, 1.4), turn: 28);
+        return Group(Light.DropShadow(body, 3, 2.4, .4) + Paper.SmallPiece(SmoothShape([(-9, 10, 1), (-20, 22, 1), (-8, 20), (0, 34, 1), (8, 20), (20, 22, 1), (9, 10, 1)]), "#F7B33C", lineWidth: .8)
+            + Paper.SmallPiece(body, Red, null, 2, inside: stripes) + Paper.SmallPiece(Ellipse(0, -14, 5.4), "#BFE0E6", null, 1.4), turn: 28);
     }
 
     /// <summary>A crumpled page of homework, which blocks its space.</summary>
     internal static string Scrap()
     {
         var (ball, shape) = Crumpling.Crumple(0, 3, 27, 25, 7, "#E2DBE2");
-        return Light.Cast(shape, 3, 2.4, .45) + ball;
+        return Light.DropShadow(shape, 3, 2.4, .45) + ball;
     }
 
     /// <summary>A nailed piece of cardboard, which can't be moved.</summary>
@@ -67,7 +67,7 @@ public static class SpecialPieces
     {
         var plate = RoundBox(-27, -27, 54, 54, 6).Turn(4);
         return Paper.Cut(plate, "#B98A56", 2, crayon: .4, shadow: (3, 2.4, .4), inside: Each([-14, 0, 14], y => Pencil.Line([(-40, y - 2), (0, y + 1), (40, y - 1)], "#8A5F36", 1.6, .5)))
-            + Each([-18, 18], x => Bits.Pin(x, -18, 3.4) + Bits.Pin(x, 18, 3.4));
+            + Each([-18, 18], x => CommonParts.Pin(x, -18, 3.4) + CommonParts.Pin(x, 18, 3.4));
     }
 
     private static string Crystal(Panel panel)
@@ -75,7 +75,7 @@ public static class SpecialPieces
         var (gem, shapes) = Folding.Fold([
             (0, [(-15, -30), (15, -30), (10, -8), (-10, -8)]), (1, [(-15, -30), (-10, -8), (-28, -8)]), (2, [(15, -30), (28, -8), (10, -8)]),
             (2, [(-28, -8), (-10, -8), (0, 34)]), (1, [(-10, -8), (10, -8), (0, 34)]), (4, [(10, -8), (28, -8), (0, 34)])], panel.Base, edge: 2);
-        return Light.Cast(shapes, 3, 2.4, .4) + gem + Bits.Sparkle(-13, -19, 7, "#FFFFFF");
+        return Light.DropShadow(shapes, 3, 2.4, .4) + gem + CommonParts.Sparkle(-13, -19, 7, "#FFFFFF");
     }
 
     private static string Bubble()
@@ -83,7 +83,7 @@ public static class SpecialPieces
         var bubble = Ellipse(0, 0, 45);
         return Paper.Flat(bubble, "#CFEAF2", .3) + Clip(bubble, Light.Patch(0, 34, 40, 20, "#F4B3C0", 8, .35) + Light.Patch(-30, -10, 14, 34, "#FFFFFF", 6, .5))
             + Xml($"""<path d="{bubble}" fill="none" stroke="#FFFFFF" stroke-width="2.6" opacity=".85"/>""") + Pencil.Inside(bubble, "#6F9DB4", 1.3, 2.2, .6, 3)
-            + Group(Bits.Oval(0, 0, 13, 6, "#FFFFFF", .9), -21, -25, turn: -42) + Bits.Dot(25, 24, 4, "#FFFFFF", .8);
+            + Group(CommonParts.Oval(0, 0, 13, 6, "#FFFFFF", .9), -21, -25, turn: -42) + CommonParts.Dot(25, 24, 4, "#FFFFFF", .8);
     }
 
     /// <summary>A small medal on the upper right corner of a piece.</summary>
@@ -92,8 +92,8 @@ public static class SpecialPieces
 
     private static string Ink()
     {
-        var blot = Blob([(-22, -8), (-30, -26), (-12, -24), (-4, -38), (8, -24), (26, -30), (24, -12), (38, -2), (22, 8), (26, 26), (8, 20), (-4, 34), (-12, 18), (-32, 20), (-24, 4)]);
-        return Clip(Hexagon(), Paper.Cut(blot, "#3E3448", 0, lineWidth: 0, lit: .2) + Bits.Dot(34, 20, 4, "#3E3448") + Bits.Dot(-36, -6, 3, "#3E3448") + Bits.Oval(-8, -14, 7, 4, "#FFFFFF", .35));
+        var blot = SmoothShape([(-22, -8), (-30, -26), (-12, -24), (-4, -38), (8, -24), (26, -30), (24, -12), (38, -2), (22, 8), (26, 26), (8, 20), (-4, 34), (-12, 18), (-32, 20), (-24, 4)]);
+        return Clip(Hexagon(), Paper.Cut(blot, "#3E3448", 0, lineWidth: 0, lit: .2) + CommonParts.Dot(34, 20, 4, "#3E3448") + CommonParts.Dot(-36, -6, 3, "#3E3448") + CommonParts.Oval(-8, -14, 7, 4, "#FFFFFF", .35));
     }
 
     private static string Tape()

@@ -8,7 +8,7 @@ public static partial class Stickers
 {
     private static Motif CandyFloss()
     {
-        var sugar = Blob([(-18, 14, 1), (-38, 8), (-34, -14), (-26, -16, 1), (-22, -38), (4, -40), (16, -28, 1), (38, -26), (38, 2), (26, 8, 1), (4, 20)]);
+        var sugar = SmoothShape([(-18, 14, 1), (-38, 8), (-34, -14), (-26, -16, 1), (-22, -38), (4, -40), (16, -28, 1), (38, -26), (38, 2), (26, 8, 1), (4, 20)]);
         var stick = RoundPolygon([(-3, 10), (4, 10), (2, 46), (-2, 46)], 2);
         return new([sugar, stick], Paper.Cut(stick, "#F3DDB0", 0, "#C9A57A") + Paper.Cut(sugar, "#F9C3D0", 0, "#D9849C", crayon: .25, lit: .5,
             inside: Pencil.Line([(-24, 2), (-6, -10), (14, -6), (6, 6), (-6, 0)], "#FFFDF4", 4, .7, .2)));
@@ -19,13 +19,13 @@ public static partial class Stickers
     {
         var tag = RoundBox(-44, -22, 88, 48, 8);
         return new([tag], Paper.Cut(tag, "#BFDA9F", 0, crayon: .2) + Paper.Cut(RoundBox(-36, -8, 72, 27, 4), "#FFFDF4", 0, "#9DB57E") + Text.Write("ひみつ", 0, 13, 20, "#4A783A")
-            + Bits.Dot(0, -15, 3.4, "#7E9A62") + Group(Signs.Of("leaf", "#4A783A", 10), -32, -15));
+            + CommonParts.Dot(0, -15, 3.4, "#7E9A62") + Group(Signs.Of("leaf", "#4A783A", 10), -32, -15));
     }
 
     private static Motif DreamTicket()
     {
-        var ticket = Blob([(-50, -24, 1), (50, -24, 1), (50, -8, 1), (42, 0), (50, 8, 1), (50, 24, 1), (-50, 24, 1), (-50, 8, 1), (-42, 0), (-50, -8, 1)]);
-        string stars = Each<Spot>([(-22, -12), (-16, 12), (36, -14), (34, 13)], p => Flat(Star(p.X, p.Y, 5), "#F7D774"));
+        var ticket = SmoothShape([(-50, -24, 1), (50, -24, 1), (50, -8, 1), (42, 0), (50, 8, 1), (50, 24, 1), (-50, 24, 1), (-50, 8, 1), (-42, 0), (-50, -8, 1)]);
+        string stars = Each<OutlinePoint>([(-22, -12), (-16, 12), (36, -14), (34, 13)], p => Flat(Star(p.X, p.Y, 5), "#F7D774"));
         return new([ticket], Paper.Cut(ticket, "#6E5AA6", 0, crayon: .25, inside: stars + Xml($"""<path d="M-30 -24V24" stroke="#FFFDF4" stroke-width="2" stroke-dasharray="4 4"/>"""))
             + Group(Signs.Of("moon", "#F7D774", 30), 6, 0));
     }
@@ -40,18 +40,18 @@ public static partial class Stickers
     /// <summary>A ribbon, beige outside and pink inside.</summary>
     private static Motif Ribbon()
     {
-        static Outline Loop(int side) => Blob([(0, -4, 1), (side * 22, -28), (side * 48, -24, 1), (side * 44, 10), (side * 20, 12)]);
+        static Outline Loop(int side) => SmoothShape([(0, -4, 1), (side * 22, -28), (side * 48, -24, 1), (side * 44, 10), (side * 20, 12)]);
         static Outline End(int side) => Polygon([(side * 3, 2), (side * 14, 2), (side * 34, 38), (side * 20, 34), (side * 16, 44)]);
         Outline[] shapes = [End(-1), End(1), Loop(-1), Loop(1), Ellipse(0, -3, 11, 12)];
         string[] colours = ["#E0688A", "#E0688A", "#DCC3A0", "#DCC3A0", "#CDB08A"];
         return new(shapes, Each(shapes, (shape, i) => Paper.Cut(shape, colours[i], 0, crayon: .25)) + Each([-1, 1], side =>
-            Flat(Blob([(side * 12, -7), (side * 30, -19), (side * 41, -14), (side * 33, 1)]), "#E0688A")));
+            Flat(SmoothShape([(side * 12, -7), (side * 30, -19), (side * 41, -14), (side * 33, 1)]), "#E0688A")));
     }
 
     private static Motif Tooth()
     {
-        var tooth = Blob([(-26, -26), (0, -20), (26, -26), (33, -4), (23, 16), (17, 40), (7, 34), (0, 16), (-7, 34), (-17, 40), (-23, 16), (-33, -4)]);
-        return new([tooth], Paper.Cut(tooth, "#FFFDF6", 0, "#B9B6C4", lineWidth: 1.6, lit: .1, dim: .2) + Bits.Face(0, -6, 1.7) + Bits.Sparkle(20, -18, 8, "#BFE0E6"));
+        var tooth = SmoothShape([(-26, -26), (0, -20), (26, -26), (33, -4), (23, 16), (17, 40), (7, 34), (0, 16), (-7, 34), (-17, 40), (-23, 16), (-33, -4)]);
+        return new([tooth], Paper.Cut(tooth, "#FFFDF6", 0, "#B9B6C4", lineWidth: 1.6, lit: .1, dim: .2) + CommonParts.Face(0, -6, 1.7) + CommonParts.Sparkle(20, -18, 8, "#BFE0E6"));
     }
 
     private static Motif Stamp()

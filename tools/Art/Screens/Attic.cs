@@ -12,14 +12,14 @@ internal static class Attic
     private const string Wall = "#ABACCB", Slope = "#8E8FB4", Beam = "#BDB8CF", Frame = "#8287AE";
 
     /// <summary>Where the feet of the theatre and of the chair are.</summary>
-    private static readonly Spot Theatre = (442, 938), Chair = (172, 1030);
+    private static readonly OutlinePoint Theatre = (442, 938), Chair = (172, 1030);
 
     public static string Draw() => Room() + OpeningParts.Night(300, 720, 740, (0, "#8C9ECC"), (.4, "#5A6CA4"), (.75, "#36427A"), (1, "#23284E"))
         + Moonlight() + Group(Window(), 320, 250) + Group(Slit(), Theatre.X, Theatre.Y, .95)
         + Light.FloorShade(Chair.X, Chair.Y, 56, .5) + Group(Seat(), Chair.X, Chair.Y, .96);
 
     /// <summary>One of the eyes that look out through the slit between the theatre's doors.</summary>
-    public static string Eye() => Bits.Oval(0, 0, 9.4, 8.4, "#FFFDF6") + Eyes.Bead(-2.6, 1.2, 6, 7.2);
+    public static string Eye() => CommonParts.Oval(0, 0, 9.4, 8.4, "#FFFDF6") + Eyes.Bead(-2.6, 1.2, 6, 7.2);
 
     private static string Room()
     {
@@ -40,7 +40,7 @@ internal static class Attic
     private static string Closed()
     {
         const double Gap = 9;
-        var house = Blob([(-150, 0, 1), (-150, -318, 1), (-136, -336), (-92, -344), (-58, -378, 1), (58, -378, 1), (92, -344), (136, -336), (150, -318, 1), (150, 0, 1)]);
+        var house = SmoothShape([(-150, 0, 1), (-150, -318, 1), (-136, -336), (-92, -344), (-58, -378, 1), (58, -378, 1), (92, -344), (136, -336), (150, -318, 1), (150, 0, 1)]);
         string doors = Each([-1, 1], side =>
         {
             double left = side < 0 ? -120 : Gap;
@@ -56,7 +56,7 @@ internal static class Attic
 
     private static string Sun() => Repeat(16, i =>
     {
-        Spot Ray(double angle) => (190 * Math.Cos(angle), -176 + 190 * Math.Sin(angle));
+        OutlinePoint Ray(double angle) => (190 * Math.Cos(angle), -176 + 190 * Math.Sin(angle));
         return Flat(Polygon([(0, -176), Ray(i * Math.PI / 8), Ray(i * Math.PI / 8 + .2)]), "#F2C96A", .8);
     });
 
@@ -76,7 +76,7 @@ internal static class Attic
         (double X, double Y, double R)[] seas = [(-12, -8, 7), (10, 10, 9), (12, -14, 4)], stars = [(-58, -40, 7), (-30, 46, 6), (-70, 16, 5), (62, 46, 6), (-14, -74, 5)];
         (double X, double Y)[] bars = [(0, 106), (105, 54), (-105, 54)];
         string sky = Light.Radial(40, -30, 150, [(0, "#F4F7E8"), (.35, "#B9D2E2"), (1, "#6488BC")], -130, -130, 260, 260) + Light.Patch(34, -28, 46, 46, "#FFFBE0", 10, .8)
-            + Flat(Ellipse(34, -28, 37), "#FFFDEE") + Each(seas, s => Flat(Ellipse(34 + s.X, -28 + s.Y, s.R), "#E9E3C2")) + Each(stars, s => Bits.Sparkle(s.X, s.Y, s.R));
+            + Flat(Ellipse(34, -28, 37), "#FFFDEE") + Each(seas, s => Flat(Ellipse(34 + s.X, -28 + s.Y, s.R), "#E9E3C2")) + Each(stars, s => CommonParts.Sparkle(s.X, s.Y, s.R));
         return Light.Patch(0, 0, 170, 160, "#9DB8E4", 44, .55) + Cut(Hexagon(2.66, 2.3), Frame, 2.6, shadow: (5, 6, .4), crayon: .3, edgeColour: "#C9D2E6") + Clip(Hexagon(2.3, 2.2), sky)
             + Each(bars, b => Xml($"""<path d="M{-b.X} {-b.Y}L{b.X} {b.Y}" stroke="{Frame}" stroke-width="8"/>"""));
     }
@@ -85,11 +85,11 @@ internal static class Attic
     private static string Moonlight()
     {
         const double x = 172, y = 1004;
-        Spot[] corners = [.. HexagonCorners.Select(c => new Spot(c.X * 2.9 + c.Y * .5, c.Y))];
-        var spot = Polygon(corners.Select(c => new Spot(x + c.X, y + c.Y)));
+        OutlinePoint[] corners = [.. HexagonCorners.Select(c => new OutlinePoint(c.X * 2.9 + c.Y * .5, c.Y))];
+        var spot = Polygon(corners.Select(c => new OutlinePoint(x + c.X, y + c.Y)));
         var way = Polygon([(216, 196), (320, 142), (424, 196), (424, 300), Theatre + (-62, -362), Theatre + (-88, -333), Theatre + (-134, -326), Theatre + (-149, -308), Theatre + (-149, 0),
             (x + 146, y + 10), (x - 140, y - 14)]);
-        string id = Drawing.NewId("g");
+        string id = DrawingState.NewId("g");
         return $"""<linearGradient id="{id}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#DCE6F6" stop-opacity=".5"/><stop offset="1" stop-color="#C4D3EE" stop-opacity=".15"/></linearGradient>"""
             + Xml($"""<path d="{way}" fill="url(#{id})"/>""") + Light.Blur(Flat(spot, "#E2E9F4"), spot.Box, 2)
             + Clip(spot, Each(corners.Take(3), c => Xml($"""<path d="M{x - c.X} {y - c.Y}L{x + c.X} {y + c.Y}" stroke="#5C6C9C" stroke-width="6" opacity=".8"/>""")));

@@ -20,7 +20,7 @@ internal static class BattleParts
     };
 
     /// <summary>The cloth on which the whole screen lies, with dots below the board.</summary>
-    private static string Ground() => Xml($"""<rect width="{ScreenWidth}" height="{ScreenHeight}" fill="{Cloth}"/>""") + Bits.Dots((0, 930, ScreenWidth, 1150), Lighter(Cloth, .22), 2, 22, .5);
+    private static string Ground() => Xml($"""<rect width="{ScreenWidth}" height="{ScreenHeight}" fill="{Cloth}"/>""") + CommonParts.Dots((0, 930, ScreenWidth, 1150), Lighter(Cloth, .22), 2, 22, .5);
 
     /// <summary>The stage: hills behind the villain, and the boards on which he stands.</summary>
     private static string Stage() =>
@@ -28,7 +28,7 @@ internal static class BattleParts
         + Landscape.Hills(196, 12, 5, "#9CBBA2", 330) + Landscape.House(150, 205, .8, "#F3E2C4", "#C9705C") + Landscape.House(178, 208, .62, "#F3E2C4", "#6E93AE")
         + Landscape.Tree(508, 210, .8, "#6F9E72") + Landscape.Tree(486, 214, .62, "#86B07C")
         + Landscape.Hills(218, 6, 9, "#7BA182", 330) + Landscape.Tree(120, 232, .85) + Landscape.Tree(540, 232, .95)
-        + Landscape.Boards(236, 330, inside: Bits.Oval(326, 252, 190, 26, "#FFF0C4", .6)) + Light.FloorShade(326, 256, 120, .42) + Landscape.Beam(326, 20, 50, 262, 175);
+        + Landscape.Boards(236, 330, inside: CommonParts.Oval(326, 252, 190, 26, "#FFF0C4", .6)) + Light.FloorShade(326, 256, 120, .42) + Landscape.Beam(326, 20, 50, 262, 175);
 
     public static string Pause() => Paper.Cut(Ellipse(0, 0, 25), PaperCream, 2.8, BrownPencil, 1.2, shadow: (3, 2.6, .42))
         + Each([-9.8, 3], x => Paper.Flat(RoundBox(x, -12, 7.5, 24, 3), Ink));

@@ -24,10 +24,10 @@ internal static class DeckCard
     /// <summary>The landscape of the first card.</summary>
     private static string Hills()
     {
-        var hill = Blob([(0, 426, 1), (140, 402), (300, 420), (450, 398), (590, 420, 1), (590, 536, 1), (0, 536, 1)]);
+        var hill = SmoothShape([(0, 426, 1), (140, 402), (300, 420), (450, 398), (590, 420, 1), (590, 536, 1), (0, 536, 1)]);
         return Light.Radial(290, 306, 420, [(0, "#FDF3D4"), (.5, "#BFE0DC"), (1, "#7FBAC4")], 10, 6, 560, 520)
             + Patterns.Of("flower", (16, 16, 570, 516), "#FFFDF4", 30, .32) + Hanging.Cloud(100, 266, 1.1) + Hanging.Cloud(498, 232, 1.2)
-            + Cut(hill, "#F4A99A", 2.6, inside: Bits.Dots((10, 396, 570, 526), "#FFF3E4", 5, 34, .8), shadow: (-3, 4, .3), crayon: .15);
+            + Cut(hill, "#F4A99A", 2.6, inside: CommonParts.Dots((10, 396, 570, 526), "#FFF3E4", 5, 34, .8), shadow: (-3, 4, .3), crayon: .15);
     }
 
     /// <summary>A card without stickers, as players can choose it.</summary>

@@ -22,16 +22,16 @@ internal static class DownloadParts
     private static string CurtainHalf(bool left)
     {
         double X(double x) => left ? x : ScreenWidth - x;
-        Spot[] rim = [(322, 20, 1), (318, 190), (284, 262), (258, 318), (282, 372), (316, 430), (323, 520), (322, CurtainHeight, 1)];
+        OutlinePoint[] rim = [(322, 20, 1), (318, 190), (284, 262), (258, 318), (282, 372), (316, 430), (323, 520), (322, CurtainHeight, 1)];
         (double Y, double Pull)[] line = [(10, 0), (190, 4), (262, 36), (318, 60), (372, 38), (430, 6), (520, 0), (CurtainHeight, 0)];
         string folds = Repeat(15, i =>
         {
             double x = 10 + i * 22, near = Math.Pow(i / 14.0, 3);
-            string Fold(double shift, string colour, double width) => Pencil.Line(line.Select(l => new Spot(X(x + shift - near * l.Pull), l.Y)), colour, width, .38, .05);
+            string Fold(double shift, string colour, double width) => Pencil.Line(line.Select(l => new OutlinePoint(X(x + shift - near * l.Pull), l.Y)), colour, width, .38, .05);
             return Fold(0, DarkFold, 5) + Fold(9, "#E58E7C", 4.4);
         });
         string Hem(double up, double width) => Pencil.Line([(X(-10), CurtainHeight - up), (X(330), CurtainHeight - up)], Gold, width, 1, .01);
-        return Paper.Cut(Blob([(X(-14), 20, 1), .. rim.Select(p => p with { X = X(p.X) }), (X(-14), CurtainHeight, 1)]), Curtain, 2.6,
+        return Paper.Cut(SmoothShape([(X(-14), 20, 1), .. rim.Select(p => p with { X = X(p.X) }), (X(-14), CurtainHeight, 1)]), Curtain, 2.6,
             inside: folds + Hem(20, 7) + Hem(32, 2.6), shadow: (4, 6, .5), step: 8);
     }
 
@@ -39,7 +39,7 @@ internal static class DownloadParts
     internal static string Hand()
     {
         var (hand, shape) = Crumpling.Crumple(0, 0, 20, 18, 5, "#E2DBE2", false);
-        return Light.Cast(shape, 3, 2.4, .45) + hand;
+        return Light.DropShadow(shape, 3, 2.4, .45) + hand;
     }
 
     /// <summary>The small tower at the end of the carpet.</summary>
@@ -49,7 +49,7 @@ internal static class DownloadParts
         static string Slab(double y, string colour) => Paper.Cut(RoundBox(-30, y - 4, 60, 8, 4), colour, 1.6, shadow: (1.6, 1.3, .35), lineWidth: .8);
         return Each(floors, (f, i) => Paper.Cut(RoundBox(-25, -i * 30 - 30, 50, 31, 2), f.Wall, 1.6, lineWidth: .9, crayon: .2)
                 + Each([-14, 0, 14], x => Paper.Flat(RoundBox(x - 5, -i * 30 - 21, 10, 13, 3), "#FFE08A")) + Slab(-i * 30, f.Floor))
-            + Slab(-90, "#C9607A") + Pencil.Rope([(0, -94), (0, -120)], "#B98050", 2.6)
+            + Slab(-90, "#C9607A") + Pencil.EdgedStrip([(0, -94), (0, -120)], "#B98050", 2.6)
             + Paper.Cut(RoundPolygon([(2, -121), (24, -114), (2, -106)], 1.6), Red, 1.4, lineWidth: .8) + Paper.Cut(RoundBox(-8, -20, 16, 24, 7), DarkFold, 1.6, lineWidth: .8);
     }
 
@@ -57,11 +57,11 @@ internal static class DownloadParts
     internal static string Roll()
     {
         const double Radius = 40;
-        Spot[] curl = [.. Enumerable.Range(0, 44).Select(i =>
+        OutlinePoint[] curl = [.. Enumerable.Range(0, 44).Select(i =>
         {
             var (sin, cos) = Math.SinCos(i * .42);
             double r = (Radius - 3) * (1 - i / 46.0);
-            return new Spot(r * cos, r * sin);
+            return new OutlinePoint(r * cos, r * sin);
         })];
         return Paper.Cut(Ellipse(0, 0, Radius), CarpetRed, 2.4, shadow: (3, 3, .4), crayon: .2) + Pencil.Firm(curl, DarkFold, 2.4, .8)
             + Pencil.Firm(curl.Take(30).Select(p => p - (0, 2)), "#F09A8A", 1.3, .7);

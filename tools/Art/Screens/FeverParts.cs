@@ -19,7 +19,7 @@ internal static class FeverParts
     {
         double angle = double.DegreesToRadians(-96 + i * 17), length = 360 - i * 9;
         string colour = (i % 3) switch { 0 => "#E9705C", 1 => "#F7D9B4", _ => "#C9473F" };
-        Spot Tip(double part, double aside = 0)
+        OutlinePoint Tip(double part, double aside = 0)
         {
             var (sin, cos) = Math.SinCos(angle + aside);
             return new(320 + side * (70 + length * part * cos), 330 + length * part * sin);
@@ -35,8 +35,8 @@ internal static class FeverParts
     /// <summary>A claw: three golden toes over the rim of the board.</summary>
     internal static string Claw()
     {
-        Spot[] toes = [(-19, 3), (19, 3), (0, 0)];
-        return Each(toes, toe => Group(Paper.Cut(Blob([(-9, -24), (0, -30), (9, -24), (10, -4), (7, 14), (0, 26, 1), (-7, 14), (-10, -4)]), "#F2B83E", 2.4,
+        OutlinePoint[] toes = [(-19, 3), (19, 3), (0, 0)];
+        return Each(toes, toe => Group(Paper.Cut(SmoothShape([(-9, -24), (0, -30), (9, -24), (10, -4), (7, 14), (0, 26, 1), (-7, 14), (-10, -4)]), "#F2B83E", 2.4,
             shadow: (3, 3, .45), crayon: .3, lit: .3, inside: """<path d="M-12 8L0 14L12 8V30H-12Z" fill="#B9772A"/>""" + Pencil.Line([(-9, -8), (0, -5), (9, -8)], DarkGold, 1.6, .8)),
             toe.X, toe.Y, turn: -toe.X * .5));
     }

@@ -21,14 +21,14 @@ internal static class HomeParts
 
     private static string Turntable()
     {
-        const double Radius = Tower.Radius + 26;
-        var rim = Tower.Rim(Radius, -18, -40);
+        const double Radius = HouseGeometry.Radius + 26;
+        var rim = HouseGeometry.Rim(Radius, -18, -40);
         string marks = Repeat(17, i =>
         {
-            var (x, y, _) = Tower.At(i * 10 - 80, Radius, -29);
+            var (x, y, _) = HouseGeometry.At(i * 10 - 80, Radius, -29);
             return Paper.Flat(Hexagon(.13).Move(x, y), PaleGold, .9);
         });
-        return Light.Cast(rim, 10, 8, .5, 3) + Paper.Cut(rim, Brown, 2.6, shadow: (5, 5, .4), crayon: .25, step: 6) + marks
-            + Paper.Cut(Tower.Disc(Radius, -18), "#C99A62", 2.2, step: 6, crayon: .1);
+        return Light.DropShadow(rim, 10, 8, .5, 3) + Paper.Cut(rim, Brown, 2.6, shadow: (5, 5, .4), crayon: .25, step: 6) + marks
+            + Paper.Cut(HouseGeometry.Disc(Radius, -18), "#C99A62", 2.2, step: 6, crayon: .1);
     }
 }

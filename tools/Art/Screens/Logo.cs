@@ -28,7 +28,8 @@ internal static class Logo
         var shape = Craft.Letters.Glyph(letter.Sign, letter.Size).Shape!;
         var box = shape.Box;
         var centred = shape.Move(-(box.Left + box.Right) / 2, (letter.Sign == 'ロ' ? 10 : 6) - (box.Top + box.Bottom) / 2);
-        return behind + Light.Cast(Hexagon(1.56), 7, 6, .45, 3.4) + Paper.Cut(Hexagon(1.56), panel.Base, 3.6, crayon: .3, lineWidth: 1.8, inset: 3)
+        return behind + Light.DropShadow(Hexagon(1.56), 7, 6, .45, 3.4)
+            + Paper.Cut(Hexagon(1.56), panel.Base, 3.6, crayon: .3, lineWidth: 1.8, inset: 3)
             + Pencil.Inside(Hexagon(1.36), Lighter(panel.Base, .5), 2, 0, .8, 4)
             + Craft.Letters.Cut(centred, "#FFFBEE", 0, panel.Dark, 6, .2, 1.4, (3, 2.6, .4)) + hat;
     }
@@ -46,8 +47,8 @@ internal static class Logo
 
     private static string Sprout()
     {
-        Outline[] leaves = [Blob([(0, -64, 1), (-10, -88), (-34, -92), (-50, -80, 1), (-30, -66)]), Blob([(0, -64, 1), (10, -94), (36, -102), (54, -92, 1), (32, -70)])];
-        return Pencil.Rope([(0, -52), (-2, -62), (0, -70)], "#5D8A4A", 5) + Each(leaves, l => Paper.Cut(l, "#8FC268", 2.2, crayon: .3, shadow: (3, 2.4, .35)))
+        Outline[] leaves = [SmoothShape([(0, -64, 1), (-10, -88), (-34, -92), (-50, -80, 1), (-30, -66)]), SmoothShape([(0, -64, 1), (10, -94), (36, -102), (54, -92, 1), (32, -70)])];
+        return Pencil.EdgedStrip([(0, -52), (-2, -62), (0, -70)], "#5D8A4A", 5) + Each(leaves, l => Paper.Cut(l, "#8FC268", 2.2, crayon: .3, shadow: (3, 2.4, .35)))
             + Pencil.Firm([(-4, -70), (-24, -80), (-42, -81)], Panels["green"].Dark, 1.8, .8) + Pencil.Firm([(4, -72), (26, -86), (46, -91)], Panels["green"].Dark, 1.8, .8);
     }
 }

@@ -19,7 +19,7 @@ internal sealed class OpenParcel(int rank, string colour)
 
     public static string Beams() => Repeat(13, i =>
     {
-        Spot At(double angle)
+        OutlinePoint At(double angle)
         {
             var (sin, cos) = Math.SinCos(double.DegreesToRadians(angle));
             return (X + 980 * cos, Y + 980 * sin);
@@ -38,13 +38,13 @@ internal sealed class OpenParcel(int rank, string colour)
     public string Tips() => Each([-1, 1], side => Each(FarSides(side), far =>
     {
         var tip = far.Side.Rolled(far.Rolled);
-        return Cut(tip, colour, 2.6, inside: Good(tip.Box), shadow: (3, 4, .45), crayon: .2);
+        return Cut(tip, colour, 2.6, inside: OuterPattern(tip.Box), shadow: (3, 4, .45), crayon: .2);
     }));
 
     /// <summary>The near sides, which are still closed up to half the parcel's height.</summary>
     public string NearSides() => Each([-1, 1], side => Outer(new(At(side, 0, 984), At(side, 66, 850), At(side, 286, 742), At(side, 232, 930), At(side, 70, 992)), .3)) + Outer(new((X - 104, 990), (X - 128, 900), (X, 770), (X + 128, 900), (X + 104, 990)), .34);
 
-    private static Spot[] CordWay(int side) =>
+    private static OutlinePoint[] CordWay(int side) =>
         [.. (((double X, double Y)[])[(120, 930), (262, 880), (292, 790), (232, 706), (276, 610), (252, 520), (286, 452), (252, 410), (232, 440)]).Select(p => At(side, p.X, p.Y))];
 
     private static (Side Side, double Rolled)[] FarSides(int side) =>
@@ -53,29 +53,31 @@ internal sealed class OpenParcel(int rank, string colour)
         (new(At(side, 40, 870), At(side, 128, 700), At(side, 318, 560), At(side, 262, 800), At(side, 120, 900)), .26),
     ];
 
-    private static Spot At(int side, double x, double y) => new(X + side * x, y);
+    private static OutlinePoint At(int side, double x, double y) => new(X + side * x, y);
 
     /// <summary>One side of the parcel, from its foot to its tip, which has rolled over.</summary>
-    private readonly record struct Side(Spot LeftFoot, Spot Left, Spot Tip, Spot Right, Spot RightFoot)
+    private readonly record struct Side(OutlinePoint LeftFoot, OutlinePoint Left, OutlinePoint Tip, OutlinePoint Right, OutlinePoint RightFoot)
     {
-        public (Spot Left, Spot Right) Bend(double rolled) => (Spot.Between(Tip, Left, rolled), Spot.Between(Tip, Right, rolled));
+        public (OutlinePoint Left, OutlinePoint Right) Bend(double rolled) =>
+            (OutlinePoint.Between(Tip, Left, rolled), OutlinePoint.Between(Tip, Right, rolled));
 
-        public Outline Sheet(double rolled) => Blob([LeftFoot with { Corner = true }, Left, Bend(rolled).Left with { Corner = true }, Bend(rolled).Right with { Corner = true },
+        public Outline Sheet(double rolled) => SmoothShape([LeftFoot with { Corner = true }, Left, Bend(rolled).Left with { Corner = true }, Bend(rolled).Right with { Corner = true },
             Right, RightFoot with { Corner = true }]);
 
         public Outline Rolled(double rolled)
         {
             var (left, right) = Bend(rolled);
-            return RoundPolygon([left, right, Spot.Between(Spot.Between(left, right), Tip, -.92)], 5);
+            return RoundPolygon([left, right, OutlinePoint.Between(OutlinePoint.Between(left, right), Tip, -.92)], 5);
         }
 
         public string Folds(double rolled, string pencil)
         {
             var (left, right) = Bend(rolled);
-            var middle = Spot.Between(left, right);
-            return Pencil.Line([Spot.Between(LeftFoot, RightFoot), Spot.Between(Spot.Between(Left, Right), middle, .3), middle], pencil, 2, .5, .1)
-                + Pencil.Line([Spot.Between(LeftFoot, RightFoot, .2), left], pencil, 1.5, .35, .1)
-                + Pencil.Line([Spot.Between(LeftFoot, RightFoot, .8), right], pencil, 1.5, .35, .1);
+            var middle = OutlinePoint.Between(left, right);
+            return Pencil.Line([OutlinePoint.Between(LeftFoot, RightFoot), OutlinePoint.Between(OutlinePoint.Between(Left, Right), middle, .3),
+                middle], pencil, 2, .5, .1)
+                + Pencil.Line([OutlinePoint.Between(LeftFoot, RightFoot, .2), left], pencil, 1.5, .35, .1)
+                + Pencil.Line([OutlinePoint.Between(LeftFoot, RightFoot, .8), right], pencil, 1.5, .35, .1);
         }
     }
 
@@ -91,17 +93,17 @@ internal sealed class OpenParcel(int rank, string colour)
     {
         Outline sheet = side.Sheet(rolled), tip = side.Rolled(rolled);
         var (left, right) = side.Bend(rolled);
-        string shade = Flat(Polygon([Spot.Between(side.LeftFoot, side.RightFoot), Spot.Between(left, right), right, side.Right, side.RightFoot]), "#1A0F1C", .26);
-        return Lifted(sheet) + Cut(sheet, colour, 0, lineWidth: 1.6, inset: 3, inside: Good(sheet.Box) + shade + side.Folds(rolled, "#D9C7A6"), crayon: .25, lit: .26)
-            + Light.Cast(tip, 4, 4, .5) + Xml($"""<path d="{tip}" fill="#FFF0BE" stroke="{Edge}" stroke-width="5" stroke-linejoin="round"/>""") + Flat(tip, "#FFF0BE")
+        string shade = Flat(Polygon([OutlinePoint.Between(side.LeftFoot, side.RightFoot), OutlinePoint.Between(left, right), right, side.Right, side.RightFoot]), "#1A0F1C", .26);
+        return Lifted(sheet) + Cut(sheet, colour, 0, lineWidth: 1.6, inset: 3, inside: OuterPattern(sheet.Box) + shade + side.Folds(rolled, "#D9C7A6"), crayon: .25, lit: .26)
+            + Light.DropShadow(tip, 4, 4, .5) + Xml($"""<path d="{tip}" fill="#FFF0BE" stroke="{Edge}" stroke-width="5" stroke-linejoin="round"/>""") + Flat(tip, "#FFF0BE")
             + Pencil.Inside(tip, "#C98A4E", 1.5, 2, .6);
     }
 
-    private static string Lifted(Outline sheet) => Light.Cast(sheet, 6, 8, .45, 3) + Bordered(sheet, Edge, 6);
+    private static string Lifted(Outline sheet) => Light.DropShadow(sheet, 6, 8, .45, 3) + Bordered(sheet, Edge, 6);
 
     /// <summary>The pattern on the outside of the paper.</summary>
-    private string Good(Box box) => Ranks.Washi(rank, box, colour, 34, .62, 1.5);
+    private string OuterPattern(Box box) => Ranks.PaperPattern(rank, box, colour, 34, .62, 1.5);
 
-    private static string Cord(Spot[] points) => Pencil.Line(points, "#8A5417", 13, .5, .05, ends: (.6, .4)) + Pencil.Line(points, "#F2C24E", 9, 1, .05, ends: (.6, .4))
+    private static string Cord(OutlinePoint[] points) => Pencil.Line(points, "#8A5417", 13, .5, .05, ends: (.6, .4)) + Pencil.Line(points, "#F2C24E", 9, 1, .05, ends: (.6, .4))
         + Pencil.Line(points.Select(p => p - (1.5, 1.5)), "#FFF0B0", 2.7, .9, .05);
 }

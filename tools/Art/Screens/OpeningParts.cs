@@ -33,17 +33,17 @@ internal static class OpeningParts
         ["sun"] = ((60, 260, 580, 790), () => Each([(250, "#FBDC94"), (196, "#FDEBB8")], ring => Cut(Star(320, 520, ring.Item1, .93, 12, 20), ring.Item2, 2.4, "#D9AE6A", shadow: (3, 5, .25), step: 8))),
         ["house"] = ((186, 300, 454, 650), () => Group(House(), 320 - 320 * .4, 612 - 838 * .4, .4)),
         ["joy"] = ((130, 560, 510, 1100), Joy),
-        ["cry"] = ((10, 70, 630, 270), Cry),
+        ["cry"] = ((10, 70, 630, 270), GuestCall),
     };
 
     private static Recipe Wondering(string who, string eyes = "round")
     {
-        var recipe = Troupe.Characters[who];
+        var recipe = CharacterData.Characters[who];
         return recipe with { Eyes = recipe.Eyes with { Kind = eyes }, Mouth = "yawn", Brows = recipe.Brows with { Kind = "high" } };
     }
 
     /// <summary>Darkens everything that is drawn already, except around (x, y).</summary>
-    internal static string Night(double x, double y, double radius, params Stop[] stops)
+    internal static string Night(double x, double y, double radius, params GradientStop[] stops)
     {
         var (definition, fill) = Light.Gradient(x, y, radius, stops);
         return Xml($"""{definition}<rect width="{ScreenWidth}" height="{ScreenHeight}" fill="{fill}" style="mix-blend-mode:multiply"/>""");
@@ -55,15 +55,16 @@ internal static class OpeningParts
         (double Aside, string Colour, double Width)[] folds = [(0, "#6E3438", 13), (18, "#B5645A", 7)];
         return Xml($"""<rect width="{ScreenWidth}" height="{ScreenHeight}" fill="#8A4A44"/>""")
             + Repeat(18, i => Each(folds, f => Pencil.Line([(i * 38 + f.Aside, 0), (i * 38 + 8 + f.Aside, 600), (i * 38 - 4 + f.Aside, ScreenHeight)], f.Colour, f.Width, .5, .02)))
-            + Group(Beasts.Of("doron", 104), 516, -6, (1, -1))
-            + Each(Crowd, c => Group(People.Shoulders(c.Who == "nemuru" ? Troupe.Characters[c.Who] : Wondering(c.Who)), c.X, c.Y, c.Size, c.Turn))
+            + Group(TotemPictures.Of("doron", 104), 516, -6, (1, -1))
+            + Each(Crowd, c => Group(People.Shoulders(c.Who == "nemuru" ? CharacterData.Characters[c.Who] : Wondering(c.Who)), c.X, c.Y, c.Size,
+                c.Turn))
             + Night(350, 820, 780, (0, "#FFF4DC"), (.3, "#F8C690"), (.62, "#A8625C"), (1, "#402440"));
     }
 
     private static string Hinoko(string eyes)
     {
         var recipe = Wondering("hinoko", eyes) with { Prop = null, Stance = new() { ["armU_f"] = -92, ["armL_f"] = -46, ["armU_n"] = 30, ["armL_n"] = -120 } };
-        return Group(Puppet.Draw(recipe), 290, 1262, 3.4);
+        return Group(CharacterFigure.Draw(recipe), 290, 1262, 3.4);
     }
 
     private static string Lantern() => Light.Patch(496, 950, 70, 96, "#FFC964", 20, .75) + Pencil.Line([(500, 862), (498, 896)], "#7A4A30", 3.4, 1, .02)
@@ -75,10 +76,10 @@ internal static class OpeningParts
         var door = Polygon([(-20, -30), (64, 40), (64, 1090), (-20, 1180)]);
         string sun = Repeat(10, i =>
         {
-            Spot Ray(double angle) => (64 - 400 * Math.Cos(angle), 560 + 900 * Math.Sin(angle));
+            OutlinePoint Ray(double angle) => (64 - 400 * Math.Cos(angle), 560 + 900 * Math.Sin(angle));
             return Flat(Polygon([(64, 560), Ray(-1.5 + i * .32), Ray(-1.34 + i * .32)]), "#F2C96A", .8);
         });
-        string id = Drawing.NewId("g");
+        string id = DrawingState.NewId("g");
         return Cut(door, "#C9604E", 3, lineWidth: 1.8, inset: 6, inside: sun, shadow: (4, 8, .6), crayon: .25)
             + $"""<linearGradient id="{id}"><stop offset="0" stop-color="#3C4C8C"/><stop offset="1" stop-color="#E8D0C8"/></linearGradient>"""
             + Clip(door, Xml($"""<rect width="64" height="{ScreenHeight}" fill="url(#{id})" style="mix-blend-mode:multiply"/>"""));
@@ -88,7 +89,7 @@ internal static class OpeningParts
     private static string House()
     {
         static Room Room(string wall, string pattern, string floor, double angle, double radius, string thing, double shade) =>
-            new(new(wall, pattern), floor, Darker(wall, .15), new Thing(angle, radius, thing, shade));
+            new(new(wall, pattern), floor, Darker(wall, .15), new RoomThing(angle, radius, thing, shade));
         Room[][] seen = [
             [Room("#C9745F", "dots", "#C99A62", 0, 230, Furniture.Sofa(width: 96), 46), Room("#D8C6A6", "", "#C9A478", 4, 230, Furniture.Box(50, 40), 24),
                 Room("#7FAFA4", "hex", "#B9A070", -4, 230, Furniture.Plant(height: 60), 14)],
@@ -98,28 +99,28 @@ internal static class OpeningParts
                 Room("#6E5FA0", "stars", "#9A86B8", -6, 230, Furniture.Mirror(), 26)]];
         return DollHouse.Draw([.. seen.Select(Room[] (floor) => [floor[0], floor[1], floor[1], floor[1], floor[1], floor[2], floor[2], floor[2]])]) + Rooftop.Garland()
             + Each([("komugi", -50, .72, false), ("daidai", 6, .8, false), ("rinko", 56, .74, true)],
-                d => People.Standing(d.Item1, 320 + d.Item2 * 2.4, Tower.At(0, 0, Tower.Floors * Tower.FloorHeight).Y + 20, d.Item3, d.Item4, "joy", "win", false));
+                d => People.Standing(d.Item1, 320 + d.Item2 * 2.4, HouseGeometry.At(0, 0, HouseGeometry.Floors * HouseGeometry.FloorHeight).Y + 20, d.Item3, d.Item4, "joy", "win", false));
     }
 
     /// <summary>Hinoko, jumping for joy about the player.</summary>
     private static string Joy()
     {
-        var recipe = Troupe.Characters["hinoko"].In("joy") with
+        var recipe = CharacterData.Characters["hinoko"].In("joy") with
         {
             Prop = null,
             Stance = new() { ["armU_f"] = -116, ["armL_f"] = -16, ["armU_n"] = 116, ["armL_n"] = 16, ["legU_n"] = 8, ["legL_n"] = 34, ["legU_f"] = -30, ["legL_f"] = 34 },
         };
-        return Group(Puppet.Draw(recipe), 318, 1054, 2.3);
+        return Group(CharacterFigure.Draw(recipe), 318, 1054, 2.3);
     }
 
     /// <summary>The words "A guest!" in large letters. Nemuru sleeps on the long stroke between them.</summary>
-    private static string Cry()
+    private static string GuestCall()
     {
         const string Red = "#A63A2E", White = "#FFFDF4";
         static string Word(string word, double x, double y, double size) => Text.Write(word, x, y, size, White, Anchor.Start, outline: Red, outlineWidth: size * .125);
         var bar = RoundBox(148, -45, 286, 19, 8);
-        var sleeper = Troupe.Characters["nemuru"] with { Prop = null, Stance = new() { ["armU_n"] = 10, ["armL_n"] = 0, ["armU_f"] = -10, ["armL_f"] = 0 } };
-        return Group(Word("お客さん", 2, -92, 50) + Word("だ", 54, 0, 86) + Bordered(bar, Red, 21) + Flat(bar, White) + Group(Puppet.Draw(sleeper), 404, -70, .82, -90)
+        var sleeper = CharacterData.Characters["nemuru"] with { Prop = null, Stance = new() { ["armU_n"] = 10, ["armL_n"] = 0, ["armU_f"] = -10, ["armL_f"] = 0 } };
+        return Group(Word("お客さん", 2, -92, 50) + Word("だ", 54, 0, 86) + Bordered(bar, Red, 21) + Flat(bar, White) + Group(CharacterFigure.Draw(sleeper), 404, -70, .82, -90)
             + Word("っ", 436, 0, 86) + Word("！", 506, 0, 86), 34, 244, turn: -3);
     }
 }

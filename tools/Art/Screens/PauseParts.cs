@@ -26,21 +26,21 @@ internal static class PauseParts
 
     /// <summary>The villain, who invites the leader to tea.</summary>
     public static string Host(string villain) =>
-        Group(Villain.Draw(villain, Temper.Vain, Troupe.Movements.Stand.With(new Dictionary<string, float> { ["armU_f"] = 150, ["armL_f"] = 0 })), scale: .98);
+        Group(Villain.Draw(villain, VillainMood.Vain, CharacterData.Movements.Stand.With(new Dictionary<string, float> { ["armU_f"] = 150, ["armL_f"] = 0 })), scale: .98);
 
     /// <summary>The leader's cup, with the leader's hands around it.</summary>
     public static string Cup(string who) => TeaCup(Teal)
-        + Each([1, -1], side => Group(Hands.Of(Troupe.Characters[who].Skin, -6, 1.5), side * 21, -20, (side, 1), -side * 70));
+        + Each([1, -1], side => Group(Hands.Of(CharacterData.Characters[who].Skin, -6, 1.5), side * 21, -20, (side, 1), -side * 70));
 
     private static string TeaCup(string colour) => Each([2.0, 13], steam => Pencil.Line([(steam, -37), (steam + 7, -45), (steam + 2, -53), (steam + 11, -62)], "#FFFDF4", 3.4, .85, .4))
         + Paper.Cut(RoundPolygon([(-19, -32), (19, -32), (15, 0), (-15, 0)], 4), colour, 2.2, crayon: .25, shadow: (3, 2.4, .38),
             inside: """<path d="M-20 -14H20" stroke="#FFFDF4" stroke-width="5"/>""")
-        + Bits.Oval(0, -31, 15.4, 4.2, Edge) + Bits.Oval(0, -30.6, 13, 3, "#A9C06A");
+        + CommonParts.Oval(0, -31, 15.4, 4.2, Edge) + CommonParts.Oval(0, -30.6, 13, 3, "#A9C06A");
 
     /// <summary>Two rice balls on a plate.</summary>
     private static string Snack() => Paper.Cut(Ellipse(0, -3, 32, 6.4), "#FFFDF4", 2, "#C9A57A", shadow: (3, 2.4, .38))
         + Group(Icon.Of("stamina", 31), -11, -17) + Group(Icon.Of("stamina", 31), 12, -16);
 
     /// <summary>Scales a character so that tall and small ones reach the table.</summary>
-    private static double Size(string who) => Math.Clamp(1.24 * 136 / Puppet.Height(Troupe.Characters[who]), .8, 1.45);
+    private static double Size(string who) => Math.Clamp(1.24 * 136 / CharacterFigure.Height(CharacterData.Characters[who]), .8, 1.45);
 }

@@ -34,7 +34,7 @@ public static class StoryMap
     {
         var (colour, dark) = Looks[state];
         Outline Flagstone(double down) => Hexagon(.74).Resize((1, .62)).Move(0, down);
-        return Light.Cast(Flagstone(10), 4, 3.4, .4, 2) + Cut(Flagstone(9), Darker(colour, .36), 2.4, NoLine)
+        return Light.DropShadow(Flagstone(10), 4, 3.4, .4, 2) + Cut(Flagstone(9), Darker(colour, .36), 2.4, NoLine)
             + Cut(Flagstone(0), colour, 0, lineWidth: 1.3, inset: 2.6, lit: .35, crayon: .2) + Sign(state, dark);
     }
 
@@ -46,9 +46,9 @@ public static class StoryMap
     };
 
     /// <summary>The road from the edge of the page over all places to the foot of the mountain.</summary>
-    public static string Road(IEnumerable<Spot> places)
+    public static string Road(IEnumerable<OutlinePoint> places)
     {
-        var road = Blob(places.Select(p => p + (0, 3)), false);
+        var road = SmoothShape(places.Select(p => p + (0, 3)), false);
         string Strip(string colour, double width) => Pencil.Line(road, colour, width, 1, 1, ends: (1, .45));
         string steps = "M" + string.Join('L', road.Spots(5).Select(p => Xml($"{p.X} {p.Y}")));
         return $"""<g opacity=".3">{Light.Blur(Strip(Shade, 42), (0, 380, 640, 780), 3)}</g>""" + Strip(Edge, 38) + Strip("#E9CFA0", 30)
@@ -79,8 +79,8 @@ public static class StoryMap
             + Sun(150, "#F9E3B2") + Sun(118, "#FDEFCB") + Hanging.Cloud(112, 318, 1) + Hanging.Cloud(262, 224, .66) + Hanging.Cloud(560, 250, .8);
     }
 
-    private static string Hill(string colour, params Spot[] ridge) =>
-        Cut(Blob([(0, 800, 1), .. ridge, (640, 800, 1)]), colour, 2.6, inside: Flowers(), crayon: .14, shadow: (-4, 5, .32), step: 9);
+    private static string Hill(string colour, params OutlinePoint[] ridge) =>
+        Cut(SmoothShape([(0, 800, 1), .. ridge, (640, 800, 1)]), colour, 2.6, inside: Flowers(), crayon: .14, shadow: (-4, 5, .32), step: 9);
 
     /// <summary>The light of an hour of the day, laid over the map. At noon there is none.</summary>
     public static string Hour(string colour, double depth)
@@ -91,7 +91,8 @@ public static class StoryMap
     }
 
     private static string Stars() =>
-        Each<Spot>([(70, 250), (150, 226), (232, 280), (300, 232), (520, 236), (586, 300), (100, 340)], p => Bits.Sparkle(p.X, p.Y, 9, "#FFF3B8"));
+        Each<OutlinePoint>([(70, 250), (150, 226), (232, 280), (300, 232), (520, 236), (586, 300), (100, 340)],
+            p => CommonParts.Sparkle(p.X, p.Y, 9, "#FFF3B8"));
 
     /// <summary>The mountain of crumpled homework, and the villain on it.</summary>
     private static string Mountain(string who, bool isParty)
@@ -100,7 +101,7 @@ public static class StoryMap
         return Each(rocks, r =>
         {
             var (rock, shape) = Crumpling.Crumple(r.X, r.Y, r.RadiusX, r.RadiusY, r.Seed, "#DDD6DF");
-            return Light.Cast(shape, -3, 5, .3, 3) + rock;
+            return Light.DropShadow(shape, -3, 5, .3, 3) + rock;
         }) + (isParty ? Party() : "") + Light.FloorShade(404, 396, 80) + Resident(who, isParty);
     }
 
@@ -108,7 +109,7 @@ public static class StoryMap
     public static string Resident(string who, bool isParty = false)
     {
         var all = who.Split(' ');
-        return Each(all.Index(), one => Group(Villain.Draw(one.Item, Temper.Vain), 404 + (one.Index - (all.Length - 1) / 2.0) * 116, 398, isParty ? .64 : .57));
+        return Each(all.Index(), one => Group(Villain.Draw(one.Item, VillainMood.Vain), 404 + (one.Index - (all.Length - 1) / 2.0) * 116, 398, isParty ? .64 : .57));
     }
 
     /// <summary>The birthday party on the mountain, with a table for one.</summary>
@@ -116,7 +117,7 @@ public static class StoryMap
         + Balloon(516, 318, Red) + Balloon(552, 318, Yellow) + Balloon(534, 292, Blue) + BirthdayTable();
 
     private static string Balloon(double x, double y, string colour) => Xml($"""<path d="M{x} {y + 18}Q{x + 4} {y + 50} 535 392" stroke="{Edge}" stroke-width="1.6" fill="none"/>""")
-        + Cut(Blob([(x, y - 19), (x + 15, y - 4), (x, y + 18), (x - 15, y - 4)]), colour, 1.8, shadow: (2, 2, .3), lit: .35, crayon: .2);
+        + Cut(SmoothShape([(x, y - 19), (x + 15, y - 4), (x, y + 18), (x - 15, y - 4)]), colour, 1.8, shadow: (2, 2, .3), lit: .35, crayon: .2);
 
     private static string BirthdayTable() => Light.FloorShade(520, 410, 34)
         + Cut(RoundPolygon([(486, 386), (558, 386), (550, 412), (494, 412)], 3), "#FFF3DC", 2, "#C9A57A", shadow: (2, 2, .35),
@@ -127,28 +128,28 @@ public static class StoryMap
     /// <summary>A sheep of cotton paper, looking left if `side` is -1 and right if it is 1.</summary>
     private static string Sheep(double x, double y, int side)
     {
-        var wool = Blob([(x - 16, y + 2), (x - 15, y - 8), (x - 6, y - 13), (x + 5, y - 13), (x + 14, y - 7), (x + 16, y + 3), (x + 8, y + 10), (x - 8, y + 10)]);
+        var wool = SmoothShape([(x - 16, y + 2), (x - 15, y - 8), (x - 6, y - 13), (x + 5, y - 13), (x + 14, y - 7), (x + 16, y + 3), (x + 8, y + 10), (x - 8, y + 10)]);
         return Light.FloorShade(x, y + 15, 17) + Each([-9, 5], leg => Cut(RoundBox(x + leg, y + 5, 4, 11, 1.6), "#5B4A48", 0, lineWidth: .6))
-            + Cut(wool, "#FFFBF0", 1.8, "#C9B79A", shadow: (2, 2, .3)) + Cut(Ellipse(x + side * 16, y - 5, 7, 8.4), "#6B5652", 1.4) + Bits.DotEye(x + side * 18, y - 6, 1.6);
+            + Cut(wool, "#FFFBF0", 1.8, "#C9B79A", shadow: (2, 2, .3)) + Cut(Ellipse(x + side * 16, y - 5, 7, 8.4), "#6B5652", 1.4) + CommonParts.DotEye(x + side * 18, y - 6, 1.6);
     }
 
     private static string Flowers()
     {
         const string Grass = "#4F7F48";
         string[] flowers = [Cream, "#F4A594", "#FCE7A6"];
-        var chance = new Scatter(6);
+        var chance = new SeededRandom(6);
         return Repeat(46, i =>
         {
             double x = chance.Between(30, 610), y = chance.Between(500, 780);
             return Pencil.Line([(x, y), (x + 2, y - 7)], Grass, 1.7, .6) + Pencil.Line([(x + 4, y), (x + 8, y - 6)], Grass, 1.7, .6)
-                + (i % 3 == 0 ? Bits.Dot(x + 2, y - 9, 2.8, chance.Pick(flowers)) : "");
+                + (i % 3 == 0 ? CommonParts.Dot(x + 2, y - 9, 2.8, chance.Pick(flowers)) : "");
         });
     }
 
     /// <summary>A brook with a paper boat on it.</summary>
     private static string Brook()
     {
-        var brook = Blob([(640, 742, 1), (560, 752), (470, 772), (400, 800, 1), (560, 800, 1), (640, 780, 1)]);
+        var brook = SmoothShape([(640, 742, 1), (560, 752), (470, 772), (400, 800, 1), (560, 800, 1), (640, 780, 1)]);
         string boat = Cut(RoundPolygon([(-16, -6), (16, -6), (9, 6), (-9, 6)], 1.5), Edge, 1.6, shadow: (2, 2, .3)) + Cut(Polygon([(-6, -7), (0, -20), (6, -7)]), "#F5DFC0", 1.4);
         return Cut(brook, "#7FB6CE", 2.2, inside: Patterns.Of("sea", (380, 730, 640, 800), "#DDF0F4", 10, .7)) + Group(boat, 566, 764);
     }

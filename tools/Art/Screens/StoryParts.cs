@@ -7,7 +7,7 @@ namespace Rokkaku.Art.Screens;
 internal static class StoryParts
 {
     /// <summary>Where the stones of the battles lie on the map.</summary>
-    private static readonly Spot[] Places = [(98, 716), (226, 730), (356, 708), (482, 690), (538, 612), (424, 578), (300, 566), (176, 536), (214, 462)];
+    private static readonly OutlinePoint[] Places = [(98, 716), (226, 730), (356, 708), (482, 690), (538, 612), (424, 578), (300, 566), (176, 536), (214, 462)];
 
     public static readonly Box PageField = (20, 198, 620, 792);
 
@@ -75,13 +75,13 @@ internal static class StoryParts
     private static string Map(string land, string hour = "")
     {
         const string Wall = "#F3E2C4";
-        Spot[] road = [(20, 742), .. Places, (300, 430), (360, 404)];
+        OutlinePoint[] road = [(20, 742), .. Places, (300, 430), (360, 404)];
         return Bordered(Picture, Edge, 7) + Clip(Picture, land + StoryMap.Road(road) + Landscape.House(150, 672, 1.1, Wall, "#C9705C")
                 + Landscape.House(288, 664, .95, Wall, "#6E93AE") + Landscape.Tree(52, 664, 1) + Landscape.Tree(420, 656, .9) + hour)
             + Pencil.Inside(Picture, "#B58A66", 1.6, 1, .6, 3, 7);
     }
 
-    public static string PawnFoot() => Cut(Plate(0, 0, 30, .4), "#E3AE62", 2.2, shadow: (3, 3, .4), crayon: .2);
+    public static string PawnFoot() => Cut(FlatCircle(0, 0, 30, .4), "#E3AE62", 2.2, shadow: (3, 3, .4), crayon: .2);
 
     /// <summary>The arrow that bobs above the player's pawn.</summary>
     public static string Pointer() => Cut(RoundPolygon([(-14, -16), (14, -16), (0, 6)], 4), "#E8604C", 2.6, shadow: (2, 2, .4));

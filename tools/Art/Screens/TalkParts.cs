@@ -28,19 +28,19 @@ internal static class TalkParts
         ["drape"] = ((52, 130, 588, 214), () => Clip(Opening, Group(Drapery.Above(62, 7, 560), 40, 136))),
         ["lights"] = ((0, 800, ScreenWidth, 946), Lights),
         ["more"] = ((-16, -14, 16, 16), () => Paper.Cut(RoundPolygon([(-10, -7), (10, -7), (0, 8)], 3), "#E8924A", 1.8, shadow: (2, 1.6, .35))),
-        ["words"] = ((120, 40, 516, 184), () => Group(Speech.Balloon(336, 62, [], (262, 94), root: 11), 150, 70)),
-        ["words_torn"] = ((120, 40, 516, 184), () => Group(Speech.Torn(336, 62, (196, 92)), 150, 70)),
-        ["balloon_left"] = ((40, 214, 460, 460), () => Group(Speech.Balloon(352, 122, [], (120, 190)), 72, 244)),
-        ["balloon_right"] = ((230, 344, 606, 574), () => Group(Speech.Balloon(316, 122, [], (190, 176)), 262, 374)),
-        ["torn_left"] = ((40, 214, 460, 460), () => Group(Speech.Torn(352, 122, (120, 190)), 72, 244)),
-        ["torn_right"] = ((230, 344, 606, 574), () => Group(Speech.Torn(316, 122, (190, 176)), 262, 374)),
+        ["words"] = ((120, 40, 516, 184), () => Group(SpeechBalloons.Balloon(336, 62, [], (262, 94), root: 11), 150, 70)),
+        ["words_torn"] = ((120, 40, 516, 184), () => Group(SpeechBalloons.Torn(336, 62, (196, 92)), 150, 70)),
+        ["balloon_left"] = ((40, 214, 460, 460), () => Group(SpeechBalloons.Balloon(352, 122, [], (120, 190)), 72, 244)),
+        ["balloon_right"] = ((230, 344, 606, 574), () => Group(SpeechBalloons.Balloon(316, 122, [], (190, 176)), 262, 374)),
+        ["torn_left"] = ((40, 214, 460, 460), () => Group(SpeechBalloons.Torn(352, 122, (120, 190)), 72, 244)),
+        ["torn_right"] = ((230, 344, 606, 574), () => Group(SpeechBalloons.Torn(316, 122, (190, 176)), 262, 374)),
     };
 
     /// <summary>A spectator, seen from behind, with the light of the stage on the hair.</summary>
     public static string Spectator(string who)
     {
-        var shoulders = Blob([(-70, 150, 1), (-62, 70), (-30, 44), (30, 44), (62, 70), (70, 150, 1)]);
-        Outline[] shapes = [shoulders, .. Head.Draw(Troupe.Characters[who], 200).Shapes];
+        var shoulders = SmoothShape([(-70, 150, 1), (-62, 70), (-30, 44), (30, 44), (62, 70), (70, 150, 1)]);
+        Outline[] shapes = [shoulders, .. Head.Draw(CharacterData.Characters[who], 200).Shapes];
         return Group(Xml($"""<path d="{string.Concat(shapes.Select(s => s.ToString()))}" fill="#E59A68" stroke="#E59A68" stroke-width="5" stroke-linejoin="round"/>"""), 0, -1.6)
             + Each(shapes, s => Paper.Cut(s, "#4A2A3E", 0, Paper.NoLine, crayon: .28, lit: .12, dim: .3));
     }
@@ -58,17 +58,17 @@ internal static class TalkParts
 
     /// <summary>The disc on which a paper actor stands, with the slat that pushes it in from the side.</summary>
     private static string Disc() => Paper.Cut(RoundBox(30, Floor - 2, 152, 11, 4), "#C08A58", 1.8, crayon: .25, shadow: (2, 2, .3))
-        + Paper.Cut(Plate(182, Floor + 6, 98, .2), "#A8713F", 2.2, Paper.NoLine, shadow: (4, 4, .4))
-        + Paper.Cut(Plate(182, Floor, 98, .2), "#E3AE62", 2.2, crayon: .2);
+        + Paper.Cut(FlatCircle(182, Floor + 6, 98, .2), "#A8713F", 2.2, Paper.NoLine, shadow: (4, 4, .4))
+        + Paper.Cut(FlatCircle(182, Floor, 98, .2), "#E3AE62", 2.2, crayon: .2);
 
     private static string Frame()
     {
-        var house = Blob([(16, 920, 1), (16, 152, 1), (44, 122), (136, 106), (204, 52, 1), (436, 52, 1), (504, 106), (596, 122), (624, 152, 1), (624, 920, 1)]);
+        var house = SmoothShape([(16, 920, 1), (16, 152, 1), (44, 122), (136, 106), (204, 52, 1), (436, 52, 1), (504, 106), (596, 122), (624, 152, 1), (624, 920, 1)]);
         string studs = Each([34.0, 606], x => Repeat(20, i => Paper.Flat(Hexagon(.12).Move(x, 176 + (i * 34)), PaleGold, .9)));
-        return Light.Cast(house, 12, 14, .6, 3) + Paper.Cut(house, Teal, 3.4, crayon: .2, lineWidth: 1.8, inset: 5, step: 7) + studs
-            + Pencil.Inside(Blob([(214, 66, 1), (426, 66, 1), (470, 112, 1), (170, 112, 1)]), PaleGold, 2.4, 0, .8, 4)
+        return Light.DropShadow(house, 12, 14, .6, 3) + Paper.Cut(house, Teal, 3.4, crayon: .2, lineWidth: 1.8, inset: 5, step: 7) + studs
+            + Pencil.Inside(SmoothShape([(214, 66, 1), (426, 66, 1), (470, 112, 1), (170, 112, 1)]), PaleGold, 2.4, 0, .8, 4)
             + Group(Paper.Cut(Hexagon(.62), Gold, 2.6, shadow: (4, 4, .4), crayon: .25, lit: .35) + Paper.Cut(Star(0, 0, 17, .52), "#FFF8DC", 0, DarkGold), 320, 88)
-            + Light.Cast(Opening, 0, 3, .5, 4) + Paper.Bordered(Opening, Edge, 8);
+            + Light.DropShadow(Opening, 0, 3, .5, 4) + Paper.Bordered(Opening, Edge, 8);
     }
 
     /// <summary>The footlights in front of the actors' feet.</summary>
@@ -76,7 +76,7 @@ internal static class TalkParts
         {
             double x = 88 + (i * 58);
             return Light.Glow(Ellipse(x, 822, 13, 8), "#FFE48A", 6, .9)
-                + Paper.Cut(Blob([(x - 16, 838, 1), (x - 13, 822), (x, 816), (x + 13, 822), (x + 16, 838, 1)]), "#F0BE50", 1.8, shadow: (2, 1.6, .3), crayon: .2);
+                + Paper.Cut(SmoothShape([(x - 16, 838, 1), (x - 13, 822), (x, 816), (x + 13, 822), (x + 16, 838, 1)]), "#F0BE50", 1.8, shadow: (2, 1.6, .3), crayon: .2);
         })
         + Paper.Cut(RoundBox(16, 834, 608, 96, 5), Tray, 2.8, shadow: (-3, 4, .4), crayon: .25, lineWidth: 1.6, inset: 4, step: 8)
         + Repeat(16, i => Paper.Flat(Hexagon(.15).Move(50 + (i * 36), 852), PaleGold, .8));

@@ -14,7 +14,7 @@ internal static class TitleScreen
     public static readonly OrderedDictionary<string, (Box Field, Func<string> Draw)> Layers = new()
     {
         ["backdrop"] = (Full, Backdrop),
-        ["stage"] = ((0, 40, ScreenWidth, 1080), () => Landscape.Boards(842, 1060, inside: Bits.Oval(326, 940, 300, 84, "#FFF0C4", .5)) + Landscape.Beam(320, 40, 90, 1000, 320)),
+        ["stage"] = ((0, 40, ScreenWidth, 1080), () => Landscape.Boards(842, 1060, inside: CommonParts.Oval(326, 940, 300, 84, "#FFF0C4", .5)) + Landscape.Beam(320, 40, 90, 1000, 320)),
         ["apron"] = ((0, 990, ScreenWidth, ScreenHeight), Apron),
         ["curtain_left"] = ((0, 0, 190, 1050), () => Drapery.Side(true, 150, 1010, 520, .2)),
         ["curtain_right"] = ((ScreenWidth - 190, 0, ScreenWidth, 1050), () => Drapery.Side(false, 150, 1010, 520, .2)),
@@ -43,26 +43,27 @@ internal static class TitleScreen
 
     /// <summary>The characters on the stage, and the crumpled villain in their middle.</summary>
     private static string Company() => People.Standing("nami", 98, 880, .96) + People.Standing("momo", 548, 884, .95)
-        + Light.FloorShade(326, 880, 130) + Group(Crate(), 330, 880) + Group(Villain.Draw("crumple", Temper.Vain), 330, 880 - CrateHeight, 1.42)
+        + Light.FloorShade(326, 880, 130) + Group(Crate(), 330, 880) + Group(Villain.Draw("crumple", VillainMood.Vain), 330, 880 - CrateHeight, 1.42)
         + People.Standing("nemuru", 112, 990, .9) + People.Standing("komugi", 236, 996, .88) + People.Standing("moegi", 506, 992, .9)
         + People.Standing("hinoko", 372, 1004, 1.04, mood: "joy", movement: "win")
-        + Group(Beasts.Of("moegi", 60, true), 584, 1012) + Group(Beasts.Of("hinoko", 62), 444, 1016) + Group(Beasts.Of("komugi", 58), 302, 1018);
+        + Group(TotemPictures.Of("moegi", 60, true), 584, 1012) + Group(TotemPictures.Of("hinoko", 62), 444, 1016)
+            + Group(TotemPictures.Of("komugi", 58), 302, 1018);
 
     /// <summary>The crate on which the villain stands, so that he can be seen.</summary>
     internal static string Crate()
     {
         string boards = Each([18, 36], y => Pencil.Line([(-130, y - CrateHeight), (0, y + 1 - CrateHeight), (130, y - CrateHeight)], "#8A6446", 2, .7, .02));
         return Paper.Cut(RoundBox(-116, -CrateHeight, 232, CrateHeight, 5), "#C08A58", 2.6, crayon: .3, inside: boards, shadow: (3, 4, .4))
-            + Each([-102, 102], x => Bits.Pin(x, 10 - CrateHeight, 3) + Bits.Pin(x, -10, 3));
+            + Each([-102, 102], x => CommonParts.Pin(x, 10 - CrateHeight, 3) + CommonParts.Pin(x, -10, 3));
     }
 
     /// <summary>The bell that rings before the curtain opens. It hangs by the loop of its ribbon, which is at 0, 0.</summary>
-    internal static string Bell() => Pencil.Rope([(0, 0), (-11, 14), (0, 28), (11, 14), (0, 0)], "#C9543F", 4.4)
+    internal static string Bell() => Pencil.EdgedStrip([(0, 0), (-11, 14), (0, 28), (11, 14), (0, 0)], "#C9543F", 4.4)
         + Paper.Cut(Ellipse(0, 98, 10), "#B9802C", 2, shadow: (3, 3, .4), crayon: .3)
-        + Paper.Cut(Blob([(-41, 94, 1), (-36, 84), (-30, 50), (-16, 30), (0, 25), (16, 30), (30, 50), (36, 84), (41, 94, 1)]), Gold, 2.6, lit: .5, dim: .16, crayon: .35, shadow: (4, 4, .42),
+        + Paper.Cut(SmoothShape([(-41, 94, 1), (-36, 84), (-30, 50), (-16, 30), (0, 25), (16, 30), (30, 50), (36, 84), (41, 94, 1)]), Gold, 2.6, lit: .5, dim: .16, crayon: .35, shadow: (4, 4, .42),
             inside: Pencil.Line([(-44, 80), (0, 85), (44, 80)], "#AD7420", 3, .8, .04))
         + Pencil.Firm([(-19, 46), (-25, 72)], "#FFFDF4", 5, .85)
-        + Group(Paper.Cut(Blob([(0, 0), (-20, -12), (-22, 10)]), "#DB5A4B", 1.6, crayon: .3) + Paper.Cut(Blob([(0, 0), (20, -12), (22, 10)]), "#DB5A4B", 1.6, crayon: .3)
+        + Group(Paper.Cut(SmoothShape([(0, 0), (-20, -12), (-22, 10)]), "#DB5A4B", 1.6, crayon: .3) + Paper.Cut(SmoothShape([(0, 0), (20, -12), (22, 10)]), "#DB5A4B", 1.6, crayon: .3)
             + Paper.Cut(Ellipse(0, 0, 6.4), "#B8453A", 1.4), 0, 27);
 
     /// <summary>The front of the stage with its footlights.</summary>
@@ -71,5 +72,5 @@ internal static class TitleScreen
         + Repeat(17, i => Paper.Flat(Hexagon(.15).Move(32 + i * 36, 1050), PaleGold, .8));
 
     private static string Footlight() => Light.Glow(Ellipse(0, 0, 15, 9), "#FFE48A", 6, .8)
-        + Paper.Cut(Blob([(-17, 14, 1), (-14, -2), (0, -8), (14, -2), (17, 14, 1)]), "#F0BE50", 1.8, shadow: (2, 1.6, .3), crayon: .2);
+        + Paper.Cut(SmoothShape([(-17, 14, 1), (-14, -2), (0, -8), (14, -2), (17, 14, 1)]), "#F0BE50", 1.8, shadow: (2, 1.6, .3), crayon: .2);
 }

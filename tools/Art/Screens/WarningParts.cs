@@ -15,9 +15,9 @@ internal static class WarningParts
     {
         ["hole"] = ((-80, 0, 720, 700), Hole),
         ["tape"] = ((-80, 520, 720, 636), () => Group(Tape(), 320, 578, turn: -2.6)),
-        ["balloon"] = ((50, 600, 590, 750), () => Group(Speech.Torn(492, 84, (264, -26)), 74, 642)),
+        ["balloon"] = ((50, 600, 590, 750), () => Group(SpeechBalloons.Torn(492, 84, (264, -26)), 74, 642)),
         ["weight"] = ((-26, -22, 26, 22), Weight),
-        ["bolt"] = ((-18, -26, 18, 26), () => Group(Paper.Slip(RoundPolygon([(2, -13), (-8, 2), (-1, 2), (-4, 13), (8, -3), (1, -3), (5, -13)], 1), "#F7CB4E", (1, .8, .4), 1.1, DarkGold), 0, 0, 1.5)),
+        ["bolt"] = ((-18, -26, 18, 26), () => Group(Paper.SmallPiece(RoundPolygon([(2, -13), (-8, 2), (-1, 2), (-4, 13), (8, -3), (1, -3), (5, -13)], 1), "#F7CB4E", (1, .8, .4), 1.1, DarkGold), 0, 0, 1.5)),
     };
 
     /// <summary>The card behind a helper, in the colour of the panel.</summary>
@@ -27,25 +27,26 @@ internal static class WarningParts
     /// <summary>The hole, torn open from behind: the fiery light inside, and the flaps around it.</summary>
     private static string Hole()
     {
-        var chance = new Scatter(5);
-        Spot[] rim = [.. Enumerable.Range(0, Flaps).Select(i =>
+        var chance = new SeededRandom(5);
+        OutlinePoint[] rim = [.. Enumerable.Range(0, Flaps).Select(i =>
         {
             double angle = 2 * Math.PI * (i + chance.Between(-.22, .22)) / Flaps, reach = chance.Between(.93, 1.07);
-            return new Spot(X + 250 * reach * Math.Cos(angle), Y + 222 * reach * Math.Sin(angle));
+            return new OutlinePoint(X + 250 * reach * Math.Cos(angle), Y + 222 * reach * Math.Sin(angle));
         })];
         string flaps = Repeat(Flaps, i => Flap(rim[i], rim[(i + 1) % Flaps], chance));
         var hole = Polygon(rim);
-        return flaps + Light.Cast(hole, 0, 5, .6, 2)
+        return flaps + Light.DropShadow(hole, 0, 5, .6, 2)
             + Clip(hole, Light.Radial(X, Y + 30, 330, [(0, "#FFE3A0"), (.4, "#F08A4E"), (1, "#8E2B2B")], 0, 60, ScreenWidth, 640) + Light.Rays(X, Y + 40, 420, 20, "#FFF0B8", .3));
     }
 
-    private static string Flap(Spot a, Spot b, Scatter chance)
+    private static string Flap(OutlinePoint a, OutlinePoint b, SeededRandom chance)
     {
-        var away = Spot.Between(a, b) - new Spot(X, Y);
+        var away = OutlinePoint.Between(a, b) - new OutlinePoint(X, Y);
         double reach = chance.Between(1.2, 1.42), lean = chance.Between(-.12, .12);
-        Spot tip = (X + away.X * reach - away.Y * lean, Y + away.Y * reach + away.X * lean);
+        OutlinePoint tip = (X + away.X * reach - away.Y * lean, Y + away.Y * reach + away.X * lean);
         return Paper.Cut(RoundPolygon([a, b, tip], 7), "#F6E9D2", 3, BrownPencil, shadow: (7, 7, .5), lit: .2, dim: .16,
-            inside: Pencil.Line([Spot.Between(a, b, .3), tip], "#C9A57A", 1.4, .6) + Pencil.Line([Spot.Between(a, b, .7), tip], "#C9A57A", 1.4, .5));
+            inside: Pencil.Line([OutlinePoint.Between(a, b, .3), tip], "#C9A57A", 1.4, .6)
+                + Pencil.Line([OutlinePoint.Between(a, b, .7), tip], "#C9A57A", 1.4, .5));
     }
 
     /// <summary>A strip of yellow warning tape.</summary>
@@ -56,7 +57,7 @@ internal static class WarningParts
     }
 
     /// <summary>A dumbbell, the sign for strength.</summary>
-    public static string Weight() => Group(Paper.Slip(RoundBox(-12, -3, 24, 6, 2), "#8C98A8", null, 1.4)
-        + Each([-1, 1], side => Paper.Slip(RoundBox(side * 20.5 - 3, -7, 6, 14, 2.4), "#6E5A6E", null, 1.4)
-            + Paper.Slip(Hexagon(.28, 8).Resize((.62, 1.06)).Move(side * 13.5, 0), "#5B5159", null, 1.5)), turn: -24);
+    public static string Weight() => Group(Paper.SmallPiece(RoundBox(-12, -3, 24, 6, 2), "#8C98A8", null, 1.4)
+        + Each([-1, 1], side => Paper.SmallPiece(RoundBox(side * 20.5 - 3, -7, 6, 14, 2.4), "#6E5A6E", null, 1.4)
+            + Paper.SmallPiece(Hexagon(.28, 8).Resize((.62, 1.06)).Move(side * 13.5, 0), "#5B5159", null, 1.5)), turn: -24);
 }

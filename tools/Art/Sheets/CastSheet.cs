@@ -42,17 +42,17 @@ internal static class CastSheet
 
     private static string Ceiling(string name, int i, double y)
     {
-        var recipe = Troupe.Characters[name];
-        double ground = Puppet.Height(recipe), head = -Head.Draw(recipe, ground).Shapes.Min(shape => shape.Box.Top);
+        var recipe = CharacterData.Characters[name];
+        double ground = CharacterFigure.Height(recipe), head = -Head.Draw(recipe, ground).Shapes.Min(shape => shape.Box.Top);
         double free = Row - 96 - Size * (head + ground), x = Margin + (i + .5) * Column, side = i % 2 == 0 ? -1 : 1;
         return free <= RoomToHang ? "" : Hanging.Star(x - side * 78, y + free * .54, 17, y) + Hanging.Cloud(x + side * 82, y + free * .4, .95, from: y);
     }
 
     private static string Member(string name, double x, double floor)
     {
-        var recipe = Troupe.Characters[name];
+        var recipe = CharacterData.Characters[name];
         return Light.FloorShade(x - 8, floor - 1, 72) + Group(People.Actor(name), x - 12, floor - 1, Size) + Group(Cards.Tag(214, 62, 11), x - 138, floor + 20)
             + Text.Write(recipe.Name, x - 31, floor + 49, 25) + Text.Write(recipe.Job.Split('（')[0], x - 31, floor + 70, 15.5, SoftInk, weight: 800)
-            + Group(Beasts.Of(name, 80), x + 106, floor + 86);
+            + Group(TotemPictures.Of(name, 80), x + 106, floor + 86);
     }
 }

@@ -40,8 +40,8 @@ internal static class PaperSheet
 
     private static (string Name, string Drawing)[] Steps()
     {
-        var leaf = Blob([(46, -44, 1), (46, 4), (14, 36), (-30, 32, 1), (-42, -2), (-12, -38)]).Resize(1.5);
-        string green = Panels["green"].Base, shadow = Light.Cast(leaf, 7, 5, .45, 3.5);
+        var leaf = SmoothShape([(46, -44, 1), (46, 4), (14, 36), (-30, 32, 1), (-42, -2), (-12, -38)]).Resize(1.5);
+        string green = Panels["green"].Base, shadow = Light.DropShadow(leaf, 7, 5, .45, 3.5);
         string vein = Pencil.Line([(-45, 48), (0, 0), (45, -42)], Darker(green, .4), 4, .8);
         return [
             ("影", shadow),

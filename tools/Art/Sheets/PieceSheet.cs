@@ -10,7 +10,7 @@ internal static class PieceSheet
     private const double Cell = 100;
 
     public static Picture Draw() => Picture.Sheet(Tray() + Each(Mixed(), (piece, i) =>
-        Group(BoardPiece.Draw(Troupe.Characters[piece.Name], piece.Mood), 70 + i % Side * Cell, 70 + i / Side * Cell)), Size, Size);
+        Group(BoardPiece.Draw(CharacterData.Characters[piece.Name], piece.Mood), 70 + i % Side * Cell, 70 + i / Side * Cell)), Size, Size);
 
     private static string Tray() => SheetParts.Wall(Size, Size, Cloth)
         + Paper.Cut(RoundBox(8, 8, 624, 624, 20), Wood, 2.6, shadow: (4, 4, .4), crayon: .25, step: 8)
@@ -20,12 +20,12 @@ internal static class PieceSheet
     /// <summary>All pieces in an order in which no two of one colour lie side by side.</summary>
     private static List<(string Name, string Mood)> Mixed()
     {
-        var chance = new Scatter(1);
-        List<(string Name, string Mood)> pieces = [.. Troupe.Characters.Keys.SelectMany(name => new[] { (name, ""), (name, "joy") })];
+        var chance = new SeededRandom(1);
+        List<(string Name, string Mood)> pieces = [.. CharacterData.Characters.Keys.SelectMany(name => new[] { (name, ""), (name, "joy") })];
         chance.Shuffle(pieces);
         while (Clashes(pieces) is { Count: > 0 } clashes)
         {
-            int a = chance.Pick(clashes), b = chance.Below(pieces.Count);
+            int a = chance.Pick(clashes), b = chance.NextInt(pieces.Count);
             (pieces[a], pieces[b]) = (pieces[b], pieces[a]);
         }
         return pieces;
@@ -33,7 +33,7 @@ internal static class PieceSheet
 
     private static List<int> Clashes(List<(string Name, string Mood)> pieces)
     {
-        string Colour(int i) => Troupe.Characters[pieces[i].Name].Panel;
+        string Colour(int i) => CharacterData.Characters[pieces[i].Name].Panel;
         return [.. Enumerable.Range(0, pieces.Count).Where(i => i % Side > 0 && Colour(i) == Colour(i - 1) || i >= Side && Colour(i) == Colour(i - Side))];
     }
 }

@@ -18,7 +18,7 @@ internal static class PoseSheet
     public static Picture Draw() => Picture.Sheet(SheetParts.Wall(Width, Height)
         + Repeat(6, i => Paper.Flat(RoundBox(30 + 2 * i * Column, 0, Column, Height, 0), "#EBD6AE", .55))
         + Each(Rows, row => Paper.Cut(RoundBox(14, row.Floor - 8, Width - 28, 16, 6), Wood, 2.4, shadow: (5, 5, .35), crayon: .2, step: 12))
-        + Each(Troupe.Movements.Clips, (clip, i) => Movement(clip.Key, clip.Value, i)), Width, Height, .8);
+        + Each(CharacterData.Movements.Clips, (clip, i) => Movement(clip.Key, clip.Value, i)), Width, Height, .8);
 
     private static string Movement(string name, FigureClip clip, int i)
     {
@@ -28,7 +28,7 @@ internal static class PoseSheet
 
     private static string Member(string name, string movement, double x, double floor)
     {
-        var pose = Troupe.Movements.Pose(movement, null, Troupe.Characters[name].Stance);
+        var pose = CharacterData.Movements.Pose(movement, null, CharacterData.Characters[name].Stance);
         pose["x"] = movement switch { "attack" => -16, "hit" => 14, _ => 0 };       // On the sheet, every character stays in one column.
         return Light.FloorShade(x + pose["x"], floor - 6, 48) + Group(People.Actor(name, pose.Face, pose), x - 6, floor - 8, .88);
     }

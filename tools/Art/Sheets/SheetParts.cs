@@ -7,14 +7,14 @@ internal static class SheetParts
 {
     /// <summary>The names of the characters, grouped by colour, two for each.</summary>
     public static readonly string[][] Pairs = [.. Panels.Keys.Select(panel =>
-        Troupe.Characters.Where(member => member.Value.Panel == panel).Select(member => member.Key).ToArray())];
+        CharacterData.Characters.Where(member => member.Value.Panel == panel).Select(member => member.Key).ToArray())];
 
     /// <summary>The background of a sheet.</summary>
     public static string Wall(double width, double height, string colour = "#F4E7CF") =>
         Xml($"""<rect width="{width}" height="{height}" fill="{colour}"/>""");
 
     /// <summary>A panel's colour and sign on a board piece.</summary>
-    public static string PanelBadge(Panel panel) => Light.Cast(Hexagon(), 4, 3, .4, 3) + Paper.Cut(Hexagon(), panel.Base, 3, crayon: .3, lineWidth: 1.4)
+    public static string PanelBadge(Panel panel) => Light.DropShadow(Hexagon(), 4, 3, .4, 3) + Paper.Cut(Hexagon(), panel.Base, 3, crayon: .3, lineWidth: 1.4)
         + Signs.Of(panel.Sign, panel == Panels["white"] ? panel.Dark : Edge, 48);
 
     /// <summary>A large title with a line below it.</summary>

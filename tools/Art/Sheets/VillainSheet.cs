@@ -27,8 +27,8 @@ internal static class VillainSheet
         bool wide = villain.Body == "stapler";
         double floor = y + 404, middle = x + (wide ? 200 : 222);
         return Stage(x, y) + Light.FloorShade(middle, floor, 108) + Group(Villain.Draw(name), middle, floor, wide ? .98 : 1.1)
-            + Moment(name, villain, x, y + 186, "attack", Temper.Attack, "こうげき", Curtain, "#F6DDA4")
-            + Moment(name, villain, x, y + 384, "hit", Temper.Hurt, "いたっ", Cloth, "#C9DCE0") + Words(villain, x, y + Row);
+            + Moment(name, villain, x, y + 186, "attack", VillainMood.Attack, "こうげき", Curtain, "#F6DDA4")
+            + Moment(name, villain, x, y + 384, "hit", VillainMood.Hurt, "いたっ", Cloth, "#C9DCE0") + Words(villain, x, y + Row);
     }
 
     private static string Stage(double x, double y)
@@ -37,15 +37,15 @@ internal static class VillainSheet
         string back = Light.Radial(x + 230, y + 210, 420, [(0, "#FFEFC6"), (.35, "#F1DBAE"), (.75, "#A5C0B1"), (1, "#5C8C90")], x, y, Column, Row)
             + Paper.Cut(Star(x + 222, y + 216, 208, .92, 12, 16), "#FBE8BC", 2.4, "#D9AE6A", 1.4, 4, step: 9, shadow: (3, 4, .2));
         string floor = Paper.Cut(RoundBox(x - 10, y + 376, Column + 20, 190, 2), "#D9AE78", 2.4, step: 12, shadow: (-3, 4, .3), crayon: .12);
-        return Light.Cast(card, 6, 7, .42, 4) + Paper.Bordered(card, Edge, 7) + Clip(card, back + floor);
+        return Light.DropShadow(card, 6, 7, .42, 4) + Paper.Bordered(card, Edge, 7) + Clip(card, back + floor);
     }
 
     /// <summary>A small picture of a villain in one movement, standing at the height `floor`.</summary>
-    private static string Moment(string name, VillainRecipe villain, double x, double floor, string movement, Temper temper, string title, string colour, string ground)
+    private static string Moment(string name, VillainRecipe villain, double x, double floor, string movement, VillainMood temper, string title, string colour, string ground)
     {
         var frame = RoundBox(x + 428, floor - 168, 188, 184, 16);
         double middle = x + 522, size = villain.Body switch { "stapler" => .43, "crane" => .45, "pile" or "box" => .46, "bottle" => .48, _ => .53 };
-        var pose = Troupe.Movements.Pose(movement);
+        var pose = CharacterData.Movements.Pose(movement);
         pose["x"] = 0;
         return Paper.Cut(frame, ground, 2.4, lineWidth: 1.3, inset: 3, step: 8, shadow: (3, 3, .35), crayon: .1)
             + Clip(frame, Light.FloorShade(middle, floor - 2, 52) + Group(Villain.Draw(name, temper, pose), middle + (villain.Body == "stapler" ? 0 : 5), floor - 3, size))
@@ -84,8 +84,8 @@ internal static class VillainSheet
     private static string Beaten(string name, VillainRecipe villain, double x, double floor)
     {
         double size = villain.Body switch { "stapler" => .36, "crane" => .42, _ => .48 };
-        var flat = Troupe.Movements.Stand.With(new Dictionary<string, float> { ["s"] = .55f });
-        return Light.FloorShade(x, floor, 50) + Group(Villain.Draw(name, Temper.Scared), x, floor, size)
-            + Light.FloorShade(x + 156, floor, 50) + Group(Villain.Draw(name, Temper.Dazed, flat), x + 156, floor, size * .78);
+        var flat = CharacterData.Movements.Stand.With(new Dictionary<string, float> { ["s"] = .55f });
+        return Light.FloorShade(x, floor, 50) + Group(Villain.Draw(name, VillainMood.Scared), x, floor, size)
+            + Light.FloorShade(x + 156, floor, 50) + Group(Villain.Draw(name, VillainMood.Dazed, flat), x + 156, floor, size * .78);
     }
 }

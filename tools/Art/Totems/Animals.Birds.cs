@@ -11,7 +11,7 @@ public static partial class Animals
         new(Beak, (79, 23), (93, 30), (78, 34)), new("#9F3733", (76, 34), (83, 40), (78, 48), (73, 40)), new(1, (28, 56), (60, 36), (52, 62)),
         new(3, (28, 56), (52, 62), (50, 84)), new(2, (60, 36), (76, 42), (78, 58), (52, 62)), new(4, (78, 58), (50, 84), (52, 62)),
         new(0, (59, 20), (80, 22), (78, 36), (60, 38)), new(Patterned, (32, 54), (60, 50), (38, 74))],
-        () => Bits.DotEye(71, 28) + FaceMarks.Blush(66, 35, 3));
+        () => CommonParts.DotEye(71, 28) + FaceMarks.Blush(66, 35, 3));
 
     private static Animal Owl => new([
         new(Beak, (36, 88), (46, 88), (41, 97)), new(Beak, (54, 88), (64, 88), (59, 97)), new(1, (18, 36), (50, 50), (50, 92), (24, 84)),
@@ -26,7 +26,7 @@ public static partial class Animals
         new("#E4E9EA", (46, 58), (76, 72), (66, 91), (56, 93)), new(1, (32, 36), (32, 14), (50, 32)), new(0, (32, 14), (50, 4), (68, 12), (50, 32)),
         new(2, (68, 12), (72, 28), (50, 32)), new("#FBF5E8", (58, 17), (74, 20), (72, 34), (56, 33)), new(Beak, (73, 18), (92, 26), (73, 31)),
         new(1, (34, 40), (46, 48), (24, 82)), new(Patterned, (34, 40), (24, 82), (18, 66)), new(2, (72, 44), (78, 40), (91, 58), (78, 62))],
-        () => Bits.DotEye(66, 23, 3) + FaceMarks.Blush(62, 30, 3) + Pencil.Line([(75, 26), (85, 26.6)], "#B07A1E", 1.3));
+        () => CommonParts.DotEye(66, 23, 3) + FaceMarks.Blush(62, 30, 3) + Pencil.Line([(75, 26), (85, 26.6)], "#B07A1E", 1.3));
 
     private static Animal Crow => new([
         new(Beak, (40, 74), (44, 74), (44, 90), (54, 95), (38, 95), (40, 90)), new(Beak, (54, 72), (58, 72), (60, 89), (70, 93), (55, 94)),
@@ -36,7 +36,7 @@ public static partial class Animals
         new("#3A3036", (52, 18), (44, 8), (58, 12)), new("#3A3036", (58, 12), (54, 0), (66, 8)), new(Beak, (77, 16), (99, 20), (78, 26)),
         new("#D9982E", (78, 28), (94, 34), (76, 35)), new(1, (20, 46), (52, 44), (36, 60)), new(Patterned, (20, 46), (36, 60), (16, 70)),
         new(2, (52, 44), (36, 60), (50, 64))],
-        () => Bits.Dot(69, 20, 4.8, White) + Bits.DotEye(70, 20, 3) + Pencil.Line([(63, 14), (72, 15)], "#2F242A", 2.4));
+        () => CommonParts.Dot(69, 20, 4.8, White) + CommonParts.DotEye(70, 20, 3) + Pencil.Line([(63, 14), (72, 15)], "#2F242A", 2.4));
 
     private static Animal Crane => new([
         new("#C3D0DC", (44, 56), (70, 52), (66, 6)), new("#A9BAC9", (70, 52), (66, 6), (78, 40)), new(0, (40, 62), (6, 30), (30, 70)),
@@ -44,7 +44,7 @@ public static partial class Animals
         new(0, (62, 64), (86, 18), (74, 66)), new("#C9D4DC", (86, 18), (74, 66), (82, 44)), new("#D8574A", (86, 18), (84, 27), (92, 25)),
         new("#FFFDF6", (84.6, 26), (92, 24.5), (101, 38)), new(0, (28, 60), (34, 2), (50, 62)), new(Patterned, (34, 2), (50, 62), (66, 60)),
         new("#D5DDE2", (28, 60), (66, 60), (56, 76))],
-        () => Bits.DotEye(89, 27.4, 1.9));
+        () => CommonParts.DotEye(89, 27.4, 1.9));
 
     private static Animal Bat => new([
         new(1, (44, 44), (8, 12), (22, 44)), new(3, (22, 44), (8, 12), (0, 46)), new(2, (44, 44), (22, 44), (16, 66), (34, 60)),
@@ -53,13 +53,13 @@ public static partial class Animals
         new(4, (64, 50), (50, 56), (50, 90), (62, 72)), new("#EADCF2", (42, 60), (50, 62), (58, 60), (50, 84)), new(1, (34, 34), (30, 8), (47, 26)),
         new(3, (66, 34), (70, 8), (53, 26)), new("#F0B8C8", (36, 29), (33, 14), (43, 26)), new("#E0A0B8", (64, 29), (67, 14), (57, 26)),
         new(0, (32, 33), (50, 23), (50, 58), (34, 50)), new(1, (68, 33), (50, 23), (50, 58), (66, 50))],
-        () => Bits.DotEye(44, 40, 3.6) + Bits.DotEye(59, 40, 3.4) + FaceMarks.Blush(38, 47, 3) + FaceMarks.Blush(63, 47, 2.8)
+        () => CommonParts.DotEye(44, 40, 3.6) + CommonParts.DotEye(59, 40, 3.4) + FaceMarks.Blush(38, 47, 3) + FaceMarks.Blush(63, 47, 2.8)
             + Pencil.Line([(44, 48), (51, 51), (58, 47.6)], "#4A2F66", 1.8) + """<path d="M47 49.6l3.4 1l-1.6 3.8ZM53.4 50.4l3 -1.2l-.6 3.8Z" fill="#fff"/>""");
 
-    private static string OwlLook() => OwlGoggle(34) + OwlGoggle(66) + Bits.DotEye(36, 35, 6.4)
+    private static string OwlLook() => OwlGoggle(34) + OwlGoggle(66) + CommonParts.DotEye(36, 35, 6.4)
         + Pencil.Line([(58, 34), (62, 38.5), (68, 39), (74, 34)], "#3A241F", 2.6)
         + Xml($"""<path d="{Polygon([(45, 40), (55, 40), (50, 52)])}" fill="{Beak}" stroke="{Edge}" stroke-width="1.4" stroke-linejoin="round"/>""")
-        + Each<Spot>([(50, 66), (43, 60), (57, 60), (50, 75)], p => Pencil.Line([p - (4, 0), p + (0, 4), p + (4, 0)], "#B29AC8", 1.7));
+        + Each<OutlinePoint>([(50, 66), (43, 60), (57, 60), (50, 75)], p => Pencil.Line([p - (4, 0), p + (0, 4), p + (4, 0)], "#B29AC8", 1.7));
 
-    private static string OwlGoggle(double x) => Bits.Dot(x, 35, 11, "#FFF9EA") + Pencil.Inside(Ellipse(x, 35, 11), Panels["purple"].Dark, 1.2, .6, .7, 4);
+    private static string OwlGoggle(double x) => CommonParts.Dot(x, 35, 11, "#FFF9EA") + Pencil.Inside(Ellipse(x, 35, 11), Panels["purple"].Dark, 1.2, .6, .7, 4);
 }

@@ -11,7 +11,7 @@ public static partial class Animals
         new(Patterned, (18, 66), (42, 62), (36, 88)), new(0, (14, 84), (44, 84), (48, 92), (14, 92)), new(1, (58, 82), (74, 82), (80, 92), (58, 92)),
         new(0, (56, 38), (42, 4), (56, 2), (67, 34)), new("#FBE3E2", (57, 32), (49, 9), (54, 8), (62, 30)), new(0, (54, 38), (72, 31), (74, 50), (58, 58)),
         new(1, (72, 31), (94, 48), (74, 50)), new(2, (94, 48), (82, 60), (58, 58), (74, 50))],
-        () => Bits.DotEye(76, 43, 3.2) + FaceMarks.Blush(70, 51, 3.6) + Bits.Dot(92, 48.5, 2.4, "#B54A62"));
+        () => CommonParts.DotEye(76, 43, 3.2) + FaceMarks.Blush(70, 51, 3.6) + CommonParts.Dot(92, 48.5, 2.4, "#B54A62"));
 
     private static Animal Bull => new([
         new(3, (12, 46), (2, 38), (4, 31), (15, 40)), new("#7E2A2A", (5, 40), (-3, 27), (9, 30)), new(4, (22, 66), (34, 66), (32, 92), (24, 92)),
@@ -22,7 +22,8 @@ public static partial class Animals
         new("#F6EEDC", (66, 33), (57, 30), (55, 13), (62, 22), (72, 27)), new("#F6EEDC", (83, 32), (92, 27), (94, 10), (87, 19), (78, 26)),
         new(0, (64, 30), (76, 27), (76, 56)), new(1, (76, 27), (88, 32), (76, 56)), new(2, (64, 30), (76, 56), (68, 56)), new(3, (88, 32), (85, 56), (76, 56)),
         new("#F3D6C2", (68, 55), (85, 55), (88, 66), (77, 73), (66, 67))],
-        () => Bits.DotEye(71, 43, 2.8) + Bits.DotEye(83, 43, 2.6) + Bits.Dot(73, 62, 1.6, "#8A4A3E") + Bits.Dot(81, 62, 1.6, "#8A4A3E") + NoseRing()
+        () => CommonParts.DotEye(71, 43, 2.8) + CommonParts.DotEye(83, 43, 2.6) + CommonParts.Dot(73, 62, 1.6, "#8A4A3E")
+            + CommonParts.Dot(81, 62, 1.6, "#8A4A3E") + NoseRing()
             + Pencil.Line([(66, 37), (73, 40)], "#6A2424", 2.2) + Pencil.Line([(80, 40), (87, 37)], "#6A2424", 2.2));
 
     private static Animal Sheep => new([
@@ -32,7 +33,8 @@ public static partial class Animals
         new(0, (4, 46), (-3, 38), (0, 54), (8, 56)), new("#94667A", (66, 32), (54, 40), (58, 48), (68, 42)), new("#7A5260", (68, 28), (88, 30), (80, 62)),
         new("#94667A", (68, 28), (80, 62), (68, 52)), new("#6A4454", (88, 30), (94, 52), (80, 62)), new(0, (62, 30), (66, 16), (76, 32)),
         new(1, (66, 16), (82, 12), (76, 32)), new(2, (82, 12), (93, 24), (76, 32)), new(0, (93, 24), (90, 36), (76, 32))],
-        () => Bits.Dot(76, 42, 4.4, White) + Bits.Dot(88, 42, 3.9, White) + Bits.DotEye(77, 42, 2.8) + Bits.DotEye(89, 42, 2.5)
+        () => CommonParts.Dot(76, 42, 4.4, White) + CommonParts.Dot(88, 42, 3.9, White) + CommonParts.DotEye(77, 42, 2.8)
+            + CommonParts.DotEye(89, 42, 2.5)
             + Pencil.Line([(78, 54), (83, 56), (88, 53)], "#F6C9D2", 1.7) + FaceMarks.Blush(72, 50, 2.8));
 
     private static Animal Cat => new([
@@ -49,14 +51,14 @@ public static partial class Animals
     private static string NoseRing() => $"""<circle cx="77" cy="70" r="5" fill="none" stroke="{Edge}" stroke-width="4"/><circle cx="77" cy="70" r="5" fill="none" stroke="{Gold}" stroke-width="2.4"/>""";
 
     private static string CatEye(double x, double width) =>
-        Bits.Oval(x, 39, width, 6.4, "#F7D04E") + Bits.Oval(x + 1, 39, 2, 5.4, "#2F242A") + Bits.Dot(x - 1, 36.6, 1.4, "#fff");
+        CommonParts.Oval(x, 39, width, 6.4, "#F7D04E") + CommonParts.Oval(x + 1, 39, 2, 5.4, "#2F242A") + CommonParts.Dot(x - 1, 36.6, 1.4, "#fff");
 
     /// <summary>Tufts all around the back, long and short in turn.</summary>
     private static IEnumerable<Facet> Wool()
     {
         const int Tufts = 15;
         int[] tones = [1, 0, 2, 1, 3, 2];
-        Spot Tip(int i) => i % 2 == 0 ? On(40, 52, 31, 26, i * 24) : On(40, 52, 37, 30, i * 24);
+        OutlinePoint Tip(int i) => i % 2 == 0 ? On(40, 52, 31, 26, i * 24) : On(40, 52, 37, 30, i * 24);
         return Enumerable.Range(0, Tufts).Select(i => new Facet(tones[i % tones.Length], (40, 52), Tip(i), Tip(i + 1)));
     }
 }

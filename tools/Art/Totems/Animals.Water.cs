@@ -16,13 +16,14 @@ public static partial class Animals
         new(0, (46, 34), (70, 26), (66, 50), (52, 62)), new(1, (70, 26), (96, 42), (66, 50)), new("#F3EEDC", (66, 50), (96, 42), (84, 62), (52, 62)),
         new(3, (52, 62), (84, 62), (68, 78), (50, 84)), new(2, (48, 34), (51, 15), (66, 16), (68, 28)), new(0, (68, 28), (74, 12), (88, 18), (86, 36)),
         new(Patterned, (10, 62), (40, 60), (28, 84)), new(3, (28, 82), (6, 80), (10, 62)), new(1, (4, 82), (42, 82), (48, 92), (2, 92))],
-        () => Bits.Dot(59, 24, 5.4, White) + Bits.Dot(80, 23, 5.4, White) + Bits.DotEye(60.6, 24, 3.4) + Bits.DotEye(81.6, 23, 3.4)
+        () => CommonParts.Dot(59, 24, 5.4, White) + CommonParts.Dot(80, 23, 5.4, White) + CommonParts.DotEye(60.6, 24, 3.4)
+            + CommonParts.DotEye(81.6, 23, 3.4)
             + Pencil.Line([(68, 52), (82, 51), (93, 44)], "#3E5F30", 1.6) + FaceMarks.Blush(68, 45, 3.6));
 
     private static string WhaleLook()
     {
-        Spot[] left = [(66, 26), (64, 15), (56, 11), (52, 17)], right = [(68, 26), (70, 13), (79, 9), (83, 16)];
-        return Bits.DotEye(80, 50, 3) + FaceMarks.Blush(75, 58, 3.4) + Pencil.Line([(95, 56), (89, 61), (84, 60)], "#37506A", 1.5)
+        OutlinePoint[] left = [(66, 26), (64, 15), (56, 11), (52, 17)], right = [(68, 26), (70, 13), (79, 9), (83, 16)];
+        return CommonParts.DotEye(80, 50, 3) + FaceMarks.Blush(75, 58, 3.4) + Pencil.Line([(95, 56), (89, 61), (84, 60)], "#37506A", 1.5)
             + Pencil.Line(left, Edge, 5.4, 1) + Pencil.Line(right, Edge, 5.4, 1) + Pencil.Line(left, "#8FC7E0", 2.8, 1) + Pencil.Line(right, "#8FC7E0", 2.8, 1);
     }
 }

@@ -12,7 +12,7 @@ public static partial class Animals
         .. Mane(),
         new(0, (44, 32), (62, 24), (62, 48)), new(1, (62, 24), (81, 31), (62, 48)), new(1, (44, 32), (62, 48), (50, 58)), new(2, (81, 31), (78, 56), (62, 48)),
         new("#FFF3DC", (62, 48), (78, 56), (64, 66), (50, 58))],
-        () => Bits.DotEye(54, 41, 3) + Bits.DotEye(73, 40, 3) + Paper.Flat(RoundPolygon([(59, 48), (69, 48), (64, 54)], 1.6), Lips)
+        () => CommonParts.DotEye(54, 41, 3) + CommonParts.DotEye(73, 40, 3) + Paper.Flat(RoundPolygon([(59, 48), (69, 48), (64, 54)], 1.6), Lips)
             + Pencil.Line([(64, 54), (63, 58), (58, 58)], Lips, 1.5) + Pencil.Line([(64, 54), (66, 58), (71, 57)], Lips, 1.5)
             + FaceMarks.Blush(50, 49, 3.4) + FaceMarks.Blush(77, 48, 2.8));
 
@@ -23,7 +23,8 @@ public static partial class Animals
         new("#E9CBA0", (14, 76), (36, 74), (40, 90), (18, 90)), new("#DDB988", (36, 74), (58, 74), (66, 90), (40, 90)),
         new("#F6E6C8", (56, 62), (72, 54), (97, 76), (72, 76)), new("#EBD0A6", (56, 62), (72, 76), (97, 76), (80, 90), (58, 90)),
         new("#D9A873", (58, 62), (60, 48), (71, 55))],
-        () => Bits.DotEye(76, 68, 3) + Bits.Dot(96, 75.5, 3.6, "#3A241F") + Bits.Dot(95, 74.4, 1.1, "#fff") + FaceMarks.Blush(72, 76, 3.4)
+        () => CommonParts.DotEye(76, 68, 3) + CommonParts.Dot(96, 75.5, 3.6, "#3A241F") + CommonParts.Dot(95, 74.4, 1.1, "#fff")
+            + FaceMarks.Blush(72, 76, 3.4)
             + Pencil.Line([(92, 80), (86, 82), (82, 80)], Lips, 1.5));
 
     private static Animal Giraffe => new([
@@ -36,7 +37,7 @@ public static partial class Animals
         new("#C98436", (48, 36), (54, 30), (56, 37), (50, 42)), new("#C98436", (55, 24), (61, 19), (62, 26), (57, 30)),
         new("#C98436", (20, 55), (28, 53), (27, 61), (20, 62)), new("#C98436", (33, 52), (41, 50), (42, 58), (35, 61)),
         new("#C98436", (24, 65), (31, 64), (31, 70), (25, 71)), new("#C98436", (44, 61), (51, 59), (51, 66), (45, 67))],
-        () => Bits.DotEye(71, 18, 2.8) + FaceMarks.Blush(68, 24, 2.8) + Pencil.Line([(92, 26.5), (87, 27.4), (83, 26)], Lips, 1.4) + Bits.Dot(91, 22.6, 1, Lips));
+        () => CommonParts.DotEye(71, 18, 2.8) + FaceMarks.Blush(68, 24, 2.8) + Pencil.Line([(92, 26.5), (87, 27.4), (83, 26)], Lips, 1.4) + CommonParts.Dot(91, 22.6, 1, Lips));
 
     private static Animal Fox => new([
         new(2, (34, 92), (10, 82), (20, 56)), new(3, (10, 82), (2, 54), (20, 56)), new(1, (20, 56), (2, 54), (12, 34)), new("#FFF9EA", (2, 54), (0, 30), (12, 34)),
@@ -46,7 +47,8 @@ public static partial class Animals
         new("#6A3A24", (39, 16), (37, 4), (46, 11.6)), new("#6A3A24", (87.4, 16), (90, 4), (81, 11.6)), new(0, (42, 32), (58, 22), (63, 64)),
         new(1, (58, 22), (69, 22), (63, 64)), new(2, (69, 22), (82, 32), (63, 64)), new("#FFF9EA", (38, 38), (46, 36), (63, 64), (50, 58)),
         new("#F0E4D0", (87, 38), (79, 36), (63, 64), (75, 58))],
-        () => Bits.DotEye(53, 41, 3.2) + Bits.DotEye(73, 41, 3) + Bits.Oval(63, 62, 4.2, 3.2, "#3A241F") + Bits.Dot(61.8, 61, 1, "#fff")
+        () => CommonParts.DotEye(53, 41, 3.2) + CommonParts.DotEye(73, 41, 3) + CommonParts.Oval(63, 62, 4.2, 3.2, "#3A241F")
+            + CommonParts.Dot(61.8, 61, 1, "#fff")
             + FaceMarks.Blush(49, 51, 3) + FaceMarks.Blush(77, 51, 2.6));
 
     private static Animal Squirrel => new([
@@ -57,7 +59,7 @@ public static partial class Animals
         new(2, (68, 19), (72, 4), (78, 22)), new(0, (46, 36), (60, 18), (64, 52)), new(1, (60, 18), (78, 20), (90, 40), (64, 52)),
         new(2, (46, 36), (64, 52), (50, 54)), new("#FFF3DC", (90, 40), (82, 52), (64, 52), (74, 40)), new("#8A5A34", (74, 60), (92, 58), (90, 66), (76, 68)),
         new("#D9A35C", (76, 67), (90, 65), (86, 78), (80, 78)), new(1, (62, 62), (78, 70), (74, 76), (60, 70))],
-        () => Bits.DotEye(71, 33, 3.4) + Bits.Dot(90, 40, 2.4, "#3A241F") + FaceMarks.Blush(66, 42, 3.4) + Pencil.Line([(84, 58), (86, 54)], "#6A4226", 2));
+        () => CommonParts.DotEye(71, 33, 3.4) + CommonParts.Dot(90, 40, 2.4, "#3A241F") + FaceMarks.Blush(66, 42, 3.4) + Pencil.Line([(84, 58), (86, 54)], "#6A4226", 2));
 
     private static Animal Bear => new([
         new("#B9C6D2", (26, 66), (38, 66), (36, 94), (26, 94)), new("#B9C6D2", (58, 66), (70, 66), (68, 94), (58, 94)), new(0, (10, 46), (3, 42), (4, 52), (10, 56)),
@@ -65,7 +67,8 @@ public static partial class Animals
         new("#C9D4DC", (36, 56), (66, 56), (60, 76), (14, 76)), new(1, (12, 70), (30, 70), (28, 94), (10, 94)), new(0, (46, 68), (62, 66), (60, 94), (46, 94)),
         new("#C9D4DC", (58, 22), (55, 11), (66, 15)), new("#C9D4DC", (76, 15), (84, 10), (84, 21)), new(0, (54, 26), (70, 12), (68, 50)),
         new("#E6EAEA", (54, 26), (68, 50), (56, 52)), new(1, (70, 12), (86, 24), (68, 50)), new("#FFFDF6", (86, 24), (98, 40), (84, 50), (68, 50))],
-        () => Bits.DotEye(70, 31, 3) + Bits.DotEye(83, 30, 2.7) + Bits.Oval(96, 39.6, 3.6, 3, "#3A3038") + FaceMarks.Blush(66, 40, 3.6)
+        () => CommonParts.DotEye(70, 31, 3) + CommonParts.DotEye(83, 30, 2.7) + CommonParts.Oval(96, 39.6, 3.6, 3, "#3A3038")
+            + FaceMarks.Blush(66, 40, 3.6)
             + Pencil.Line([(94, 45), (88, 47), (84, 45)], "#6A5A5A", 1.5)
             + """<path d="M15 90v4M20 90v4M25 90v4M50 90v4M54 90v4M58 90v4" stroke="#9FAFBC" stroke-width="1.4" stroke-linecap="round"/>""");
 

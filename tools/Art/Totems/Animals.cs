@@ -33,7 +33,7 @@ public static partial class Animals
     public static Animal Of(string kind) => Kinds[kind].Value;
 
     /// <summary>The point of an ellipse around (x, y) at an angle in degrees.</summary>
-    private static Spot On(double x, double y, double radiusX, double radiusY, double angle)
+    private static OutlinePoint On(double x, double y, double radiusX, double radiusY, double angle)
     {
         var (sin, cos) = Math.SinCos(double.DegreesToRadians(angle));
         return new(x + radiusX * cos, y + radiusY * sin);

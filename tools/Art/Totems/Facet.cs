@@ -8,15 +8,15 @@ public sealed class Facet
 {
     public const int Patterned = 5;
 
-    public Facet(int tone, params Spot[] corners) => (Tone, Corners) = (tone, corners);
+    public Facet(int tone, params OutlinePoint[] corners) => (Tone, Corners) = (tone, corners);
 
-    public Facet(string colour, params Spot[] corners) => (Colour, Corners) = (colour, corners);
+    public Facet(string colour, params OutlinePoint[] corners) => (Colour, Corners) = (colour, corners);
 
     public int Tone { get; }
 
     public string? Colour { get; }
 
-    public Spot[] Corners { get; }
+    public OutlinePoint[] Corners { get; }
 
     public bool HasPattern => Tone == Patterned;
 

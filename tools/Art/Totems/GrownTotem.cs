@@ -12,13 +12,14 @@ public static class GrownTotem
         var corners = facets.Select(facet => facet.Corners.Select(corner => corner * size).ToArray()).ToArray();
         Outline[] shapes = [.. corners.Select(spots => Polygon(spots))];
         return new(Each(shapes, shape => Paper.Bordered(shape, Edge, 2 * edge))
-            + Each(facets, (facet, i) => Face(facet, shapes[i], corners[i], i, paper, pattern)) + Group(face ?? animal.Look(), scale: size), shapes);
+            + Each(facets, (facet, i) => Face(facet, shapes[i], corners[i], i, paper, pattern)) + Group(face ?? animal.DrawDetails(), scale: size),
+            shapes);
     }
 
-    private static string Face(Facet facet, Outline shape, Spot[] corners, int i, string paper, double pattern)
+    private static string Face(Facet facet, Outline shape, OutlinePoint[] corners, int i, string paper, double pattern)
     {
         string printed = facet.HasPattern ? Patterns.Of("star", shape.Box, paper, pattern * 1.9, .6) : "";
-        var middle = Spot.Between(corners.Aggregate((a, b) => a + b) * (1.0 / corners.Length), corners[i % corners.Length], OffCentre);
+        var middle = OutlinePoint.Between(corners.Aggregate((a, b) => a + b) * (1.0 / corners.Length), corners[i % corners.Length], OffCentre);
         string folds = Each(corners, (corner, n) => SmallFold(corner, corners[(n + 1) % corners.Length], middle, Darker(paper, .34)));
         return Paper.Cut(shape, facet.On(paper), 0, lineWidth: 1.5, inset: 2.4, lit: .2, dim: .12, inside: printed + folds, opacity: .5, seed: i + 3,
                 crayon: facet.HasPattern ? 0 : .16, step: 6)
@@ -26,9 +27,9 @@ public static class GrownTotem
     }
 
     /// <summary>One small fold of a side. It is light if it leans up, and dark if it leans down.</summary>
-    private static string SmallFold(Spot a, Spot b, Spot middle, string shade)
+    private static string SmallFold(OutlinePoint a, OutlinePoint b, OutlinePoint middle, string shade)
     {
-        var lean = Spot.Between(a, b) - middle;
+        var lean = OutlinePoint.Between(a, b) - middle;
         double light = (-lean.Y - lean.X * .4) / (lean.Length == 0 ? 1 : lean.Length);
         return Xml($"""<path d="M{a.X} {a.Y}L{b.X} {b.Y}L{middle.X} {middle.Y}Z" fill="{(light > 0 ? "#FFF6E0" : shade)}" opacity="{Math.Abs(light) * .2}"/>""")
             + Xml($"""<path d="M{a.X} {a.Y}L{middle.X} {middle.Y}" stroke="{Edge}" stroke-width="1.1" opacity=".5"/>""");

@@ -12,12 +12,12 @@ public sealed record Totem(string Picture, Outline[] Shapes)
         string paper = Panels[panel].Base;
         Outline[] shapes = [.. animal.Facets.Select(facet => Polygon(facet.Corners))];
         return new(Each(shapes, shape => Paper.Bordered(shape, Edge, 2 * EdgeWidth)) + Each(animal.Facets, (facet, i) => Face(facet, shapes[i], paper, seed: i + 3))
-            + animal.Look(), shapes);
+            + animal.DrawDetails(), shapes);
     }
 
     private static string Face(Facet facet, Outline shape, string paper, int seed)
     {
-        string pattern = facet.HasPattern ? Bits.Dots(shape.Box, paper, 1.7, 8, .75) : "";
+        string pattern = facet.HasPattern ? CommonParts.Dots(shape.Box, paper, 1.7, 8, .75) : "";
         return Paper.Cut(shape, facet.On(paper), 0, lineWidth: .8, inset: .9, lit: .22, dim: .14, inside: pattern, opacity: .5, seed: seed)
             + Xml($"""<path d="{shape}" fill="none" stroke="{Edge}" stroke-width=".9" stroke-linejoin="round" opacity=".85"/>""");
     }

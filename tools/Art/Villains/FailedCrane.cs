@@ -3,15 +3,15 @@ using Rokkaku.Art.Faces;
 namespace Rokkaku.Art.Villains;
 
 /// <summary>An origami crane that went wrong at step seven.</summary>
-internal sealed class FailedCrane(VillainRecipe recipe, Temper temper) : Marionette(recipe, temper)
+internal sealed class FailedCrane(VillainRecipe recipe, VillainMood temper) : VillainFigure(recipe, temper)
 {
     private const string White = "#F6F1E6";
     private const string Hint = "#7A6A8E";
     private const double HeadSize = 1.22;
-    private static readonly Spot Nape = (-60, -180);
+    private static readonly OutlinePoint Nape = (-60, -180);
 
     /// <summary>The folding instructions, of which the last step is unclear.</summary>
-    public override (Spot Middle, string Drawing) Pride => ((0, 0), Paper.Cut(RoundPolygon([(-34, -44), (34, -44), (34, 44), (-34, 44)], 3), White, 2, shadow: (2.4, 2, .35),
+    public override (OutlinePoint Middle, string Drawing) PrizedThing => ((0, 0), Paper.Cut(RoundPolygon([(-34, -44), (34, -44), (34, 44), (-34, 44)], 3), White, 2, shadow: (2.4, 2, .35),
         inside: FoldHere("M-30 20L0 -24L30 20") + FoldHere("M0 -24V34")) + Text.Write("⑦？", 0, -26, 20, Hint, weight: 800));
 
     protected override void Build()
@@ -37,7 +37,7 @@ internal sealed class FailedCrane(VillainRecipe recipe, Temper temper) : Marione
     private void Leg(string name, string follows, double x, double top, double bend)
     {
         Joint(name, null, x, top, follows: follows);
-        Add(name, Scraps.Accordion([(x, top), (x + bend, top * .5), (x - 2, -6)], 6, White, "#DDD3C0", 5)
+        Add(name, VillainParts.Accordion([(x, top), (x + bend, top * .5), (x - 2, -6)], 6, White, "#DDD3C0", 5)
             + Paper.Cut(Polygon([(x - 26, 1), (x - 2, -13), (x + 9, 1)]), Accent, 1.8, crayon: .3));
     }
 
@@ -48,15 +48,15 @@ internal sealed class FailedCrane(VillainRecipe recipe, Temper temper) : Marione
         Add("head", Larger(Folded([(3, [(-60, -238), (-44, -268), (-30, -226)]), (1, [(-28, -232), (-96, -250), (-72, -178)]),
             (0, [(-96, -250), (-130, -206), (-72, -178)]), (2, [(-28, -232), (-72, -178), (-36, -186)]), (Gold, [(-118, -222), (-164, -206), (-122, -196)]),
             ("#C98A2C", [(-164, -206), (-156, -206), (-172, -176)])])));
-        var glare = new Glare(-106, -68, -216, 15) { Lid = "#A9C9C4", Brow = "#3E5F6A", BrowWidth = 8 };
+        var glare = new VillainEyes(-106, -68, -216, 15) { Lid = "#A9C9C4", Brow = "#3E5F6A", BrowWidth = 8 };
         Eyes("head", glare, Larger, Nape + (glare.Middle - Nape) * HeadSize);
-        AddMoody("head", Larger(FaceMarks.Blush(-56, -194, 8) + (Temper == Temper.Hurt ? Scraps.Tears(-48, -212, .9) : "") + Beak()));
+        AddMoody("head", Larger(FaceMarks.Blush(-56, -194, 8) + (Temper == VillainMood.Hurt ? VillainParts.Tears(-48, -212, .9) : "") + Beak()));
     }
 
-    private string Beak() => Temper != Temper.Attack
+    private string Beak() => Temper != VillainMood.Attack
         ? Pencil.Line([(-128, -203), (-142, -204), (-156, -203)], "#8A5A1E", 2, .9)
         : Paper.Cut(Polygon([(-120, -194), (-158, -178), (-112, -184)]), "#D9982E", 1.5)
-            + Each<Spot[]>([[(-170, -160), (-188, -150)], [(-180, -184), (-200, -184)], [(-168, -222), (-186, -234)]], cry => Pencil.Line(cry, Danger, 3.4, 1));
+            + Each<OutlinePoint[]>([[(-170, -160), (-188, -150)], [(-180, -184), (-200, -184)], [(-168, -222), (-186, -234)]], cry => Pencil.Line(cry, Danger, 3.4, 1));
 
     private string Trunk() => Folded([(1, [(-56, -74), (6, -136), (28, -74)]), (0, [(6, -136), (84, -106), (28, -74)]), (White, [(-56, -74), (28, -74), (-4, -34)]),
         (3, [(84, -106), (92, -62), (28, -74)]), (2, [(28, -74), (92, -62), (56, -28), (-4, -34)]), ("p", [(-20, -110), (6, -136), (40, -122), (28, -74)])],
@@ -68,10 +68,10 @@ internal sealed class FailedCrane(VillainRecipe recipe, Temper temper) : Marione
     /// <summary>A dashed line, like those in folding instructions.</summary>
     private static string FoldHere(string path) => $"""<path d="{path}" stroke="{Hint}" stroke-width="1.8" stroke-dasharray="6 4" fill="none" opacity=".75"/>""";
 
-    private string Folded((Tone, Spot[])[] sides, string extra = "")
+    private string Folded((Tone, OutlinePoint[])[] sides, string extra = "")
     {
         var (picture, shapes) = Folding.Fold(sides, Colour, extra, 2.4);
-        return Light.Cast(shapes, 3, 3, .35, 3) + picture;
+        return Light.DropShadow(shapes, 3, 3, .35, 3) + picture;
     }
 
     private static string Larger(string drawing) => Group(Group(drawing, -Nape.X, -Nape.Y), Nape.X, Nape.Y, HeadSize);

@@ -3,14 +3,14 @@ using Rokkaku.Art.Faces;
 namespace Rokkaku.Art.Villains;
 
 /// <summary>A paper shredder as the head of a department, whose tie has been caught in his slot.</summary>
-internal sealed class Shredder(VillainRecipe recipe, Temper temper) : Marionette(recipe, temper)
+internal sealed class Shredder(VillainRecipe recipe, VillainMood temper) : VillainFigure(recipe, temper)
 {
     private const string Black = "#2E2430";
     private const string Skin = "#F3D6BE";
     private const string Shirt = "#FFFDF6";
     private const string Paper1 = "#F6F1E4";
 
-    public override (Spot Middle, string Drawing) Pride => ((10, -170), Spectacles());
+    public override (OutlinePoint Middle, string Drawing) PrizedThing => ((10, -170), Spectacles());
 
     protected override void Build()
     {
@@ -26,8 +26,9 @@ internal sealed class Shredder(VillainRecipe recipe, Temper temper) : Marionette
         Add("head", FaceMarks.Blush(58, -150, 10) + FaceMarks.Blush(-80, -150, 7));
         AddMoody("head", Temper switch
         {
-            Temper.Hurt => Scraps.Tears(60, -176) + Group(Crumpling.Crumple(0, 0, 22, 14, 4, "#F3EEE2", false).Picture, -50, -134),
-            Temper.Attack => Each(Flying, s => Group(Paper.Cut(RoundBox(-3, -13, 6, 26, 1), s.Colour, 1.2, lineWidth: .8), s.X, s.Y, turn: s.Turn)),
+            VillainMood.Hurt => VillainParts.Tears(60, -176) + Group(Crumpling.Crumple(0, 0, 22, 14, 4, "#F3EEE2", false).Picture, -50, -134),
+            VillainMood.Attack => Each(Flying,
+                s => Group(Paper.Cut(RoundBox(-3, -13, 6, 26, 1), s.Colour, 1.2, lineWidth: .8), s.X, s.Y, turn: s.Turn)),
             _ => "",
         });
         Arm("f", (-86, -134), (62, 74), (44, 40), 10, "#5C6478", Skin, item: Stamp(), cuff: Shirt);
@@ -40,23 +41,23 @@ internal sealed class Shredder(VillainRecipe recipe, Temper temper) : Marionette
     private static string Bin()
     {
         string[] papers = [Paper1, Paper1, "#EFA9B0", "#9CC3DA", "#F2D06A", "#A9CC8C", Paper1];
-        var chance = new Scatter(8);
+        var chance = new SeededRandom(8);
         string strips = Repeat(24, i =>
         {
             double x = -66 + i * 6;
-            Spot[] strip = [(x + chance.Between(-6, 6), -108), (x + chance.Between(-9, 9), -66), (x + chance.Between(-12, 12), -6)];
+            OutlinePoint[] strip = [(x + chance.Between(-6, 6), -108), (x + chance.Between(-9, 9), -66), (x + chance.Between(-12, 12), -6)];
             return Pencil.Line(strip, chance.Pick(papers), 6.4, 1, .02);
         });
         var window = RoundBox(-58, -92, 118, 58, 12);
         return Paper.Cut(RoundPolygon([(-80, -112), (82, -112), (74, -24), (-72, -24)], 14), "#B9C6D2", 2.4, shadow: (3, 3, .35), crayon: .25)
-            + Light.Cast(window, 0, 1.4, .4, 0) + Paper.Flat(window, "#59647A")
+            + Light.DropShadow(window, 0, 1.4, .4, 0) + Paper.Flat(window, "#59647A")
             + Clip(window, strips + """<path d="M-60 -20L10 -100H34L-30 -14Z" fill="#fff" opacity=".22"/>""") + Pencil.Inside(window, Edge, 2.4, .2, 1, 3);
     }
 
     /// <summary>The head, with a few strips of paper combed over it like hair.</summary>
     private string Lid() => Repeat(8, i =>
         {
-            Spot[] strip = [(76 - i * 4, -205 + i), (30 - i * 6, -226 + i * 2.6), (-30 - i * 3, -224 + i * 3), (-74 + i * 4, -203 + i * .6)];
+            OutlinePoint[] strip = [(76 - i * 4, -205 + i), (30 - i * 6, -226 + i * 2.6), (-30 - i * 3, -224 + i * 3), (-74 + i * 4, -203 + i * .6)];
             return Pencil.Line(strip, Edge, 6, 1, .1) + Pencil.Line(strip, "#4A4450", 3, 1, .1);
         }) + Paper.Cut(RoundBox(-94, -208, 190, 106, 20), Colour, 2.4, shadow: (3, 2.4, .4), crayon: .28,
             inside: Pencil.Line([(-84, -190), (-60, -199), (-10, -200)], Lighter(Colour, .6), 5, .6, .4));
@@ -79,9 +80,9 @@ internal sealed class Shredder(VillainRecipe recipe, Temper temper) : Marionette
     /// <summary>The tie, which runs up into the slot.</summary>
     private string Tie()
     {
-        double top = Temper == Temper.Hurt ? -128 : -131;
+        double top = Temper == VillainMood.Hurt ? -128 : -131;
         string stripes = Each([-94, -106, -118, -130], y => Xml($"""<path d="M-40 {y}L40 {y - 16}" stroke="#F7D774" stroke-width="4"/>"""));
-        string collar = Each<Spot[]>([[(-14, -102), (-38, -104), (-26, -84)], [(6, -102), (30, -104), (18, -84)]], side => Paper.Cut(Polygon(side), Shirt, 1.4, "#A9B3C0", 1));
+        string collar = Each<OutlinePoint[]>([[(-14, -102), (-38, -104), (-26, -84)], [(6, -102), (30, -104), (18, -84)]], side => Paper.Cut(Polygon(side), Shirt, 1.4, "#A9B3C0", 1));
         return Paper.Cut(Polygon([(-12, -100), (4, -100), (16, top), (-24, top)]), Accent, 1.7, inside: stripes, shadow: (2, 1.6, .35))
             + Xml($"""<path d="M-30 {top - 1}H22" stroke="{Black}" stroke-width="4"/>""")
             + Paper.Cut(RoundPolygon([(-16, -104), (8, -104), (5, -90), (-13, -90)], 3), Darker(Accent, .1), 1.5, lineWidth: 1) + collar;

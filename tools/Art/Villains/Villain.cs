@@ -8,9 +8,9 @@ namespace Rokkaku.Art.Villains;
 /// </summary>
 public static class Villain
 {
-    private static readonly Lazy<OrderedDictionary<string, VillainRecipe>> Book = new(() => Troupe.ReadRecipes<VillainRecipe>("villains"));
+    private static readonly Lazy<OrderedDictionary<string, VillainRecipe>> Book = new(() => CharacterData.ReadRecipes<VillainRecipe>("villains"));
 
-    private static readonly Dictionary<string, Func<VillainRecipe, Temper, Marionette>> Bodies = new()
+    private static readonly Dictionary<string, Func<VillainRecipe, VillainMood, VillainFigure>> Bodies = new()
     {
         ["ball"] = (recipe, temper) => new CrumpledTest(recipe, temper),
         ["shredder"] = (recipe, temper) => new Shredder(recipe, temper),
@@ -43,21 +43,22 @@ public static class Villain
     public static OrderedDictionary<string, VillainRecipe> All => Book.Value;
 
     /// <summary>Makes a villain's figure with the given face, or else with its usual one.</summary>
-    public static PaperFigure Make(string name, Temper? temper = null) => Bodies[All[name].Body](All[name], temper ?? All[name].Temper).Make(name);
+    public static PaperFigure Make(string name, VillainMood? temper = null) =>
+        Bodies[All[name].Body](All[name], temper ?? All[name].Temper).Make(name);
 
     public static PaperFigure Make(string name, string mood) => Make(name, TemperOf(mood));
 
     /// <summary>Draws a villain in a pose, standing on y = 0. Unless a temper is given, its face shows the mood of the pose.</summary>
-    public static string Draw(string name, Temper? temper = null, FigurePose? pose = null) =>
-        Make(name, temper ?? (pose == null ? null : TemperOf(pose.Face))).Draw(pose ?? Troupe.Movements.Stand);
+    public static string Draw(string name, VillainMood? temper = null, FigurePose? pose = null) =>
+        Make(name, temper ?? (pose == null ? null : TemperOf(pose.Face))).Draw(pose ?? CharacterData.Movements.Stand);
 
     /// <summary>The thing that the last blow knocks off the villain, around 0, 0.</summary>
     public static string DrawPride(string name)
     {
-        var (middle, drawing) = Bodies[All[name].Body](All[name], All[name].Temper).Pride;
+        var (middle, drawing) = Bodies[All[name].Body](All[name], All[name].Temper).PrizedThing;
         return Group(drawing, -middle.X, -middle.Y);
     }
 
     /// <summary>Returns the face for a mood of the common movements, or null for the usual one.</summary>
-    private static Temper? TemperOf(string mood) => Enum.TryParse<Temper>(MoodNames.GetValueOrDefault(mood, mood), true, out var temper) ? temper : null;
+    private static VillainMood? TemperOf(string mood) => Enum.TryParse<VillainMood>(MoodNames.GetValueOrDefault(mood, mood), true, out var temper) ? temper : null;
 }

@@ -20,8 +20,8 @@ public sealed record VillainRecipe
     /// <summary>The words that are written on the villain.</summary>
     public string Label { get; init; } = "";
 
-    [JsonConverter(typeof(JsonStringEnumConverter<Temper>))]
-    public Temper Temper { get; init; }
+    [JsonConverter(typeof(JsonStringEnumConverter<VillainMood>))]
+    public VillainMood Temper { get; init; }
 
     /// <summary>How far limbs follow the common movements where they are stiffer than usual, by the first three letters of the joint.</summary>
     public Dictionary<string, float> Sway { get; init; } = [];

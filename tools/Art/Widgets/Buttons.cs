@@ -43,18 +43,18 @@ public static class Buttons
         string face = Paper.Cut(RoundBox(0, 0, width, height, radius), paper, 0, lineWidth: 1.4, inset: Math.Min(4, height * .06), crayon: .25, lit: down > 0 ? .1 : .3);
         if (down == 0)
             face += Xml($"""<path d="M{radius + 2} {height * .12}H{width - radius - 2}" stroke="#FFFDF0" stroke-width="{Math.Min(3.4, height * .05)}" stroke-linecap="round" opacity=".5"/>""");
-        return Light.Cast(foot, down > 0 ? 3 : 5, down > 0 ? 2.4 : 4, .4, 3) + Paper.Cut(foot, Darker(paper, .34), 3, Paper.NoLine) + Group(face, 0, down);
+        return Light.DropShadow(foot, down > 0 ? 3 : 5, down > 0 ? 2.4 : 4, .4, 3) + Paper.Cut(foot, Darker(paper, .34), 3, Paper.NoLine) + Group(face, 0, down);
     }
 
     /// <summary>An icon on a thick hexagonal button around 0, 0, with an optional label below.</summary>
-    public static string Six(string icon, double radius = 36, string label = "", ButtonState state = ButtonState.Ready)
+    public static string HexagonButton(string icon, double radius = 36, string label = "", ButtonState state = ButtonState.Ready)
     {
         var piece = Hexagon(radius / 43);
         var foot = piece.Move(0, 5);
         bool off = state == ButtonState.Off;
         string face = Paper.Cut(piece, off ? OffPaper : PaperCream, 0, BrownPencil, 1.3, 2.6, lit: .3, dim: .05)
             + (icon == "" ? "" : Group(Icon.Of(icon, radius * 1.34), extra: off ? """ opacity=".45" """ : ""));
-        return Light.Cast(foot, 4, 3.4, .42, 2.6) + Paper.Cut(foot, Darker(PaperCream), 2.6, Paper.NoLine) + Group(face, 0, state == ButtonState.Pressed ? 3 : 0)
+        return Light.DropShadow(foot, 4, 3.4, .42, 2.6) + Paper.Cut(foot, Darker(PaperCream), 2.6, Paper.NoLine) + Group(face, 0, state == ButtonState.Pressed ? 3 : 0)
             + (label == "" ? "" : Text.Write(label, 0, radius * 1.07 + 17, 13.5, White, outline: "#4A3B38", outlineWidth: 2.1));
     }
 
@@ -62,12 +62,13 @@ public static class Buttons
     public static string Close(bool pressed = false)
     {
         const double Radius = 23;
-        Spot[] cross = [(-20, -13), (-13, -20), (0, -7), (13, -20), (20, -13), (7, 0), (20, 13), (13, 20), (0, 7), (-13, 20), (-20, 13), (-7, 0)];
+        OutlinePoint[] cross = [(-20, -13), (-13, -20), (0, -7), (13, -20), (20, -13), (7, 0), (20, 13), (13, 20), (0, 7), (-13, 20), (-20, 13),
+            (-7, 0)];
         var sign = RoundPolygon(cross.Select(p => p * (Radius * .021)), 1.6);
         var disc = Ellipse(0, 0, Radius);
         string face = Paper.Cut(disc, pressed ? Darker(Cards.RibbonRed, .1) : Cards.RibbonRed, 0, lineWidth: 1.2, inset: 2.4, crayon: .25, lit: pressed ? .1 : .25)
             + Paper.Flat(sign.Move(0, 1.4), "#8A2F2C") + Paper.Flat(sign, White);
-        return Light.Cast(disc.Move(0, 4), 3, 2.8, .42, 2.4) + Paper.Cut(disc.Move(0, 4), Darker(Cards.RibbonRed, .36), 2.4, Paper.NoLine)
+        return Light.DropShadow(disc.Move(0, 4), 3, 2.8, .42, 2.4) + Paper.Cut(disc.Move(0, 4), Darker(Cards.RibbonRed, .36), 2.4, Paper.NoLine)
             + Group(face, 0, pressed ? 3 : 0);
     }
 

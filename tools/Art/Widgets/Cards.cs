@@ -28,15 +28,15 @@ public static class Cards
     }
 
     /// <summary>A window without its title. The edge of a kraft card shows below it, and brass pins hold its corners.</summary>
-    public static string Sheet(double width, double height)
+    public static string WindowPaper(double width, double height)
     {
         const double PinPlace = 27, Radius = 26;
         var below = RoundBox(7, 8, width - 14, height, Radius - 2).Turn(-Math.Min(1.3, 360 / height), width / 2, height / 2);
         var sheet = RoundBox(0, 0, width, height, Radius);
-        return Light.Cast(sheet, 14, 14, .5, 3) + Paper.Cut(below, Kraft, 2.6, shadow: (4, 4, .35), crayon: .25)
+        return Light.DropShadow(sheet, 14, 14, .5, 3) + Paper.Cut(below, Kraft, 2.6, shadow: (4, 4, .35), crayon: .25)
             + Paper.Cut(sheet, PaperCream, 3.4, Paper.NoLine, shadow: (5, 5, .4), lit: .4, dim: .05)
             + Pencil.Inside(RoundBox(11, 11, width - 22, height - 22, Radius - 9), Seam, 2, 0, .75, 4, 6, .8)
-            + Each([PinPlace, height - PinPlace], y => Bits.Pin(PinPlace, y, 4) + Bits.Pin(width - PinPlace, y, 4));
+            + Each([PinPlace, height - PinPlace], y => CommonParts.Pin(PinPlace, y, 4) + CommonParts.Pin(width - PinPlace, y, 4));
     }
 
     /// <summary>A card of good paper that lies on a page.</summary>
@@ -70,7 +70,7 @@ public static class Cards
     public static string Tab(double width, bool open = false, double height = 44, string colour = "#D9B98C")
     {
         double top = open ? 0 : 8;
-        var shape = Blob([(0, height + 14, 1), (0, top + 16), (4, top + 4), (16, top), (width - 16, top), (width - 4, top + 4), (width, top + 16), (width, height + 14, 1)]);
+        var shape = SmoothShape([(0, height + 14, 1), (0, top + 16), (4, top + 4), (16, top), (width - 16, top), (width - 4, top + 4), (width, top + 16), (width, height + 14, 1)]);
         return Paper.Cut(shape, open ? PaperCream : colour, 2.6, BrownPencil, shadow: (1, 3, .32), crayon: open ? 0 : .25);
     }
 

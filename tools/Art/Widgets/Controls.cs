@@ -21,14 +21,14 @@ public static class Controls
     private static string Knob(bool awake)
     {
         const double R = 20;
-        string face = awake ? Bits.Face(0, -1, R / 13)
+        string face = awake ? CommonParts.Face(0, -1, R / 13)
             : Pencil.Firm([(-R * .46, -2), (-R * .3, 0), (-R * .14, -2)], Ink, 1.7) + Pencil.Firm([(R * .14, -2), (R * .3, 0), (R * .46, -2)], Ink, 1.7)
                 + Pencil.Firm([(-2, 6), (2, 6)], Ink, 1.6);
         return Paper.Cut(Ellipse(0, 0, R), awake ? "#F8D878" : "#EADFCB", 2, shadow: (2.6, 2, .42), crayon: .2, lineWidth: 1.1) + face;
     }
 
     /// <summary>A white text field.</summary>
-    public static string Well(double width, double height, double radius, string line = "#B98A5A")
+    public static string TextField(double width, double height, double radius, string line = "#B98A5A")
     {
         var well = RoundBox(0, 0, width, height, radius);
         return Xml($"""<path d="{well}" fill="#FFFCF3" stroke="{Edge}" stroke-width="4.6"/>""") + Clip(well, Cards.UpperShade(width))
@@ -36,7 +36,7 @@ public static class Controls
     }
 
     /// <summary>A text field while the player writes in it.</summary>
-    public static string FocusedWell(double width, double height) => Light.Glow(RoundBox(0, 0, width, height, 14), "#FFD56A", 6, .9, 3) + Well(width, height, 14, "#D08A3C");
+    public static string FocusedTextField(double width, double height) => Light.Glow(RoundBox(0, 0, width, height, 14), "#FFD56A", 6, .9, 3) + TextField(width, height, 14, "#D08A3C");
 
     internal static string SliderKnob() => Paper.Cut(Hexagon(.4), "#F8D878", 2, shadow: (3, 2.4, .42), crayon: .3, lineWidth: 1.2)
         + Paper.Flat(Hexagon(.15).Move(0, .8), DarkGold, .7) + Paper.Flat(Hexagon(.15), "#FFF8DC");

@@ -21,7 +21,7 @@ public static class Gauges
     /// </summary>
     public static string Garland(double width, int count = 10, int on = 10, string words = "", double sag = 9, double rise = 0)
     {
-        Spot At(double part) => new(width * part, rise * part + sag * 4 * part * (1 - part));
+        OutlinePoint At(double part) => new(width * part, rise * part + sag * 4 * part * (1 - part));
         string cord = Pencil.Line([(-12, -2), .. Enumerable.Range(0, 13).Select(i => At(i / 12.0)), (width + 12, rise - 2)], Edge, 3.4, 1, .02);
         return cord + Repeat(count, i =>
         {
@@ -31,9 +31,9 @@ public static class Gauges
     }
 
     /// <summary>One flag between two points of its string. Without a colour it is still unlit.</summary>
-    private static string Flag(Spot a, Spot b, double wide, string? colour, string? word)
+    private static string Flag(OutlinePoint a, OutlinePoint b, double wide, string? colour, string? word)
     {
-        var (x, y, _) = Spot.Between(a, b);
+        var (x, y, _) = OutlinePoint.Between(a, b);
         var shape = word == null ? RoundPolygon([a, b, (x, y + wide * .84)], 3.4)
             : RoundPolygon([a, b, (b.X - 1, y + wide * .62), (x, y + wide * .98), (a.X + 1, y + wide * .62)], 3.4);
         string flag = colour == null ? Paper.Cut(shape, "#EAD9BA", 1.7, "#B99C76", shadow: (2.4, 1.8, .3)) : Paper.Cut(shape, colour, 1.7, shadow: (2.4, 1.8, .35), crayon: .3);

@@ -22,7 +22,7 @@ public static class Lists
         string colour = Mix(rank > 0 ? Ranks.ColourOf(rank) : "#E9D7B4", "#FFF6E2", .35);
         return (chosen ? Light.Glow(card, "#FFC94A", 6, 1, 4) : "")
             + Paper.Cut(card, colour, 2.4, shadow: (2.6, 2, .36), crayon: .15, lineWidth: 1.1, inset: 2.6, edgeColour: chosen ? "#FFE48A" : Edge,
-                inside: rank > 0 ? Ranks.Washi(rank, (0, 0, SlotSize, SlotSize), colour, SlotSize * .2, .4) : "");
+                inside: rank > 0 ? Ranks.PaperPattern(rank, (0, 0, SlotSize, SlotSize), colour, SlotSize * .2, .4) : "");
     }
 
     /// <summary>An empty slot: a dashed hollow.</summary>

@@ -19,8 +19,8 @@ internal sealed class AssetRules(TableFiles files, IReadOnlySet<string> assets) 
         ExpectAll(Tables.m_prm_item, nameof(ItemInfo.File), item => [item.File, item.IconName, item.ThumbnailName]);
         ExpectAll(
             [.. (Tables.m_item ?? []).Concat(Tables.m_prm_item ?? [])
-                .Where(static item => item.GroupId > 0).DistinctBy(static item => item.PaperId)],
-            nameof(ItemInfo.GroupId), item => [$"series_paper_{item.PaperId}"]);
+                .Where(static item => item.GroupId > 0).DistinctBy(static item => item.SeriesPictureId)],
+            nameof(ItemInfo.GroupId), item => [$"series_paper_{item.SeriesPictureId}"]);
         ExpectAll(Tables.m_party_deco_item, nameof(PartyDecoItemInfo.PartyDecoItemId), PicturesOf);
         ExpectAll(Tables.m_mansion_level, nameof(MansionExp.PRMRoomNo), PicturesOf);
         ExpectAll(Tables.m_badge, nameof(BadgeInfo.RankId), badge => [$"badge_rosette_{badge.RankId}"]);
@@ -54,7 +54,7 @@ internal sealed class AssetRules(TableFiles files, IReadOnlySet<string> assets) 
     private static bool IsIllustrated(TextInfo text) =>
         text.key.StartsWith(nameof(SpotTutorial), StringComparison.Ordinal)
         && Enum.TryParse<SpotTutorial.Id>(text.key[nameof(SpotTutorial).Length..], out var id)
-        && SpotHelp.HasPicture(id);
+        && ScreenHelp.HasPicture(id);
 
     private void ExpectCards()
     {

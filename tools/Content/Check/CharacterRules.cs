@@ -14,7 +14,7 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
     public const ulong ExStickerRewards = 1_000_000_000;
 
     /// <summary>The ids of the units that come out of parcels or as rewards.</summary>
-    private HashSet<ulong> Guests => field ??=
+    private HashSet<ulong> ObtainableUnits => field ??=
     [
         .. (Tables.m_gasha_lottery ?? []).Select(static lot => lot.unit_id),
         .. (Tables.m_gasha_box ?? []).Select(static lot => lot.unit_id),
@@ -52,10 +52,10 @@ internal sealed class CharacterRules(TableFiles files) : TableRules(files)
         CheckRewards(unit);
         var who = Array.Find(Tables.m_chara ?? [], chara => chara.CharaId == unit.UnitId / CharacterId.CARRY)?.File ?? "";
         Expect(
-            !Troupe.Characters.TryGetValue(who, out var recipe)
+            !CharacterData.Characters.TryGetValue(who, out var recipe)
             || recipe.Panel.Equals($"{unit.UnitPanelColorType}", StringComparison.OrdinalIgnoreCase),
             unit, nameof(unit.UnitPanelColorType), $"{recipe?.Panel}, the colour of the character's pieces");
-        Expect(Guests.Contains(unit.UnitId), unit, nameof(unit.UnitId),
+        Expect(ObtainableUnits.Contains(unit.UnitId), unit, nameof(unit.UnitId),
             "a way to get this unit: a parcel (m_gasha_lottery, m_gasha_box …) or a reward");
     }
 

@@ -61,11 +61,11 @@ internal static class CheckCommand
     {
         string[] files = [.. Directory.EnumerateFiles(ContentFolders.Root, "Text*JPN.json", SearchOption.AllDirectories)];
         var texts = files.SelectMany(CodeNames.ReadTexts).Select(static text => text.Key);
-        var states = CodeNames.ReadStates(folders).Concat(Troupe.Movements.Clips.Keys).Concat(assets);
+        var states = CodeNames.ReadStates(folders).Concat(CharacterData.Movements.Clips.Keys).Concat(assets);
         // An object that isn't named in a template has the name of the asset that it is made from.
         var parts = CodeNames.ReadParts(folders).Concat(assets);
         return new CodeNames(texts.ToHashSet(), assets, states.ToHashSet(), parts.ToHashSet()).Check(Code)
-            .Concat(TextMarks.Check(files, Code)).Concat(NumberedNames.Check(Rules)).Concat(CheckSeasons(assets));
+            .Concat(TextPlaceholders.Check(files, Code)).Concat(NumberedNames.Check(Rules)).Concat(CheckSeasons(assets));
     }
 
     /// <summary>Checks that every season has its landscape, without which it would not be seen.</summary>
@@ -73,7 +73,7 @@ internal static class CheckCommand
     {
         var file = Path.Combine(ContentFolders.Root, ServerSettings.FileName);
         var text = File.ReadAllText(file);
-        return from season in JsonFields.Read<ServerSettings>(text)!.seasons
+        return from season in RecordSerializer.Read<ServerSettings>(text)!.seasons
                let land = "MansionSceneRoot_BG_" + season.bg_template_dn
                where !assets.Contains(land)
                select new Platform.Assets.Mistake(

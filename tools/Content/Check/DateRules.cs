@@ -9,7 +9,7 @@ internal static class DateRules
 {
     public static void Check(TableFiles files)
     {
-        foreach (var table in JsonFields.KeysOf(typeof(ContentTables)).Where(table => table.StartsWith("m_", StringComparison.Ordinal)))
+        foreach (var table in RecordSerializer.KeysOf(typeof(ContentTables)).Where(table => table.StartsWith("m_", StringComparison.Ordinal)))
         {
             foreach (var row in files.RowsOf(table).Cast<object>())
             {

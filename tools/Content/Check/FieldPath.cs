@@ -32,7 +32,7 @@ internal sealed class FieldPath
         return type.GetElementType() ?? type;
     }
 
-    private static FieldInfo[] Fields(Type type, string name) => [.. JsonFields.KeysOf(type)
+    private static FieldInfo[] Fields(Type type, string name) => [.. RecordSerializer.KeysOf(type)
         .Where(key => name.EndsWith('#') ? key.StartsWith(name[..^1], StringComparison.Ordinal) && key.Length >= name.Length : key == name)
         .Select(key => type.GetField(key)!)];
 

@@ -17,9 +17,9 @@ public static class MasterCheck
         new CharacterRules(files).Check();
         new BattleRules(files).Check();
         new CardRules(files).Check();
-        new WishRules(files).Check();
+        new MissionRules(files).Check();
         new ThingRules(files).Check();
-        new PrizeRules(files).Check();
+        new RewardOrderRules(files).Check();
         new SourceRules(files, ServerSettings.Read(Path.Combine(folder, "..")).visit_rewards).Check();
         new TalkRules(files).Check();
         new TextRules(files).Check();

@@ -14,7 +14,7 @@ internal static partial class PageLinks
     public static IEnumerable<Platform.Assets.Mistake> Check(string content, string pictures, string code)
     {
         var pages = Path.Combine(content, "pages");
-        var shelf = new PageShelf(pages, pictures);
+        var shelf = new PageFiles(pages, pictures);
         return from file in Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories)
                    .Where(static file => Kinds.Contains(Path.GetExtension(file)))
                    .Select(static file => (Name: file, Code: File.ReadAllText(file)))

@@ -25,7 +25,7 @@ internal sealed class SourceRules(TableFiles files, int[] visits)
     {
         foreach (var item in (files.Tables.m_item ?? []).Concat(files.Tables.m_prm_item ?? [])
             .Where(static item => item.Price1 + item.Price2 + item.Price3 > 0))
-            Note(item, nameof(item.Price1), new()
+            AddSource(item, nameof(item.Price1), new()
             {
                 RewardType = item.IsPremium ? RewardTypeId.PremiumItem : RewardTypeId.Item,
                 MiscId = (ulong)(item.IsPremium ? item.PrmItemId : item.ItemId),
@@ -42,7 +42,7 @@ internal sealed class SourceRules(TableFiles files, int[] visits)
         var known = (rewards ?? []).ToLookup(idOf);
         foreach (var (row, field, value) in ReferenceRules.FieldsThatName(key).SelectMany(path => path.Values(files)))
         {
-            foreach (var reward in known[Convert.ToUInt64(value, CultureInfo.InvariantCulture)]) Note(row, field, reward);
+            foreach (var reward in known[Convert.ToUInt64(value, CultureInfo.InvariantCulture)]) AddSource(row, field, reward);
         }
     }
 
@@ -52,7 +52,7 @@ internal sealed class SourceRules(TableFiles files, int[] visits)
         {
             var reward = Array.Find(files.Tables.m_reward_management ?? [], reward => reward.RewardManagementId == (ulong)id);
             files.Expect(reward is not null, "m_reward_management", $"a row {id}, which visit_rewards of {ServerSettings.FileName} names");
-            if (reward is not null) Note(reward, nameof(reward.RewardManagementId), reward);
+            if (reward is not null) AddSource(reward, nameof(reward.RewardManagementId), reward);
         }
     }
 
@@ -62,7 +62,7 @@ internal sealed class SourceRules(TableFiles files, int[] visits)
         var friends = (files.Tables.m_unit ?? []).Select(static unit => unit.UnitId).ToHashSet();
         foreach (var reward in (files.Tables.m_reward ?? [])
             .Where(reward => friends.Contains(reward.RewardId % CharacterRules.ExStickerRewards / 10)))
-            Note(reward, nameof(reward.MiscId), reward);
+            AddSource(reward, nameof(reward.MiscId), reward);
     }
 
     /// <summary>Checks that there is a way to get each thing. For characters <see cref="CharacterRules"/> does that.</summary>
@@ -77,7 +77,7 @@ internal sealed class SourceRules(TableFiles files, int[] visits)
         }
     }
 
-    private void Note(object row, string field, RewardInfo reward) =>
+    private void AddSource(object row, string field, RewardInfo reward) =>
         files.Expect(seen.Add((reward.RewardType, reward.MiscId)) || !reward.IsUnique, row, field,
             $"something else: {reward.RewardType} {reward.MiscId} comes from another place, too, and players can have only one");
 }

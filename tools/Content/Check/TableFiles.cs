@@ -11,7 +11,7 @@ public sealed class TableFiles
 
     public TableFiles(string folder)
     {
-        var known = JsonFields.KeysOf(typeof(ContentTables)).ToHashSet();
+        var known = RecordSerializer.KeysOf(typeof(ContentTables)).ToHashSet();
         foreach (var file in Directory.EnumerateFiles(folder, "*.json"))
         {
             var table = Path.GetFileNameWithoutExtension(file);
@@ -19,7 +19,7 @@ public sealed class TableFiles
             else mistakes.Add(new Mistake(FileOf(table), 1, "", "", "the name of a table"));
         }
 
-        foreach (var table in JsonFields.KeysOf(typeof(MasterReply)).Where(IsMissing))
+        foreach (var table in RecordSerializer.KeysOf(typeof(MasterReply)).Where(IsMissing))
             mistakes.Add(new Mistake(FileOf(table), 0, "", "", "this file; a table without rows is []"));
     }
 
@@ -42,7 +42,7 @@ public sealed class TableFiles
         if (!condition)
         {
             var (table, index) = places[row];
-            var line = JsonLines.Find(texts[table], index, field.Split('.')[0]);
+            var line = JsonLineNumbers.Find(texts[table], index, field.Split('.')[0]);
             mistakes.Add(new Mistake(FileOf(table), line, NameOf(row), field, expected));
         }
     }
@@ -56,7 +56,7 @@ public sealed class TableFiles
     private static string FileOf(string table) => $"content/master/{table}.json";
 
     /// <summary>Returns the name of a row for messages: its first field that is an id or a level.</summary>
-    private static string NameOf(object row) => JsonFields.KeysOf(row.GetType())
+    private static string NameOf(object row) => RecordSerializer.KeysOf(row.GetType())
         .Where(key => key.EndsWith("id", StringComparison.OrdinalIgnoreCase) || key.EndsWith("Level", StringComparison.Ordinal))
         .Select(key => $"{key} {row.GetType().GetField(key)!.GetValue(row)}")
         .FirstOrDefault(name => !name.EndsWith(" 0", StringComparison.Ordinal), "");
@@ -66,7 +66,7 @@ public sealed class TableFiles
     private void Read(string table, byte[] text)
     {
         var problems = new List<JsonProblem>();
-        JsonFields.ReadField(Tables, table, text, problems);
+        RecordSerializer.ReadField(Tables, table, text, problems);
         // The fields that name drawings are only for the pack step.
         mistakes.AddRange(problems.Where(problem => !problem.Path.Contains(".Draw"))
             .Select(problem => new Mistake(FileOf(table), problem.Line, "", problem.Path, problem.Expected)));

@@ -12,7 +12,7 @@ public static class TemplateFiles
     {
         var world = World.Current = new World(1) { Log = _ => { } };
         world.Assets.Log = _ => { };
-        var xml = AssetKinds.Register(world.Assets, new TypeNames(typeof(GameAssembly).Assembly, typeof(ShowCommand).Assembly));
+        var xml = AssetReaders.Register(world.Assets, new ComponentTypes(typeof(GameAssembly).Assembly, typeof(ShowCommand).Assembly));
         var sources = folders.Select(ContentFolders.Read).ToArray();
         foreach (var source in sources.Concat(archives.Select(AssetSource.FromArchive))) world.Assets.Add(source);
         var names = sources.SelectMany(s => s.Files).Where(f => f.Kind == ".xml").Select(f => f.Name).Distinct().ToArray();

@@ -10,14 +10,14 @@ internal static class ValueRules
 
     public static void Check(TableFiles files)
     {
-        foreach (var row in JsonFields.KeysOf(typeof(ContentTables)).Where(table => table != PremiumItems)
+        foreach (var row in RecordSerializer.KeysOf(typeof(ContentTables)).Where(table => table != PremiumItems)
             .SelectMany(table => files.RowsOf(table).OfType<object>()).Where(IsRecord))
             CheckFields(files, row, row, "");
     }
 
     private static void CheckFields(TableFiles files, object row, object record, string path)
     {
-        foreach (var key in JsonFields.KeysOf(record.GetType()))
+        foreach (var key in RecordSerializer.KeysOf(record.GetType()))
         {
             var value = record.GetType().GetField(key)!.GetValue(record);
             foreach (var item in (value as Array ?? new[] { value }).OfType<object>())

@@ -7,7 +7,7 @@ namespace Rokkaku.Content.Samples;
 /// <summary>Shows the picture of a second camera, and again and again a copy of the whole window.</summary>
 public sealed class SampleBooth : Component
 {
-    private PictureTarget? target;
+    private CameraTarget? target;
 
     public Camera? Eye { get; set; }
 
@@ -17,7 +17,7 @@ public sealed class SampleBooth : Component
 
     protected override void Started()
     {
-        target = new PictureTarget(World, 256, 256);
+        target = new CameraTarget(World, 256, 256);
         Eye!.Target = target;
         Screen!.Sprite = target.Sprite;
         StartRoutine(TakeCopy());
@@ -32,7 +32,7 @@ public sealed class SampleBooth : Component
             yield return Wait.Seconds(0.1f);
             yield return Wait.EndOfFrame;
             Copy!.Sprite?.Release();
-            Copy.Sprite = ScreenCopy.ReadSprite(World);
+            Copy.Sprite = WindowCapture.ReadSprite(World);
         }
     }
 }

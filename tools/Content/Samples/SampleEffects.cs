@@ -14,14 +14,14 @@ public sealed class SampleEffects : Component
 
     protected override void Started()
     {
-        string[] names = [.. Troupe.Characters.Keys, "general", "villain"];
+        string[] names = [.. CharacterData.Characters.Keys, "general", "villain"];
         for (var i = 0; i < names.Length; i++)
         {
             var place = new Node(names[i], Node) { LocalPosition = new Vector3(i % Columns * 155 - 232, 440 - i / Columns * 215, 0) };
             var piece = new Node("Piece", place).Add(new SpriteView
             {
                 SortingOrder = 60,
-                Sprite = World.Assets.Load<Sprite>(Troupe.Characters.Keys.ElementAt((i * 5 + 3) % 18) + "_piece_joy"),
+                Sprite = World.Assets.Load<Sprite>(CharacterData.Characters.Keys.ElementAt((i * 5 + 3) % 18) + "_piece_joy"),
             });
             StartRoutine(Play(place, piece, Make(names[i] + "_touch", place), Make(names[i] + "_leave", place)));
         }

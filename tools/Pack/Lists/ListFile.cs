@@ -38,13 +38,13 @@ internal sealed class ListFile
     }
 
     /// <summary>Reports something that can't be made, and returns null.</summary>
-    public T? Missing<T>(string item, string expected) where T : class
+    public T? ReportMissing<T>(string item, string expected) where T : class
     {
         Report(item, expected);
         return null;
     }
 
-    public string? Missing(string item, string expected) => Missing<string>(item, expected);
+    public string? ReportMissing(string item, string expected) => ReportMissing<string>(item, expected);
 
     private (string Name, string Meaning)[] Lines(JsonValueKind kind, Func<JsonElement, IEnumerable<(string, string)>> read)
     {

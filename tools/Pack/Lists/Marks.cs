@@ -54,7 +54,7 @@ internal sealed partial class Marks(string content)
         "paper" => Each(mark, items.Value.Where(IsPaper)),
         "furniture" => Each(mark, items.Value.Where(item => !IsPaper(item))),
         "wrapping" => Each(mark, MasterUnit.ReadWrappings(Path.Combine(content, "master"))),
-        "who" => Each(mark, Troupe.Characters.Keys),
+        "who" => Each(mark, CharacterData.Characters.Keys),
         "villain" => Each(mark, Villain.All.Keys),
         "panel" => Each(mark, Palette.Panels.Keys),
         "series" => Each(mark, Shelves.Papers.Keys.Select(static number => $"{number}")),

@@ -23,8 +23,8 @@ public sealed record CueScore(IReadOnlyList<(string Sound, double At)> Parts, do
     {
         if (kit.IsMusic(Parts[0].Sound)) return (kit.Render(Parts[0].Sound), kit.Volume(Parts[0].Sound));
         double[] mix = [];
-        foreach (var (sound, at) in Parts) mix = Wave.Add(mix, kit.Render(sound).Ears[0], kit.Volume(sound), Wave.Length(at));
-        if (Loop is { } seconds) mix = Close(mix, Wave.Length(seconds));
+        foreach (var (sound, at) in Parts) mix = Wave.Add(mix, kit.Render(sound).ChannelData[0], kit.Volume(sound), Wave.SampleCount(at));
+        if (Loop is { } seconds) mix = Close(mix, Wave.SampleCount(seconds));
         var peak = Wave.Peak(mix);
         return (new([Wave.Scale(mix, Peak / peak)]), peak / Peak);
     }

@@ -37,7 +37,7 @@ public sealed class CueSheetMaker(SoundKit kit, CueTable table)
         var sounds = cues.Values.Distinct().ToDictionary(text => text, Find);
         using var sheet = new MemoryStream(sounds.Values.Sum(s => s.Sound.Length) + 100 * cues.Count);
         using var writer = new BinaryWriter(sheet);
-        writer.Write(CueSheet.Mark);
+        writer.Write(CueSheet.Signature);
         writer.Write(CueSheet.HeadSize + sounds.Values.Sum(s => s.Sound.Length));
         var places = new Dictionary<string, int>();
         foreach (var (text, sound) in sounds)
@@ -66,7 +66,7 @@ public sealed class CueSheetMaker(SoundKit kit, CueTable table)
 
     private Made MakeSound(string text)
     {
-        UnusedMemory.CollectLarge();
+        UnusedMemory.CollectIfGrown();
         if (!kit.IsMusic(text)) return Play(text);
         lock (stage) return Play(text);
     }

@@ -11,7 +11,7 @@ internal static class WavePacker
     /// <param name="loops">Whether the sound is repeated. Its end is then read before its start, so that the seam can't be heard.</param>
     public static byte[] Pack(Recording sound, bool loops)
     {
-        int channels = sound.Channels, frames = sound.Ears[0].Length;
+        int channels = sound.Channels, frames = sound.ChannelData[0].Length;
         var resampler = ResamplerFactory.CreateResampler(channels, Wave.Rate, Mixer.Rate, Quality);
         resampler.SkipZeroes();
         var samples = WithMargins(sound.ToSamples(), Margin * channels, loops);

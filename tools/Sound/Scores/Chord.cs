@@ -29,7 +29,7 @@ internal sealed partial record Chord(int[] Tones, int Bass)
     }
 
     /// <summary>Returns the chord's notes from a given note upwards, or, with the bass among them, from the first bass note upwards.</summary>
-    public List<int> Ladder(int low, bool fromBass = false)
+    public List<int> NotesFrom(int low, bool fromBass = false)
     {
         var notes = Enumerable.Range(low, 48).Where(n => Tones.Contains(n % 12) || (fromBass && n % 12 == Bass)).ToList();
         if (fromBass) notes.RemoveRange(0, notes.FindIndex(n => n % 12 == Bass));

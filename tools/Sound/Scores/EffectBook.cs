@@ -25,7 +25,7 @@ public sealed record EffectBook(Dictionary<string, EffectScore> Effects, Diction
         double[] sound = [];
         foreach (var layer in score.Layers) sound = layer.AddTo(sound, up);
         if (score.Room > 0) sound = WithRoom(sound, score.Room);
-        return score.Warm > 0 ? Wave.Warm(Wave.Scale(sound, 1 / Wave.Peak(sound)), score.Warm) : sound;
+        return score.Warm > 0 ? Wave.Saturate(Wave.Scale(sound, 1 / Wave.Peak(sound)), score.Warm) : sound;
     }
 
     private (EffectScore Score, int Up) Find(string name)
@@ -38,8 +38,8 @@ public sealed record EffectBook(Dictionary<string, EffectScore> Effects, Diction
 
     private static double[] WithRoom(double[] sound, double much)
     {
-        Array.Resize(ref sound, sound.Length + Wave.Length(0.4));
-        var ears = Room.Answer(sound, 0.4);
+        Array.Resize(ref sound, sound.Length + Wave.SampleCount(0.4));
+        var ears = Room.Reverb(sound, 0.4);
         for (var i = 0; i < sound.Length; i++) sound[i] += much * (ears[0][i] + ears[1][i]);
         return sound;
     }

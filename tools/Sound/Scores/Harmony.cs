@@ -9,7 +9,7 @@ internal sealed class Harmony(string text, int beats)
     public int Bars => bars.Length;
 
     /// <summary>Returns the chord at a beat, and for how many more beats it lasts.</summary>
-    public (Chord Chord, double Stays) At(double beat)
+    public (Chord Chord, double Stays) ChordAt(double beat)
     {
         var bar = bars[(int)(beat / beats)];
         var part = beat % beats / beats * bar.Length + 0.001;

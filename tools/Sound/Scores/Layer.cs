@@ -17,7 +17,7 @@ public sealed partial record Layer(
         {
             var seconds = Number(note.Groups[3], Long);
             var one = Sound(Pitch.Number(note.Groups[1].Value) + up, seconds);
-            sound = Wave.Add(sound, Wave.Fade(one, In, Out), Loud, Wave.Length(Number(note.Groups[2], 0)));
+            sound = Wave.Add(sound, Wave.Fade(one, In, Out), Loud, Wave.SampleCount(Number(note.Groups[2], 0)));
         }
         return sound;
     }
@@ -28,7 +28,7 @@ public sealed partial record Layer(
         if (Bend is not null) seconds *= Bend.Length / Bend.Sum(h => Pitch.Shift(-h));
         var sound = Instruments.Play(Play, note, seconds, Force);
         if (Bend is not null) sound = Wave.Bend(sound, Bend);
-        return Cut is { } cut ? Wave.Fade(sound[..Math.Min(Wave.Length(cut), sound.Length)], 0, cut / 2) : sound;
+        return Cut is { } cut ? Wave.Fade(sound[..Math.Min(Wave.SampleCount(cut), sound.Length)], 0, cut / 2) : sound;
     }
 
     private static double Number(Group text, double otherwise) =>

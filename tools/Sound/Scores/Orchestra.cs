@@ -51,7 +51,7 @@ internal sealed class Orchestra
             var hand = Noise.At(i * 13 + name.Length * 101); // shifts each note a little, as people do
             var at = (note.At + Late(note.At)) * beat + part.Strum * (i - first) + 0.004 * (hand + 1);
             var sound = Sound(known, part, note);
-            Wave.Mix(line, sound, note.Loud * Accent(note.At) * part.Loud * (1 + 0.08 * hand), Wave.Length(at));
+            Wave.Mix(line, sound, note.Loud * Accent(note.At) * part.Loud * (1 + 0.08 * hand), Wave.SampleCount(at));
         }
     }
 
@@ -74,14 +74,14 @@ internal sealed class Orchestra
 
     private double[][] Finish()
     {
-        var answer = Room.Answer(echo, piece.Room);
+        var answer = Room.Reverb(echo, piece.Room);
         for (var e = 0; e < ears.Length; e++)
         {
             Wave.Mix(ears[e], answer[e], 1);
             ears[e] = Close(ears[e]);
         }
         var gain = Math.Pow(10, (Lufs - Loudness.Of(ears)) / 20);
-        foreach (var ear in ears) Wave.Warm(Wave.Scale(ear, gain), 1.5);
+        foreach (var ear in ears) Wave.Saturate(Wave.Scale(ear, gain), 1.5);
         return ears;
     }
 

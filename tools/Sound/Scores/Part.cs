@@ -25,7 +25,7 @@ public sealed record Part(
 
     // Returns the highest note of the chord that is at least a third below a given note.
     private static int Below(Note note, Harmony harmony) =>
-        harmony.At(note.At).Chord.Ladder(36).Last(n => n <= note.Pitch - 3);
+        harmony.ChordAt(note.At).Chord.NotesFrom(36).Last(n => n <= note.Pitch - 3);
 
     private IEnumerable<Note> ReadPatterns(string text, Harmony harmony, int beats)
     {
@@ -49,8 +49,8 @@ public sealed record Part(
 
     private IEnumerable<Note> ReadChord(char mark, double at, Harmony harmony)
     {
-        var (chord, stays) = harmony.At(at);
-        var steps = chord.Ladder(Pitch.Number(Low), Bass);
+        var (chord, stays) = harmony.ChordAt(at);
+        var steps = chord.NotesFrom(Pitch.Number(Low), Bass);
         var length = Math.Min(Long, stays);
         return mark == '*'
             ? steps.Take(chord.Tones.Length).Select(n => new Note(at, n, length))

@@ -12,18 +12,18 @@ public sealed record Piece(
 {
     private const string Like = "like";
 
-    private IEnumerable<(IReadOnlyDictionary<string, string> Section, Harmony Harmony)> Course =>
+    private IEnumerable<(IReadOnlyDictionary<string, string> Section, Harmony Harmony)> PlayedSections =>
         Form.Split(' ').Select(name => Section(name)).Select(s => (s, new Harmony(s["harmony"], Beats)));
 
     /// <summary>The length of the piece in beats.</summary>
-    internal int Length => Course.Sum(s => s.Harmony.Bars * Beats);
+    internal int Length => PlayedSections.Sum(s => s.Harmony.Bars * Beats);
 
     /// <summary>Returns all notes of a part, from the first section to the last.</summary>
     internal List<Note> Read(string part)
     {
         var notes = new List<Note>();
         var start = 0;
-        foreach (var (section, harmony) in Course)
+        foreach (var (section, harmony) in PlayedSections)
         {
             notes.AddRange(Parts[part].Read(section, part, harmony, Beats).Select(n => n with { At = start + n.At }));
             start += harmony.Bars * Beats;

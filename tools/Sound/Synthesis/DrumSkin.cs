@@ -10,9 +10,9 @@ internal static class DrumSkin
     /// <param name="stick">The loudness of the stick's stroke.</param>
     public static double[] Beat(double hertz, double gone, double tight, double stick)
     {
-        var sound = new double[Wave.Length(gone * 1.1)];
+        var sound = new double[Wave.SampleCount(gone * 1.1)];
         foreach (var tone in Overtones) Ring(sound, hertz, gone, tight, tone);
-        return Wave.Add(sound, Struck.Knock(hertz * 9, 0.03, stick));
+        return Wave.Add(sound, StruckBar.Knock(hertz * 9, 0.03, stick));
     }
 
     private static void Ring(double[] sound, double hertz, double gone, double tight, Overtone tone)

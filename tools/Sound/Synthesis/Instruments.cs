@@ -46,35 +46,35 @@ public static class Instruments
     private static double[] Marimba(double hertz, double seconds, double force)
     {
         var s = Math.Sqrt(262 / hertz);
-        var bar = Struck.Bar(hertz, 1.1 * s, new(1, 1, s), new(3.93, 0.25 * force, 0.25 * s), new(9.2, 0.12 * force, 0.06));
-        return Wave.Add(bar, Struck.Knock(900, 0.012, 0.5 * force));
+        var bar = StruckBar.Bar(hertz, 1.1 * s, new(1, 1, s), new(3.93, 0.25 * force, 0.25 * s), new(9.2, 0.12 * force, 0.06));
+        return Wave.Add(bar, StruckBar.Knock(900, 0.012, 0.5 * force));
     }
 
     private static double[] Wood(double hertz, double seconds, double force)
     {
-        var bar = Struck.Bar(hertz, 0.16, new(1, 1, 0.11), new(1.51, 0.5, 0.07), new(2.63, 0.4 * force, 0.04));
-        return Wave.Add(bar, Struck.Knock(hertz * 3, 0.006, 0.7 * force));
+        var bar = StruckBar.Bar(hertz, 0.16, new(1, 1, 0.11), new(1.51, 0.5, 0.07), new(2.63, 0.4 * force, 0.04));
+        return Wave.Add(bar, StruckBar.Knock(hertz * 3, 0.006, 0.7 * force));
     }
 
     private static double[] ToyPiano(double hertz, double seconds, double force)
     {
         var s = Math.Pow(523 / hertz, 0.4);
-        var rod = Struck.Bar(hertz, seconds + 0.3, new(1, 1, 1.3 * s), new(2.01, 0.22, 0.7 * s),
+        var rod = StruckBar.Bar(hertz, seconds + 0.3, new(1, 1, 1.3 * s), new(2.01, 0.22, 0.7 * s),
             new(4.05, 0.3 * force, 0.3 * s), new(6.6, 0.16 * force, 0.12), new(9.7, 0.1 * force, 0.06));
-        return Wave.Fade(Wave.Add(rod, Struck.Knock(2400, 0.008, 0.5 * force)), 0, 0.25);
+        return Wave.Fade(Wave.Add(rod, StruckBar.Knock(2400, 0.008, 0.5 * force)), 0, 0.25);
     }
 
     private static double[] MusicBox(double hertz, double seconds, double force)
     {
         var s = Math.Pow(1047 / hertz, 0.4);
-        var comb = Struck.Bar(hertz, seconds + 0.8, new(1, 0.7, 2.2 * s), new(1.0016, 0.3, 2.4 * s), new(2, 0.1, 0.9 * s),
+        var comb = StruckBar.Bar(hertz, seconds + 0.8, new(1, 0.7, 2.2 * s), new(1.0016, 0.3, 2.4 * s), new(2, 0.1, 0.9 * s),
             new(6.27, 0.22 * force, 0.14), new(11.3, 0.08 * force, 0.05));
-        return Wave.Fade(Wave.Add(comb, Struck.Knock(5000, 0.003, 0.25 * force)), 0, 0.6);
+        return Wave.Fade(Wave.Add(comb, StruckBar.Knock(5000, 0.003, 0.25 * force)), 0, 0.6);
     }
 
     private static double[] Bell(double hertz, double seconds, double force)
     {
-        var cup = Struck.Bar(hertz, seconds + 0.9, new(1, 0.8, 2.6), new(1.002, 0.25, 2.8), new(2, 0.4, 1.5),
+        var cup = StruckBar.Bar(hertz, seconds + 0.9, new(1, 0.8, 2.6), new(1.002, 0.25, 2.8), new(2, 0.4, 1.5),
             new(3.01, 0.2 * force, 0.8), new(4.17, 0.14 * force, 0.5), new(5.43, 0.08 * force, 0.3));
         return Wave.Fade(cup, 0.003, 0.7);
     }
@@ -85,9 +85,9 @@ public static class Instruments
     private static double[] Shamisen(double hertz, double seconds, double force)
     {
         var cord = ShamisenString.Play(hertz, seconds + 0.12, force);
-        var skinUnderPlectrum = Struck.Bar(294, 0.1, new(1, 0.5 * force, 0.09), new(1.5, 0.3 * force, 0.05));
-        cord = Wave.Add(Wave.Add(cord, skinUnderPlectrum), Struck.Knock(2800, 0.01, 0.7 * force));
-        return Wave.Fade(Wave.Warm(cord, 1.6), 0.0005, 0.1);
+        var skinUnderPlectrum = StruckBar.Bar(294, 0.1, new(1, 0.5 * force, 0.09), new(1.5, 0.3 * force, 0.05));
+        cord = Wave.Add(Wave.Add(cord, skinUnderPlectrum), StruckBar.Knock(2800, 0.01, 0.7 * force));
+        return Wave.Fade(Wave.Saturate(cord, 1.6), 0.0005, 0.1);
     }
 
     private static double[] Bass(double hertz, double seconds, double force) =>
@@ -95,7 +95,7 @@ public static class Instruments
 
     private static double[] Shaker(double hertz, double seconds, double force)
     {
-        var beans = Filter.BandPass(Noise.Of(Wave.Length(0.07), 5), hertz, 1.5);
+        var beans = Filter.BandPass(Noise.Of(Wave.SampleCount(0.07), 5), hertz, 1.5);
         for (var i = 0; i < beans.Length; i++) beans[i] *= Math.Min(i / 500.0, 1) * Math.Pow(1 - (double)i / beans.Length, 2);
         return Wave.Fade(beans, 0, 0.01);
     }

@@ -9,7 +9,7 @@ internal sealed record Paper(int Grains, bool IsEven, double Ring, double Air)
 {
     public double[] Play(double hertz, double seconds)
     {
-        var sound = Noise.Of(Wave.Length(seconds), (int)hertz);
+        var sound = Noise.Of(Wave.SampleCount(seconds), (int)hertz);
         if (Grains > 0) Snap(sound, seconds);
         else Wave.Scale(sound, Air);
         sound = Filter.LowPass(Filter.BandPass(sound, hertz, 0.9), hertz * 2.5);

@@ -11,7 +11,7 @@ internal sealed record PluckedString(double Gone, double Soft, double Where)
         var delay = Wave.Rate / hertz - Soft;
         var length = (int)(delay - 0.4);
         var rest = delay - length;
-        return Run(Pluck(length, force), hertz, (1 - rest) / (1 + rest), Wave.Length(seconds));
+        return Run(Pluck(length, force), hertz, (1 - rest) / (1 + rest), Wave.SampleCount(seconds));
     }
 
     private double[] Pluck(int length, double force)
@@ -19,14 +19,14 @@ internal sealed record PluckedString(double Gone, double Soft, double Where)
         var noise = Noise.Of(length, length);
         var line = new double[length];
         for (var i = 0; i < length; i++) line[i] = (i < Where * length ? 1 / Where : -1 / (1 - Where)) * Where + 0.25 * force * noise[i];
-        for (var i = 0; i < 1 + (int)(3 * (1 - force)); i++) line = Rub(line);
+        for (var i = 0; i < 1 + (int)(3 * (1 - force)); i++) line = Smooth(line);
         var mean = line.Sum() / length;
         for (var i = 0; i < length; i++) line[i] -= mean;
         return line;
     }
 
     // Smooths the wave that the pluck leaves. A softer pluck does it more often.
-    private static double[] Rub(double[] line)
+    private static double[] Smooth(double[] line)
     {
         var n = line.Length;
         var soft = new double[n];

@@ -11,7 +11,7 @@ internal sealed record Reed(Func<double, int, double> Colour, double Attack, dou
         var table = new WaveTable((int)Math.Min(9000 / hertz, 40), k => Colour(hertz * k, k));
         var peak = table.Peak;
         double at = 0, step = 0;
-        var sound = new double[Wave.Length(seconds + Release)];
+        var sound = new double[Wave.SampleCount(seconds + Release)];
         for (var i = 0; i < sound.Length; i++)
         {
             if (i % 32 == 0) step = WaveTable.Step(hertz) * Pitch.Shift(Turn((double)i / Wave.Rate));

@@ -8,7 +8,7 @@ public static class Room
     private static readonly int[] Blurs = [223, 347];
 
     /// <summary>Returns the echo of a sound for the left and the right ear. It fades within the given seconds.</summary>
-    public static double[][] Answer(double[] sound, double seconds) => [.. Echoes.Select(e => Ear(sound, e, seconds))];
+    public static double[][] Reverb(double[] sound, double seconds) => [.. Echoes.Select(e => Ear(sound, e, seconds))];
 
     private static double[] Ear(double[] sound, int[] echoes, double seconds)
     {

@@ -18,7 +18,7 @@ public sealed record Speaker(double Hertz, double Size, double Pace, double Brea
         sounds.Add(sounds[^1] with { Seconds = 0.05, Voice = 0, Air = 0, AirHertz = PauseAirHertz });
         var throat = new Throat(this, sounds[0].AirHertz, sounds[0].Pitch);
         var speech = new List<double>();
-        foreach (var sound in sounds) throat.Speak(speech, Wave.Length(sound.Seconds), ShapeOf(sound));
+        foreach (var sound in sounds) throat.Speak(speech, Wave.SampleCount(sound.Seconds), ShapeOf(sound));
         return Wave.Fade([.. speech], 0.002, 0.03);
     }
 

@@ -6,7 +6,7 @@ public static class Wave
     public const int Rate = 44100;
 
     /// <summary>Returns the number of samples in a given time.</summary>
-    public static int Length(double seconds) => (int)(seconds * Rate);
+    public static int SampleCount(double seconds) => (int)(seconds * Rate);
 
     /// <summary>Returns the factor by which each sample is quieter than the one before, if a sound falls by 60 dB in the given time.</summary>
     public static double Decay(double seconds) => Math.Pow(0.001, 1 / (seconds * Rate));
@@ -35,7 +35,7 @@ public static class Wave
     /// <summary>Fades a sound in and out, so that its ends don't click.</summary>
     public static double[] Fade(double[] sound, double attack, double release)
     {
-        int a = Length(attack), r = Length(release), n = sound.Length;
+        int a = SampleCount(attack), r = SampleCount(release), n = sound.Length;
         for (var i = 0; i < Math.Min(a, n); i++) sound[i] *= Corner(i, a);
         for (var i = 0; i < Math.Min(r, n); i++) sound[n - 1 - i] *= Corner(i, r);
         return sound;
@@ -49,7 +49,7 @@ public static class Wave
     }
 
     /// <summary>Saturates a sound gently: quiet parts stay as they are, loud ones become softer.</summary>
-    public static double[] Warm(double[] sound, double drive)
+    public static double[] Saturate(double[] sound, double drive)
     {
         for (var i = 0; i < sound.Length; i++) sound[i] = Math.Tanh(sound[i] * drive) / drive;
         return sound;

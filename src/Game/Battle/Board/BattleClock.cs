@@ -18,7 +18,7 @@ public sealed class BattleClock(PuzzleStage stage)
     public bool HasMoved { get; private set; }
 
     /// <summary>Whether a skill has stopped the clock.</summary>
-    public bool PauseGameTime => stage.Loans.ClockStands.Value;
+    public bool PauseGameTime => stage.Modifiers.ClockStopped.Value;
 
     /// <summary>Whether the clock can run: neither a skill nor a fever holds it.</summary>
     public bool CanRun => !PauseGameTime && !stage.Skills.IsAnySkillActive && (stage.Fever.FollowUpTimer <= 0 || stage.Rules.FollowUpTimePasses);
@@ -78,10 +78,10 @@ public sealed class BattleClock(PuzzleStage stage)
     }
 
     /// <summary>Lets routines that wait for battle time continue while the clock is stopped.</summary>
-    public void TickWithoutTime() => GameTick = Engine.GameDeltaTime;
+    public void TickWhileStopped() => GameTick = Engine.GameDeltaTime;
 
     /// <summary>Returns true once after the time has run out.</summary>
-    public bool TakeTimeUp()
+    public bool ConsumeTimeUp()
     {
         var result = hasRunOut;
         hasRunOut = false;

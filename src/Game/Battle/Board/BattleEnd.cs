@@ -80,7 +80,7 @@ public sealed class BattleEnd(PuzzleStage stage)
     private void EnterRush()
     {
         stage.Queue.SetSpawnList([]);
-        stage.News.ProcOnRushSkills();
+        stage.Events.ProcOnRushSkills();
         stage.Combos.ResetAllFollowUpCombos();
         stage.Fever.Cancel();
         stage.BossPortrait.ChangeModelAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, false);
@@ -108,7 +108,7 @@ public sealed class BattleEnd(PuzzleStage stage)
     private EClearState TickRushStart()
     {
         if (stage.View.RushTime is { IsIntroDone: false }) return EClearState.RushTimeStart;
-        stage.Rush.DismissChara();
+        stage.Rush.RemoveChara();
         stage.View.RushTime?.StartRushTime();
         stage.Spawner.SetStopSpawnTimer(0);
         return EClearState.Playing;

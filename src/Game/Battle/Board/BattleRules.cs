@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board;
 public sealed record BattleRules
 {
     /// <summary>How many matching pieces make a group, unless the enemy's rules say otherwise.</summary>
-    public const int UsualGroup = 4;
+    public const int DefaultGroupSize = 4;
 
     public uint RuleMinDamage { get; init; }
 
@@ -28,7 +28,7 @@ public sealed record BattleRules
     /// <summary>How many combos a chain needs to do damage. No enemy's rules set it yet.</summary>
     public int RuleMinComboDamage { get; init; }
 
-    public int RuleMinBlockCount { get; init; } = UsualGroup;
+    public int RuleMinBlockCount { get; init; } = DefaultGroupSize;
 
     public int BombCreationCount { get; init; } = 6;
 

@@ -39,7 +39,7 @@ public sealed class Board : StagePart
     public Node Root { get; private set; } = null!;
 
     /// <summary>The scale of the board. It is smaller on short screens.</summary>
-    public float Size => Root.WorldScale.X;
+    public float Scale => Root.WorldScale.X;
 
     /// <summary>The area that takes touches, at the board's present scale.</summary>
     public Rect TouchRect => TouchArea is { Rect.Size: var size } area
@@ -47,7 +47,7 @@ public sealed class Board : StagePart
         : default;
 
     /// <summary>Whether the pieces are watching a mini-game. Their faces laugh then.</summary>
-    internal bool IsAudience { get; set; }
+    internal bool IsWatchingMiniGame { get; set; }
 
     public bool IsProcessingPieceEffects => PieceList.Exists(static p => p.IsPlayingPieceEffect);
 
@@ -80,7 +80,7 @@ public sealed class Board : StagePart
     }
 
     /// <summary>Plays the sound of a landing piece, only once if many land at the same time.</summary>
-    public void HearLanding()
+    public void PlayLandingSound()
     {
         if (World.Time < nextSound) return;
         PlaySound(SoundId.SE_0800_PieceLanding);
@@ -182,7 +182,7 @@ public sealed class Board : StagePart
     public void RePopulateBlocks()
     {
         stage.Spawner.StartSpawnMode();
-        stage.Hand.ForgetUnlessHeld();
+        stage.BoardInput.ClearTouchPieceUnlessHeld();
         stage.Matcher.WaitAutoAttack(RefillMatchDelay);
     }
 
@@ -210,7 +210,7 @@ public sealed class Board : StagePart
         piece.SetPanel(look.chara, look.type, true);
         piece.Pop.ClearPieceData();
         piece.StartShow();
-        stage.Hand.ForgetUnlessHeld();
+        stage.BoardInput.ClearTouchPieceUnlessHeld();
         stage.Matcher.WaitAutoAttack(ChangeMatchDelay);
         stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace)?.Totems.MergeVisualPieces();
     }

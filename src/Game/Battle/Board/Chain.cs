@@ -13,7 +13,7 @@ public sealed class Chain(PuzzleStage stage)
     public float ComboTimer { get; private set; }
 
     /// <summary>Whether the chain's timer is stopped, as during a fever, a skill or the rush.</summary>
-    public bool IsHeld => stage.Fever.IsFollowUpTime || stage.FeverEnd.IsProcessingFollowUpEnd || stage.Skills.IsAnySkillActive
+    public bool IsTimerStopped => stage.Fever.IsFollowUpTime || stage.FeverEnd.IsProcessingFollowUpEnd || stage.Skills.IsAnySkillActive
         || stage.Rush.IsRushTime || stage.Clock.PauseGameTime || stage.Spawner.IsStoppingSpawn;
 
     private ComboBonusData ChainEntry
@@ -50,7 +50,7 @@ public sealed class Chain(PuzzleStage stage)
 
     public void Tick()
     {
-        if (IsHeld) return;
+        if (IsTimerStopped) return;
         if (ComboTimer <= 0) BreakChain();
         else ComboTimer -= Engine.GameDeltaTime;
     }
@@ -59,7 +59,7 @@ public sealed class Chain(PuzzleStage stage)
 
     private void BreakChain()
     {
-        if (ComboCount > 0) stage.News.ConditionCheckComboBreak();
+        if (ComboCount > 0) stage.Events.ConditionCheckComboBreak();
         ComboCount = 0;
     }
 }

@@ -120,7 +120,7 @@ public sealed class ComboData
             if (IsFollowUpCombo) pieceList.Add(piece);
         }
         blockList.Add(space);
-        Totems.Remeasure();
+        Totems.ClearSizeCache();
     }
 
     public void RemovePieceFromCombo(PieceBase? piece)
@@ -130,11 +130,11 @@ public sealed class ComboData
         if (piece.AssignedSpace is { } space) blockList.Remove(space);
         if (IsDone) resetTime = FreedPause;
         Score.Recalculate();
-        Totems.Remeasure();
+        Totems.ClearSizeCache();
     }
 
     /// <summary>Removes a popped piece from the combo. The space that it was on stays in it.</summary>
-    public void ForgetPiece(PieceBase piece) => pieceList.Remove(piece);
+    public void RemovePoppedPiece(PieceBase piece) => pieceList.Remove(piece);
 
     public void TickData()
     {
@@ -152,7 +152,7 @@ public sealed class ComboData
         blockList.Clear();
         pieceList.Clear();
         resetTime = FreedPause;
-        Totems.Forget();
+        Totems.ClearShownSquares();
         if (!stage.Skills.IsAnySkillActive && !WasCanceled) stage.Board.RePopulateBlocks();
     }
 
@@ -164,14 +164,14 @@ public sealed class ComboData
         foreach (var piece in pieceList)
         {
             piece.SetToFollowUpCombo(false);
-            piece.Pop.CallOff();
+            piece.Pop.Cancel();
         }
         Pulse.End();
         if (!IsFollowUpCombo) Score.DealScore();
         pieceList.Clear();
         IsFollowUpCombo = false;
         WasCanceled = true;
-        Score.Forfeit();
+        Score.ClearDamage();
         ClearCombo();
     }
 

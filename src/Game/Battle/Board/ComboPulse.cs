@@ -45,7 +45,7 @@ public sealed class ComboPulse(PuzzleStage stage, ComboData combo)
 
     public void StartStandardPulse()
     {
-        stage.News.CheckComboPoolData(combo);
+        stage.Events.CheckComboPoolData(combo);
         MatchPieces();
         if (combo.IsDone) return;
         combo.CommitPieceList(true);
@@ -126,7 +126,7 @@ public sealed class ComboPulse(PuzzleStage stage, ComboData combo)
             combo.Score.DealScore();
             combo.SetFollowUpCombo(false);
         }
-        else if (combo.IsDone || combo.IsEnemyCombo || combo.Score.IsProcessed)
+        else if (combo.IsDone || combo.IsEnemyCombo || combo.Score.IsCalculated)
         {
             combo.ClearCombo();
             stage.Hint.HideHint(true);

@@ -18,7 +18,7 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
     public ulong CalculatedScore { get; private set; }
 
     /// <summary>Whether the damage has been computed since the last reset.</summary>
-    public bool IsProcessed { get; private set; }
+    public bool IsCalculated { get; private set; }
 
     private static ScoreConfig Config => ResourceManager.BattleDatabase.GetScoreConfig();
 
@@ -26,7 +26,7 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
 
     public void Reset()
     {
-        (SkillScoreMultiplier, CalculatedScore, IsProcessed) = (1, 0, false);
+        (SkillScoreMultiplier, CalculatedScore, IsCalculated) = (1, 0, false);
         unScoreableCount = bonusScoreCount = bonusCoinCount = 0;
     }
 
@@ -54,7 +54,7 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
     /// <summary>Computes the damage anew after a piece has left the combo.</summary>
     public void Recalculate()
     {
-        if (IsProcessed) CalculatedScore = CalculateScore();
+        if (IsCalculated) CalculatedScore = CalculateScore();
     }
 
     /// <summary>Deals the computed damage, only once.</summary>
@@ -62,36 +62,36 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
     {
         if (CalculatedScore == 0) return;
         CalculatedScore = stage.Score.AddTotalDamage(CalculatedScore, combo.IsFollowUpCombo, false, combo.IsSkillCombo);
-        if (combo.IsFollowUpCombo) stage.News.ConditionCheckTotemSize(combo);
+        if (combo.IsFollowUpCombo) stage.Events.ConditionCheckTotemSize(combo);
         else
         {
             ShowDamage(CalculatedScore, scorePos, scoreScale);
             if (CalculatedScore > 0 && !combo.IsSkillCombo) GroupSounds.PlayPain(stage, combo.BlockList.Count);
-            stage.News.ConditionCheckNormalPlayerAtk(combo);
+            stage.Events.ConditionCheckNormalPlayerAtk(combo);
         }
         stage.Fever.TryStartFollowUp(false);
-        Forfeit();
+        ClearDamage();
     }
 
     /// <summary>Drops the computed damage, so that it is never dealt.</summary>
-    public void Forfeit() => CalculatedScore = 0;
+    public void ClearDamage() => CalculatedScore = 0;
 
     /// <summary>Computes the damage. Pieces erased by a villain do none, unless their combo belongs to a fever or to a character's skill.</summary>
     public ulong CalculateScore()
     {
-        IsProcessed = true;
+        IsCalculated = true;
         if (combo is { IsEnemyCombo: true, IsFollowUpCombo: false, SkillChara: null }) return 0;
         return combo.IsSkillCombo && combo.SkillChara is not null ? CalculateSkillScore() : CalculateStandardScore();
     }
 
-    public ulong CalculateStandardScore() => Calculate(stage.Score.BuffOf(false, combo.IsFollowUpCombo), stage.Rules.RuleNormalDamageMult);
+    public ulong CalculateStandardScore() => Calculate(stage.Score.GetAddedPower(false, combo.IsFollowUpCombo), stage.Rules.RuleNormalDamageMult);
 
-    public ulong CalculateSkillScore() => Calculate(stage.Score.BuffOf(true, combo.IsFollowUpCombo), stage.Rules.RuleEraseSkillMult);
+    public ulong CalculateSkillScore() => Calculate(stage.Score.GetAddedPower(true, combo.IsFollowUpCombo), stage.Rules.RuleEraseSkillMult);
 
     /// <summary>Returns the factor for the squares in a fever combo. Each piece outside them counts as a square of one space.</summary>
     public float GetShapeBonus()
     {
-        var shapes = combo.Totems.Shown;
+        var shapes = combo.Totems.ShownSquares;
         var singles = CountedPieces;
         var sum = 0f;
         for (var i = 0; i < shapes.Count; i++)
@@ -174,7 +174,7 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
     private int CalculateShapeCoins(BattleResultData result)
     {
         var coins = 0;
-        foreach (var shape in combo.Totems.Shown)
+        foreach (var shape in combo.Totems.ShownSquares)
         {
             foreach (var bonus in Config.ShapeCoinBonus)
                 if (bonus.ShapeId == shape.ShapeID) coins += bonus.Bonus;

@@ -26,7 +26,7 @@ public sealed class ComboTiming(PuzzleStage stage, ComboData combo)
     public float GetFollowUpPopTime()
     {
         combo.CommitPieceList(true);
-        return LayOutShots(false);
+        return ScheduleShots(false);
     }
 
     /// <summary>Lets all pieces pop after the given seconds. Those that don't pulse yet begin to.</summary>
@@ -52,7 +52,7 @@ public sealed class ComboTiming(PuzzleStage stage, ComboData combo)
         if (combo.IsSkillCombo) return PopTogether(true);
         if (combo.AnyPiece(static p => !p.IsStandardType && p.PieceType.MatchesWithSelf)) return PopTogether(false);
         if (!combo.IsFollowUpCombo) return FoldOneByOne();
-        var last = LayOutShots(true);
+        var last = ScheduleShots(true);
         stage.PlaySound(SoundId.SE_1000_TotemShoot);
         return last;
     }
@@ -68,7 +68,7 @@ public sealed class ComboTiming(PuzzleStage stage, ComboData combo)
         return combo.PieceList.Count > 0 ? BaseSKillPopTime : 0;
     }
 
-    private float LayOutShots(bool starts)
+    private float ScheduleShots(bool starts)
     {
         var (shown, last) = (0, 0f);
         foreach (var piece in combo.PieceList)

@@ -7,26 +7,26 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
 {
     private const int Arrangements = 4;
 
-    private ShapeData prevShapeData = new();
+    private SquareArrangement prevShapeData = new();
     private int maxSize;
 
     /// <summary>Spaces per side of the largest totem shown in this combo.</summary>
     public float MaxTotemSize { get; private set; }
 
     /// <summary>The squares of the combo that are each shown as one large piece.</summary>
-    public List<ComboShapes> Shown => prevShapeData.ShapeList;
+    public List<ComboShapes> ShownSquares => prevShapeData.ShapeList;
 
     public void Reset()
     {
         MaxTotemSize = maxSize = 0;
-        Forget();
+        ClearShownSquares();
     }
 
     /// <summary>Clears the cached size of the largest square, as spaces were added or removed.</summary>
-    public void Remeasure() => maxSize = 0;
+    public void ClearSizeCache() => maxSize = 0;
 
     /// <summary>Clears the record of the squares that are shown.</summary>
-    public void Forget() => prevShapeData = new ShapeData();
+    public void ClearShownSquares() => prevShapeData = new SquareArrangement();
 
     /// <summary>Finds the best arrangement of squares in the combo, in which large ones count more, and shows each square as one piece.</summary>
     public void MergeVisualPieces()
@@ -49,7 +49,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         prevShapeData = best;
         foreach (var group in groups) ShowSingly(group);
         foreach (var square in best.ShapeSpaceList) ShowAsOne(square);
-        stage.News.ConditionCheckTotemSizeInstant(combo);
+        stage.Events.ConditionCheckTotemSizeInstant(combo);
     }
 
     public void HideBigSizePieces()
@@ -91,9 +91,9 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         return groups;
     }
 
-    private ShapeData FindArrangement(List<List<HexSpace>> groups, int order)
+    private SquareArrangement FindArrangement(List<List<HexSpace>> groups, int order)
     {
-        var found = new ShapeData();
+        var found = new SquareArrangement();
         foreach (var group in groups)
         {
             var rest = new List<HexSpace>(group);
@@ -146,7 +146,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         .FirstOrDefault()?.Key;
 
     /// <summary>One way to divide a combo into squares, with the spaces of each.</summary>
-    private sealed class ShapeData
+    private sealed class SquareArrangement
     {
         public int BlockCount { get; set; }
 

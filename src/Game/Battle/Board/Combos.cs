@@ -142,7 +142,7 @@ public sealed class Combos(PuzzleStage stage)
     }
 
     /// <summary>Updates only combos that are done: their records become free for reuse, also while a skill has stopped time.</summary>
-    public void TickDone()
+    public void TickFinished()
     {
         foreach (var combo in ComboList)
             if (combo.IsDone) combo.TickData();
@@ -160,7 +160,7 @@ public sealed class Combos(PuzzleStage stage)
         if (stage.Tutorial is { NoBombs: true } || stage.Rush.IsRushTime || combo.IsFollowUpCombo
             || stage.Clock.IsGameTimeOver || !combo.Bomb.CanCreateBomb())
             return;
-        var touched = combo.ContainsBlock(stage.Hand.TouchPiece?.AssignedSpace) ? stage.Hand.TouchPiece : null;
+        var touched = combo.ContainsBlock(stage.BoardInput.TouchPiece?.AssignedSpace) ? stage.BoardInput.TouchPiece : null;
         (combo.Timing.MergeToSpace?.AssignedPiece ?? touched ?? combo.PieceList.FirstOrDefault())?.SetBombReserve(true);
     }
 }

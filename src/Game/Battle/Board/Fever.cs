@@ -7,7 +7,7 @@ public sealed class Fever(PuzzleStage stage)
     public const float PopBuffer = 1;
 
     /// <summary>Seconds without a move after which a fever ends early, if no more pieces can join its groups.</summary>
-    private const float Resting = 2.5f;
+    private const float IdleTimeToEnd = 2.5f;
 
     private float folloUpRotTimer;
 
@@ -16,15 +16,15 @@ public sealed class Fever(PuzzleStage stage)
 
     public bool IsFollowUpCharged => FollowUpCounter <= 0;
 
-    public float FollowUpAddRate => stage.Loans.FollowUpAddRate.Value;
+    public float FollowUpAddRate => stage.Modifiers.FollowUpAddRate.Value;
 
-    public bool BlockFeverGauge => stage.Loans.FeverGaugeBlocked.Value;
+    public bool BlockFeverGauge => stage.Modifiers.FeverGaugeBlocked.Value;
 
     /// <summary>Seconds left of the fever.</summary>
     public float FollowUpTimer { get; private set; }
 
     /// <summary>Seconds that a fever lasts.</summary>
-    public float FollowUpActiveTime => stage.Loans.FeverLength.Value * stage.Rules.FollowUpActiveTime;
+    public float FollowUpActiveTime => stage.Modifiers.FeverLength.Value * stage.Rules.FollowUpActiveTime;
 
     /// <summary>The damage that the fever has collected for its last blow.</summary>
     public ulong FollowUpDamage { get; private set; }
@@ -34,7 +34,7 @@ public sealed class Fever(PuzzleStage stage)
     /// <summary>Empties the gauge, and gives fevers their usual length again.</summary>
     public void Reset()
     {
-        stage.Loans.FeverLength.Own = 1;
+        stage.Modifiers.FeverLength.BaseValue = 1;
         folloUpRotTimer = stage.Rules.FollowUpCounterRotRate;
         FollowUpCounter = stage.Rules.FollowUpActiveCount;
     }
@@ -81,7 +81,7 @@ public sealed class Fever(PuzzleStage stage)
             if (combo is { IsDone: false, IsFollowUpCombo: true }) combo.Pulse.SetPulseTimer(PopBuffer + FollowUpTimer);
     }
 
-    public void Collect(ulong damage) => FollowUpDamage += damage;
+    public void CollectDamage(ulong damage) => FollowUpDamage += damage;
 
     public void TickFollowUpTime()
     {
@@ -89,14 +89,14 @@ public sealed class Fever(PuzzleStage stage)
         else
         {
             FollowUpTimer -= Engine.GameDeltaTime;
-            stage.Clock.TickWithoutTime();
+            stage.Clock.TickWhileStopped();
             if (stage.Rules.FollowUpTimePasses) stage.Clock.UpdateGameTime();
             if (IsExhausted()) SetFollowUpTime(0);
         }
         if (FollowUpTimer > 0) return;
         // Drops the piece that the player still holds, as if the fever were still running.
         FollowUpTimer = 1;
-        stage.Hand.EndDrag();
+        stage.BoardInput.EndDrag();
         FollowUpTimer = 0;
     }
 
@@ -115,13 +115,13 @@ public sealed class Fever(PuzzleStage stage)
     }
 
     /// <summary>Returns whether the fever can end early: the player has stopped, and no piece or skill could add to its groups.</summary>
-    private bool IsExhausted() => stage.Hint.HintTimer >= Resting && stage.Tutorial is null
-        && !stage.Skills.IsAnySkillRunning && !stage.Gauges.IsSkillLeft(0) && !stage.Gauges.IsSkillLeft(1) && !stage.FeverMatcher.CanAnythingJoin();
+    private bool IsExhausted() => stage.Hint.HintTimer >= IdleTimeToEnd && stage.Tutorial is null
+        && !stage.Skills.IsAnySkillRunning && !stage.Gauges.CanUseSkill(0) && !stage.Gauges.CanUseSkill(1) && !stage.FeverMatcher.CanAnythingJoin();
 
     private IEnumerator<Wait?> CoNotifyFever(bool isSpecial)
     {
         yield return null;
         yield return Wait.While(() => stage.View.Fever.IsFeverStartShowing);
-        stage.News.ConditionCheckEnterFever(isSpecial);
+        stage.Events.ConditionCheckEnterFever(isSpecial);
     }
 }

@@ -38,7 +38,7 @@ public sealed class FeverEnd(PuzzleStage stage)
     public void Cancel()
     {
         FollowUpState = EFollowUpEnd.None;
-        stage.View.Fever.Land();
+        stage.View.Fever.EndBlow();
     }
 
     /// <summary>Delays the end while a passive skill works. If the last matches were found already, they are searched again.</summary>
@@ -57,7 +57,7 @@ public sealed class FeverEnd(PuzzleStage stage)
             case EFollowUpEnd.WaitFlip: WaitFlip(); break;
             case EFollowUpEnd.WaitCharge: WaitCharge(); break;
             case EFollowUpEnd.Attack: StartBlow(); break;
-            case EFollowUpEnd.AttackEffect: Strike(); break;
+            case EFollowUpEnd.AttackEffect: DealBlow(); break;
             case EFollowUpEnd.EndWait: WaitAfterBlow(); break;
             case EFollowUpEnd.End: LeaveFever(); break;
         }
@@ -122,10 +122,10 @@ public sealed class FeverEnd(PuzzleStage stage)
         FollowUpState = EFollowUpEnd.AttackEffect;
     }
 
-    private void Strike()
+    private void DealBlow()
     {
-        if (!stage.View.Fever.HasBlowFallen) return;
-        stage.View.Fever.Land();
+        if (!stage.View.Fever.HasBlowLanded) return;
+        stage.View.Fever.EndBlow();
         var dealt = stage.Score.AddTotalDamage(stage.Fever.FollowUpDamage, false, true, false);
         if (dealt != 0) stage.View.Fever.ShowBlow(dealt);
         estimatedTime = FollowUpEndTimer = 1;

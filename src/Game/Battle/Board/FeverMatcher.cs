@@ -16,11 +16,11 @@ public sealed class FeverMatcher(PuzzleStage stage)
     public void RegisterFollowUpPieces(bool registerOnly)
     {
         if (IsFeverMatchingOver) return;
-        finder.FindCandidates(ESearch.Fever);
-        SortOutCombos();
+        finder.FindCandidates(EGroupSearch.Fever);
+        FindGrowableCombos();
         for (var i = 0; i < finder.Candidates.Count;)
         {
-            finder.GrowGroup(finder.Candidates[i]);
+            finder.FindGroupAround(finder.Candidates[i]);
             followUpGroup.Clear();
             followUpGroup.AddRange(finder.Group);
             var before = finder.Candidates.Count;
@@ -34,11 +34,11 @@ public sealed class FeverMatcher(PuzzleStage stage)
     /// <summary>Returns whether the player could move a piece into a group, or tap a piece that has an effect.</summary>
     public bool CanAnythingJoin()
     {
-        finder.FindCandidates(ESearch.Fever);
+        finder.FindCandidates(EGroupSearch.Fever);
         foreach (var space in finder.Candidates)
         {
             var piece = space.AssignedPiece!;
-            if (piece.PieceType.HasTapEffect() || (stage.Hand.CanMoveSpace(space, true) && FindsGroup(piece))) return true;
+            if (piece.PieceType.HasTapEffect() || (stage.BoardInput.CanMoveSpace(space, true) && FindsGroup(piece))) return true;
         }
         return false;
     }
@@ -47,9 +47,9 @@ public sealed class FeverMatcher(PuzzleStage stage)
     public void RegisterSpecialPiecesAtFollowUp(bool registerOnly)
     {
         if (IsFeverMatchingOver) return;
-        finder.FindCandidates(ESearch.FeverSpecial);
+        finder.FindCandidates(EGroupSearch.FeverSpecial);
         if (finder.Candidates.Count == 0) return;
-        SortOutCombos();
+        FindGrowableCombos();
         stage.Matcher.RegisterGroups(finder, registerOnly);
         stage.Matcher.RemoveNullifiers();
     }
@@ -61,11 +61,11 @@ public sealed class FeverMatcher(PuzzleStage stage)
         combo.Pulse.SetPulseTimer(stage.Fever.FollowUpTimer + Fever.PopBuffer);
         Matcher.ChekcPreMatchPieces(combo);
         if (combo.IsDone) return;
-        stage.News.CheckMatchPoolData(combo, EMatchState.None);
+        stage.Events.CheckMatchPoolData(combo, EMatchState.None);
         if (combo.IsDone) return;
         combo.Pulse.StartFollowUpPulse();
         if (!registerOnly) stage.Chain.AddComboCount(1, combo.GetCenterPos());
-        stage.Matcher.CountLesson(combo);
+        stage.Matcher.CountForLesson(combo);
     }
 
     public static EMatchState CheckFullMatch(List<HexSpace> blocks, List<HexSpace> group)
@@ -94,15 +94,15 @@ public sealed class FeverMatcher(PuzzleStage stage)
     {
         foreach (var place in stage.Board.HexList)
         {
-            if (place == piece.AssignedSpace || !stage.Hand.CanMoveToSpace(place)) continue;
-            finder.GrowGroup(place, piece);
+            if (place == piece.AssignedSpace || !stage.BoardInput.CanMoveToSpace(place)) continue;
+            finder.FindGroupAround(place, piece);
             if (finder.Group.Count >= stage.Rules.RuleMinBlockCount) return true;
         }
         return false;
     }
 
     // Finds the fever combos that can take over groups: those that share no space with a combo that is popping.
-    private void SortOutCombos()
+    private void FindGrowableCombos()
     {
         registerFollowIndexList.Clear();
         registerFollowBanList.Clear();
@@ -163,7 +163,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
             }
             combo.Totems.MergeVisualPieces();
         }
-        stage.News.CheckMatchPoolData(combo, state);
+        stage.Events.CheckMatchPoolData(combo, state);
     }
 
     private bool StartFollowUpCombo(List<HexSpace> group, bool registerOnly)

@@ -22,7 +22,7 @@ public sealed class FeverView : StagePart
     public bool IsFeverStartShowing => call is { IsComplete: false };
 
     /// <summary>Whether the leader's totem has struck the last blow.</summary>
-    public bool HasBlowFallen => Leader is not { TotemPrioActionDone: false };
+    public bool HasBlowLanded => Leader is not { TotemPrioActionDone: false };
 
     private ModelControl? Leader => stage.View.Models.ElementAtOrDefault(0);
 
@@ -55,7 +55,7 @@ public sealed class FeverView : StagePart
     public void SendBlow()
     {
         PlaySound(SoundId.SE_1015_FeverFinishMotion);
-        softMusic ??= stage.Loans.MusicRate.Borrow(BlowMusicRate);
+        softMusic ??= stage.Modifiers.MusicVolume.Modify(BlowMusicRate);
         if (blow is not { } effect || Leader is not { } leader) return;
         effect.SetActive(false);
         effect.Position = leader.AttackPosition;
@@ -72,7 +72,7 @@ public sealed class FeverView : StagePart
     }
 
     /// <summary>Ends the last blow, and turns the music up again.</summary>
-    public void Land()
+    public void EndBlow()
     {
         softMusic?.Dispose();
         softMusic = null;

@@ -77,7 +77,7 @@ public sealed class Gravity(PuzzleStage stage)
     private void Drop(HexSpace from, HexSpace to)
     {
         var piece = from.AssignedPiece!;
-        if (piece != stage.Hand.TouchPiece) piece.Layout.SetCanvasPriority(piece.BaseCanvasPriority);
+        if (piece != stage.BoardInput.TouchPiece) piece.Layout.SetCanvasPriority(piece.BaseCanvasPriority);
         from.SetPiece(null);
         to.SetPiece(piece);
     }

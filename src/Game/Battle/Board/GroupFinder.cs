@@ -3,7 +3,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>The kinds of search for groups. They differ in the special pieces that are included.</summary>
-public enum ESearch { Normal, Single, Clumps, Hint, Fever, FeverSpecial }
+public enum EGroupSearch { Normal, Single, Clumps, Hint, Fever, FeverSpecial }
 
 /// <summary>Searches the board for groups of pieces that match.</summary>
 public sealed class GroupFinder(PuzzleStage stage)
@@ -17,14 +17,14 @@ public sealed class GroupFinder(PuzzleStage stage)
     public List<HexSpace> Group { get; } = [];
 
     /// <summary>Finds the group around the first candidate, and removes its spaces from the candidates.</summary>
-    public void TakeGroup()
+    public void TakeNextGroup()
     {
-        GrowGroup(Candidates[0]);
+        FindGroupAround(Candidates[0]);
         foreach (var space in Group) Candidates.Remove(space);
     }
 
     /// <summary>Finds the group of matching pieces connected to a space. If another piece is given, searches as if that piece lay there.</summary>
-    public void GrowGroup(HexSpace start, PieceBase? other = null)
+    public void FindGroupAround(HexSpace start, PieceBase? other = null)
     {
         Group.Clear();
         Group.Add(start);
@@ -35,29 +35,29 @@ public sealed class GroupFinder(PuzzleStage stage)
         for (var i = 1; i < Group.Count; i++) GetAdjacentMatchHexList(adjacentMatchList, Group, Group[i], Group[i].AssignedPiece);
     }
 
-    public void FindCandidates(ESearch search, HexSpace? root = null)
+    public void FindCandidates(EGroupSearch search, HexSpace? root = null)
     {
         Candidates.Clear();
-        var touched = stage.Hand.TouchPiece?.AssignedSpace;
+        var touched = stage.BoardInput.TouchPiece?.AssignedSpace;
         var isFever = stage.Fever.IsFollowUpTime;
         foreach (var space in stage.Board.HexList)
         {
             if (space.AssignedPiece is not { } piece || piece.IsVoid || piece.IsBlankType || piece.IsPlayingPieceEffect || piece.CantMatch) continue;
-            if (space == touched && stage.Hand.IsDraggingSpace && space != root) continue;
+            if (space == touched && stage.BoardInput.IsDraggingSpace && space != root) continue;
             if (space != touched && space != root && !space.IsPieceNearSpace()) continue;
-            if (Suits(piece, search, isFever)) Candidates.Add(space);
+            if (MatchesSearch(piece, search, isFever)) Candidates.Add(space);
         }
     }
 
-    private static bool Suits(PieceBase piece, ESearch search, bool isFever)
+    private static bool MatchesSearch(PieceBase piece, EGroupSearch search, bool isFever)
     {
         var needsSize = piece.PieceType.IsReqTotemSize;
         return search switch
         {
-            ESearch.Single => !needsSize,
-            ESearch.Clumps => !needsSize && piece.CharaInfo is not null,
-            ESearch.Fever => piece.CharaInfo is not null && (isFever || !needsSize),
-            ESearch.FeverSpecial => piece.CharaInfo is null && !needsSize,
+            EGroupSearch.Single => !needsSize,
+            EGroupSearch.Clumps => !needsSize && piece.CharaInfo is not null,
+            EGroupSearch.Fever => piece.CharaInfo is not null && (isFever || !needsSize),
+            EGroupSearch.FeverSpecial => piece.CharaInfo is null && !needsSize,
             _ => isFever || !needsSize,
         };
     }

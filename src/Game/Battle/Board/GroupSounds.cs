@@ -11,13 +11,13 @@ internal static class GroupSounds
         (4, SoundId.SE_2120_BattleCommon_0020, SoundId.SE_2125_BattleCommon_0025),
     ];
 
-    public static void PlayPop(PuzzleStage stage, int faces) => stage.PlaySound(StepOf(faces).Pop);
+    public static void PlayPop(PuzzleStage stage, int faces) => stage.PlaySound(SoundsFor(faces).Pop);
 
     /// <summary>Plays the sound of a villain who is hurt by a group. Plays nothing if he is beaten, as that has a sound of its own.</summary>
     public static void PlayPain(PuzzleStage stage, int faces)
     {
-        if (stage.BossPortrait.Life > 0) stage.PlaySound(StepOf(faces).Pain);
+        if (stage.BossPortrait.Life > 0) stage.PlaySound(SoundsFor(faces).Pain);
     }
 
-    private static (int Faces, SoundId Pop, SoundId Pain) StepOf(int faces) => Array.Find(Steps, step => faces >= step.Faces);
+    private static (int Faces, SoundId Pop, SoundId Pain) SoundsFor(int faces) => Array.Find(Steps, step => faces >= step.Faces);
 }

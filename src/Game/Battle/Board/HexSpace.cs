@@ -12,9 +12,9 @@ public sealed class HexSpace : EngineBehaviour
     private const float NearDistance = 150;
 
     /// <summary>The speed of a piece that has fallen the whole height of the board.</summary>
-    private const float HardLanding = 3000;
+    private const float FullFallSpeed = 3000;
 
-    internal static readonly Vector2[] Sides = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1)];
+    internal static readonly Vector2[] NeighbourOffsets = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1)];
 
     /// <summary>The column, counted from the left, and the row, counted from the top.</summary>
     public Vector2 Position;
@@ -74,9 +74,9 @@ public sealed class HexSpace : EngineBehaviour
 
     public Node? GetEffectObject() => effectObj.OrNull();
 
-    public float TouchDistance(Vector3 point) => FlatDistance(point, Node.Position);
+    public float TouchDistance(Vector3 point) => DistanceInPlane(point, Node.Position);
 
-    internal static float FlatDistance(Vector3 a, Vector3 b) => Vector2.Distance(new Vector2(a.X, a.Y), new Vector2(b.X, b.Y));
+    internal static float DistanceInPlane(Vector3 a, Vector3 b) => Vector2.Distance(new Vector2(a.X, a.Y), new Vector2(b.X, b.Y));
 
     public bool IsNextTo(HexSpace other) => Math.Abs(X - other.X) + Math.Abs(Y - other.Y) == 1;
 
@@ -104,10 +104,10 @@ public sealed class HexSpace : EngineBehaviour
 
     private void Land(PieceBase piece)
     {
-        piece.Look.Land(currentMoveSpeed / HardLanding);
+        piece.Look.Land(currentMoveSpeed / FullFallSpeed);
         currentMoveSpeed = 0;
         HasPieceReached = true;
-        if (playSound) stage.Board.HearLanding();
+        if (playSound) stage.Board.PlayLandingSound();
         playSound = checkSound = false;
         Snap(piece);
     }

@@ -40,7 +40,7 @@ public sealed class Hint(PuzzleStage stage)
     }
 
     /// <summary>Hides the hint for a while, as the player has picked up a piece and needs to see the board.</summary>
-    public void StepBack()
+    public void Postpone()
     {
         HintTimer = Math.Min(HintTimer, IdleRefillTime);
         HideHint(false);
@@ -62,19 +62,19 @@ public sealed class Hint(PuzzleStage stage)
     /// <param name="lack">How many pieces the group lacks.</param>
     public List<HexSpace> GetAutoMatchSuggestion(out HexSpace? from, out HexSpace? to, int lack = 1)
     {
-        finder.FindCandidates(ESearch.Hint);
+        finder.FindCandidates(EGroupSearch.Hint);
         finder.RemoveNormalCombos();
         all.Clear();
         all.AddRange(finder.Candidates);
         while (finder.Candidates.Count > 0)
         {
-            finder.TakeGroup();
+            finder.TakeNextGroup();
             if (finder.Group.Count != stage.Rules.RuleMinBlockCount - lack) continue;
             for (var i = all.Count - 1; i >= 0; i--)
             {
                 from = all[i];
                 if (!finder.Group.Contains(from) && finder.Group[0].AssignedPiece!.CanMatchWith(from.AssignedPiece!)
-                    && stage.Hand.CanMoveSpace(from, true) && FindPlaceAt(finder.Group) is { } place)
+                    && stage.BoardInput.CanMoveSpace(from, true) && FindPlaceAt(finder.Group) is { } place)
                 {
                     to = place;
                     return finder.Group;
@@ -89,7 +89,7 @@ public sealed class Hint(PuzzleStage stage)
     private HexSpace? FindPlaceAt(List<HexSpace> group)
     {
         foreach (var member in group)
-            foreach (var side in HexSpace.Sides)
+            foreach (var side in HexSpace.NeighbourOffsets)
                 if (stage.Board.GetSpaceAt(member.Position + side) is { } space && !group.Contains(space) && GivesWay(space)) return space;
         return null;
     }

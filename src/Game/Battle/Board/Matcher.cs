@@ -9,7 +9,7 @@ public sealed class Matcher(PuzzleStage stage)
     private float autoAttackDelay;
 
     /// <summary>Whether matching is switched off: no groups are found.</summary>
-    public bool BlockMatching => stage.Loans.MatchingBlocked.Value;
+    public bool BlockMatching => stage.Modifiers.MatchingBlocked.Value;
 
     /// <param name="registerOnly">If set, the combos don't count for the chain.</param>
     public void RegisterCombos(bool registerOnly)
@@ -23,7 +23,7 @@ public sealed class Matcher(PuzzleStage stage)
     public void RegisterComboPieces(bool registerOnly)
     {
         if (BlockMatching || stage.FeverEnd.IsWaitFollowUpEnd) return;
-        finder.FindCandidates(ESearch.Normal);
+        finder.FindCandidates(EGroupSearch.Normal);
         finder.RemoveNormalCombos();
         RegisterGroups(finder, registerOnly);
         RemoveNullifiers();
@@ -34,11 +34,11 @@ public sealed class Matcher(PuzzleStage stage)
     /// <summary>Makes a combo of the group around a piece. Returns null if the group is too small.</summary>
     public ComboData? RegisterComboForPiece(PieceBase root, int minMatch)
     {
-        finder.FindCandidates(ESearch.Single, root.AssignedSpace);
+        finder.FindCandidates(EGroupSearch.Single, root.AssignedSpace);
         finder.RemoveNormalCombos();
         if (root.AssignedSpace is { } space && finder.Candidates.Contains(space))
         {
-            finder.GrowGroup(space);
+            finder.FindGroupAround(space);
             if (finder.Group.Count >= minMatch) return RegisterGroup(finder.Group, false);
         }
         RemoveNullifiers();
@@ -48,12 +48,12 @@ public sealed class Matcher(PuzzleStage stage)
     /// <summary>Returns all connected groups, the largest first, without making combos of them.</summary>
     public List<ClumpMatchList> GetMatchClumps()
     {
-        finder.FindCandidates(ESearch.Clumps);
+        finder.FindCandidates(EGroupSearch.Clumps);
         for (var i = 0; i < stage.Combos.ComboList.Count; i++) RemoveFromClumps(stage.Combos.ComboList[i]);
         var clumps = new List<ClumpMatchList>();
         while (finder.Candidates.Count > 0)
         {
-            finder.TakeGroup();
+            finder.TakeNextGroup();
             clumps.Add(new ClumpMatchList([.. finder.Group]));
         }
         clumps.Sort(static (a, b) => b.list.Count.CompareTo(a.list.Count));
@@ -64,13 +64,13 @@ public sealed class Matcher(PuzzleStage stage)
     public void RegisterCombo(ComboData combo, bool registerOnly)
     {
         combo.CommitPieceList(false);
-        if (stage.Hand.TouchPiece?.AssignedSpace is { } touched && combo.ContainsBlock(touched)) combo.Timing.SetMergeToSpace(touched);
+        if (stage.BoardInput.TouchPiece?.AssignedSpace is { } touched && combo.ContainsBlock(touched)) combo.Timing.SetMergeToSpace(touched);
         ChekcPreMatchPieces(combo);
         if (combo.IsDone) return;
-        stage.News.CheckMatchPoolData(combo, EMatchState.None);
+        stage.Events.CheckMatchPoolData(combo, EMatchState.None);
         if (combo.IsDone) return;
         if (!registerOnly) stage.Chain.AddComboCount(1, combo.GetCenterPos());
-        CountLesson(combo);
+        CountForLesson(combo);
     }
 
     public void WaitAutoAttack(float seconds) => autoAttackDelay = seconds;
@@ -94,7 +94,7 @@ public sealed class Matcher(PuzzleStage stage)
     {
         while (finder.Candidates.Count > 0)
         {
-            finder.TakeGroup();
+            finder.TakeNextGroup();
             if (finder.Group.Count >= stage.Rules.RuleMinBlockCount) RegisterGroup(finder.Group, registerOnly);
         }
     }
@@ -117,9 +117,9 @@ public sealed class Matcher(PuzzleStage stage)
             if (i < combo.BlockList.Count && combo.BlockList[i].AssignedPiece is { } piece) piece.ProcPreMatchEff(combo, order++);
     }
 
-    public void CountLesson(ComboData combo)
+    public void CountForLesson(ComboData combo)
     {
-        if (stage.Tutorial is { } lesson && stage.Hand.TouchPiece?.AssignedSpace is { } touched && combo.ContainsBlock(touched))
+        if (stage.Tutorial is { } lesson && stage.BoardInput.TouchPiece?.AssignedSpace is { } touched && combo.ContainsBlock(touched))
             lesson.AddMatchCount(1);
     }
 

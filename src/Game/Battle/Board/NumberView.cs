@@ -87,7 +87,7 @@ public sealed class NumberView : StagePart
         {
             if (!popup.IsPlayingHide) popup.StartHide(popup.HideAnimDuration);
         }
-        else if (stage.Chain.IsHeld)
+        else if (stage.Chain.IsTimerStopped)
         {
             if (popup.IsPlayingHide && count > 0) popup.ShowCombo(count, popup.Node.Position);
         }
@@ -107,7 +107,7 @@ public sealed class NumberView : StagePart
     private DamagePopup? TakePopup(Vector3 position, float scale)
     {
         // Two numbers in one place can't be read, so the new one replaces the one that it would cover.
-        var last = popups.Find(p => p.IsVisible && p.Covers(position));
+        var last = popups.Find(p => p.IsVisible && p.Overlaps(position));
         if ((last ?? popups.Find(static p => !p.IsVisible) ?? MakePopup()) is not { } popup) return null;
         popup.basePosition = position;
         popup.Node.LocalScale = new Vector3(scale / Node.LocalScale.X);

@@ -36,7 +36,7 @@ public sealed class PieceHelp(PuzzleStage stage)
             var help = TutorialPopup.Show(ResourceManager.TextDatabase.GetCommonText(key), ResourceManager.LoadAsset<Sprite>(key));
             // Waits until the window is gone. Otherwise the finger that pressed its button would also tap the piece behind it.
             while (help.Window.Exists()) yield return null;
-            if (help.Window is not null) Remember(key);
+            if (help.Window is not null) MarkAsRead(key);
         }
         finally
         {
@@ -46,12 +46,12 @@ public sealed class PieceHelp(PuzzleStage stage)
     }
 
     /// <summary>Stores that the player has seen this help text, so that it isn't shown again, even after a restart.</summary>
-    internal void Remember(string key) => stage.World.Preferences.SetInt(key, 1);
+    internal void MarkAsRead(string key) => stage.World.Preferences.SetInt(key, 1);
 
     // Whether a help window can open now. It waits until the player drops the piece, and isn't needed once the rush begins or time is up.
     private bool IsBoardQuiet =>
         !stage.IsPaused && !stage.Rush.IsRushTime && !stage.Clock.IsGameTimeOver && stage.End.ClearState == EClearState.Playing
-        && !stage.Hand.IsDraggingSpace && !stage.Combos.IsProcessingAttacks
+        && !stage.BoardInput.IsDraggingSpace && !stage.Combos.IsProcessingAttacks
         && !stage.Skills.IsAnySkillRunning && !stage.FeverEnd.IsWaitFollowUpEnd && HasSettled;
 
     // Whether all pieces have landed. Spaces below a piece that blocks others from falling may stay empty.

@@ -32,7 +32,7 @@ public sealed class Practice(PuzzleStage stage)
     private void EndRound()
     {
         stage.Spawner.SetStopSpawnTimer(1);
-        if (stage.Clock.TakeTimeUp())
+        if (stage.Clock.ConsumeTimeUp())
         {
             stage.TimeOver.ShowTimeUp(true);
             stage.Board.AssignAllStandardPieces();
@@ -51,10 +51,10 @@ public sealed class Practice(PuzzleStage stage)
         stage.Gauges.SetSkillGauge(ECharaRank.Sub, 0);
         if (FreeBattleUI is not { IsFreeBattleOver: false })
         {
-            stage.Loans.MatchingBlocked.Own = true;
+            stage.Modifiers.MatchingBlocked.BaseValue = true;
             return;
         }
-        stage.StartResult();
+        stage.ResetResult();
         stage.Chain.Reset();
         stage.Skills.ResetAll();
         stage.BossPortrait.Attacks.Restart();

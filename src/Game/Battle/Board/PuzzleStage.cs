@@ -14,10 +14,10 @@ public sealed class PuzzleStage : EngineBehaviour
     public PuzzleStage()
     {
         (Queue, Spawner, Gravity, Shapes) = (new(this), new(this), new(this), new(this));
-        (Combos, Matcher, FeverMatcher, Chain, Hint, Hand) = (new(this), new(this), new(this), new(this), new(this), new(this));
+        (Combos, Matcher, FeverMatcher, Chain, Hint, BoardInput) = (new(this), new(this), new(this), new(this), new(this), new(this));
         (Clock, TimeOver, End, Practice, Rush) = (new(this), new(this), new(this), new(this), new(this));
         (Fever, FeverEnd, Gauges, Skills, Targets) = (new(this), new(this), new(this), new(this), new(this));
-        (Score, News, Help) = (new(this), new(this), new(this));
+        (Score, Events, Help) = (new(this), new(this), new(this));
     }
 
     public BattleRules Rules { get; internal set; } = new();
@@ -36,7 +36,7 @@ public sealed class PuzzleStage : EngineBehaviour
     public BoardShapes Shapes { get; }
 
     // The player's moves, the combos that result from them, and their damage.
-    public Hand Hand { get; }
+    public BoardInput BoardInput { get; }
 
     public Hint Hint { get; }
 
@@ -57,16 +57,16 @@ public sealed class PuzzleStage : EngineBehaviour
     private enum Button { Pause, Leader, Sub, Skip }
 
     // Skills.
-    public SkillSlots Skills { get; }
+    public SkillManager Skills { get; }
 
     public SkillGauges Gauges { get; }
 
     /// <summary>The temporary changes that skills have made to the battle.</summary>
-    public StageLoans Loans { get; } = new();
+    public StageModifiers Modifiers { get; } = new();
 
     public SkillTargets Targets { get; }
 
-    public BattleNews News { get; }
+    public BattleEvents Events { get; }
 
     public PieceHelp Help { get; }
 
@@ -125,14 +125,14 @@ public sealed class PuzzleStage : EngineBehaviour
     public void Setup(PuzzleChara[] charaList)
     {
         CharaList = charaList;
-        Skills.Bind(charaList);
-        StartResult();
+        Skills.CreateSkills(charaList);
+        ResetResult();
         View.RushTime?.SetMainChara(MainCharaInfo);
-        Lead(Queue.SetupSpawnList());
+        StartOrReturnToTitle(Queue.SetupSpawnList());
     }
 
-    /// <summary>Starts a routine that the battle can't do without, see <see cref="SceneBase.Lead"/>.</summary>
-    public Routine Lead(IEnumerator<Wait?> way) => PuzzleScene?.Lead(way) ?? StartRoutine(way);
+    /// <summary>Starts a routine that the battle can't do without, see <see cref="SceneBase.StartOrReturnToTitle"/>.</summary>
+    public Routine StartOrReturnToTitle(IEnumerator<Wait?> way) => PuzzleScene?.StartOrReturnToTitle(way) ?? StartRoutine(way);
 
     /// <summary>Sets the enemy, and reads the rules of the battle against it.</summary>
     public void SetBossInfo(StageInfo info)
@@ -141,13 +141,13 @@ public sealed class PuzzleStage : EngineBehaviour
         View.Mission.CopyMission();
         IsSettingUpGame = true;
         Rules = BattleRules.Read(ResourceManager.CharacterDatabase.Enemies.GetEnemyRuleSet(info.EnemyData.RuleSetId));
-        Skills.ReadRules();
+        Skills.ApplyRules();
         if (info.IsTutorial) SetupTutorial();
         if (info.IsFreeBattle) Practice.Setup();
         Clock.Setup();
         BossPortrait.SetVisible(true);
         BossPortrait.SetupBoss(this, info);
-        if (!Rules.RuleIgnoreSticker && !info.IsChainBattle) Skills.BindStickers();
+        if (!Rules.RuleIgnoreSticker && !info.IsChainBattle) Skills.CreateStickerSkills();
         View.Setup(info);
     }
 
@@ -162,8 +162,8 @@ public sealed class PuzzleStage : EngineBehaviour
         Fever.Reset();
         Board.Clear();
         Combos.Clear();
-        Hand.Reset();
-        View.CalmDown();
+        BoardInput.Reset();
+        View.ShowFiguresWaiting();
         Spawner.StartSpawnMode();
     }
 
@@ -174,7 +174,7 @@ public sealed class PuzzleStage : EngineBehaviour
         Clock.SetBattleTime(Clock.MaxBattleTime);
     }
 
-    public void StartResult() =>
+    public void ResetResult() =>
         BattleResult = new BattleResultData { CharaIds = [.. CharaList.Select(c => c.Chara?.UnitId ?? 0)] };
 
     public void PauseGame(bool immediate)
@@ -205,14 +205,14 @@ public sealed class PuzzleStage : EngineBehaviour
     {
         if (!IsPaused && !BlocksControls && InputManager.IsBackKeyFor(this)) PauseGame(false);
         // Pauses the battle while the player is away from the game, also if that began before the battle did.
-        if (World.Screen.IsAway && !IsPaused && End.ClearState == EClearState.Playing) PauseGame(true);
+        if (World.Screen.IsOutOfSight && !IsPaused && End.ClearState == EClearState.Playing) PauseGame(true);
         Clock.StartFrame();
         if (IsPaused || Help.BlockPause)
         {
             // The player's finger is needed for the window's buttons, so the piece must not follow it.
-            if (Hand.IsDraggingSpace) Hand.CancelDrag();
+            if (BoardInput.IsDraggingSpace) BoardInput.CancelDrag();
         }
-        else if (Tutorial is { PauseGame: true }) Hand.EndDrag();
+        else if (Tutorial is { PauseGame: true }) BoardInput.EndDrag();
         else
         {
             End.LimitEnd();
@@ -223,7 +223,7 @@ public sealed class PuzzleStage : EngineBehaviour
     private void Press(Button button)
     {
         // The buttons have no sound in common: each has its own, or none if it does nothing.
-        AnswerWith(SoundId.None);
+        SetPressSound(SoundId.None);
         switch (button)
         {
             case Button.Pause: PauseGame(false); break;
@@ -241,9 +241,9 @@ public sealed class PuzzleStage : EngineBehaviour
         Skills.TickSkillState();
         if (End.ClearState == EClearState.Playing) TickPlaying();
         End.TickClearState();
-        if (Clock.HasMoved) News.ConditionCheckGameTick(Clock.GameTick);
+        if (Clock.HasMoved) Events.ConditionCheckGameTick(Clock.GameTick);
         if (End.ClearState == EClearState.Playing && CanOthersAct) TickOthers();
-        Hand.TickAPS(Clock.GameTick);
+        BoardInput.TickAPS(Clock.GameTick);
         View.Tick();
     }
 
@@ -256,15 +256,15 @@ public sealed class PuzzleStage : EngineBehaviour
             return;
         }
         // While a skill stops the time but lets the player move pieces, combos stand still, too.
-        if (Clock.PauseGameTime) Combos.TickDone();
+        if (Clock.PauseGameTime) Combos.TickFinished();
         else TickTime();
         if (FeverEnd.IsProcessingFollowUpEnd || View.Fever.IsFeverStartShowing) TickFeverDisplay();
-        else TickHand();
+        else TickBoardInput();
     }
 
     private void TickHeldBySkill()
     {
-        Hand.KeepInHand();
+        BoardInput.HoldWhileBlocked();
         Combos.Tick(false);
         if (!Skills.IsAnySkillWaitingInput) return;
         Clock.UpdateGameTime();
@@ -287,22 +287,22 @@ public sealed class PuzzleStage : EngineBehaviour
     private void TickFeverDisplay()
     {
         Board.SetAllDisabled(true);
-        Hand.KeepInHand();
+        BoardInput.HoldWhileBlocked();
         if (FeverEnd.FollowUpState == EFollowUpEnd.WaitLastProcess && !View.Fever.IsFeverStartShowing) Matcher.ProcessAutoAttack();
     }
 
-    private void TickHand()
+    private void TickBoardInput()
     {
         Matcher.ProcessAutoAttack();
-        if (Hand.IsDraggingSpace)
+        if (BoardInput.IsDraggingSpace)
         {
             if (!Skills.DoSkillsDisableControls) Board.SetAllDisabled(false);
-            Hand.TickDrag();
+            BoardInput.TickDrag();
         }
         else if (Spawner.SpawnState is ESpawnState.None or ESpawnState.Spawn)
         {
             // A piece can be picked up before the board is full. If a quick player had to wait, another piece might lie under the finger by then.
-            if (!Clock.IsGameTimeOver) Hand.CheckPieceTouch(0);
+            if (!Clock.IsGameTimeOver) BoardInput.CheckPieceTouch(0);
         }
         else if (!Clock.IsGameTimeOver) TickIdle();
         else if (StageInfo.IsFreeBattle) Practice.ResetFreeBattle();
@@ -314,7 +314,7 @@ public sealed class PuzzleStage : EngineBehaviour
         TimeOver.Reset();
         if (!Skills.DoSkillsDisableControls) Board.SetAllDisabled(false);
         Hint.TickIdle();
-        Hand.CheckPieceTouch(0);
+        BoardInput.CheckPieceTouch(0);
     }
 
     private void TickOthers()

@@ -25,7 +25,7 @@ public sealed class Rush(PuzzleStage stage)
     }
 
     /// <summary>Removes one character from the board: its free pieces pop as one combo, and no new ones appear.</summary>
-    public void DismissChara()
+    public void RemoveChara()
     {
         if (stage.CharaList.ElementAtOrDefault(CharaLeavingRush) is not { } chara) return;
         var combo = stage.Combos.GetAvailableComboData();

@@ -16,7 +16,7 @@ public sealed class Scoring(PuzzleStage stage)
     public ulong TotemBuffDamage { get; private set; }
 
     /// <summary>The share by which skills raise all added attack power.</summary>
-    public float StickerBuffMult => stage.Loans.StickerBuffMult.Value;
+    public float StickerBuffMult => stage.Modifiers.StickerBuffMult.Value;
 
     public void SetAllBuffDamage(ulong value) => AllBuffDamage = value;
 
@@ -29,13 +29,13 @@ public sealed class Scoring(PuzzleStage stage)
     public void ResetBuffs() => AllBuffDamage = NormalBuffDamage = SkillBuffDamage = TotemBuffDamage = 0;
 
     /// <summary>Returns the attack power added to a group that was popped by a skill, belongs to a fever, or is a normal one.</summary>
-    public ulong BuffOf(bool isSkill, bool isFever)
+    public ulong GetAddedPower(bool isSkill, bool isFever)
     {
         var sum = AllBuffDamage + (isSkill ? SkillBuffDamage : 0) + (isFever ? TotemBuffDamage : isSkill ? 0 : NormalBuffDamage);
         return StickerBuffMult == 0 ? sum : (ulong)((StickerBuffMult + 1) * sum);
     }
 
-    public ulong GetAttackDamage(ulong added) => stage.StageInfo.Plan.Power.With(added, !stage.IsTutorial);
+    public ulong GetAttackDamage(ulong added) => stage.StageInfo.Plan.Power.GetHitPower(added, !stage.IsTutorial);
 
     /// <param name="addToFollowUp">If set, the damage isn't dealt, but collected for the fever's last blow.</param>
     /// <param name="isFollowUp">Whether this is the fever's last blow.</param>
@@ -44,11 +44,11 @@ public sealed class Scoring(PuzzleStage stage)
         damage = CheckDamageRules(damage, addToFollowUp, isFollowUp);
         if (addToFollowUp)
         {
-            stage.Fever.Collect(damage);
+            stage.Fever.CollectDamage(damage);
             return damage;
         }
-        if (isFollowUp) NoteFeverDamage(damage);
-        else NoteNormalDamage(damage);
+        if (isFollowUp) RecordFeverDamage(damage);
+        else RecordNormalDamage(damage);
         if (stage.Tutorial is { BossImmunity: true }) damage = Math.Min(damage, Math.Max(stage.BossPortrait.Life, 1) - 1);
         HitBoss(damage, isFollowUp);
         return damage;
@@ -64,7 +64,7 @@ public sealed class Scoring(PuzzleStage stage)
     /// <summary>Deals damage that the enemy's rules don't change, as some skills do.</summary>
     public ulong AddTotalDamageFixed(ulong damage, bool isSkill)
     {
-        NoteNormalDamage(damage);
+        RecordNormalDamage(damage);
         HitBoss(damage, false);
         return damage;
     }
@@ -91,9 +91,9 @@ public sealed class Scoring(PuzzleStage stage)
         }
         if (data is not null)
         {
-            Count(stage.BattleResult.PiecePopList, data.PieceTypeId, count);
-            Count(stage.BattleResult.PieceCategoryPopList, (int)data.PieceCategory, count);
-            Count(stage.BattleResult.PieceCategoryPopList, (int)data.PieceCategory2, count);
+            AddCount(stage.BattleResult.PiecePopList, data.PieceTypeId, count);
+            AddCount(stage.BattleResult.PieceCategoryPopList, (int)data.PieceCategory, count);
+            AddCount(stage.BattleResult.PieceCategoryPopList, (int)data.PieceCategory2, count);
         }
     }
 
@@ -109,19 +109,19 @@ public sealed class Scoring(PuzzleStage stage)
     public void AddBombPopCount()
     {
         stage.BattleResult.BombPopCount++;
-        stage.News.CheckBoxProcCondition();
+        stage.Events.CheckBoxProcCondition();
     }
 
-    private void NoteFeverDamage(ulong damage)
+    private void RecordFeverDamage(ulong damage)
     {
         stage.PlaySound(SoundId.SE_1020_FeverFinish);
-        stage.News.ConditionCheckTotemAtk(damage);
+        stage.Events.ConditionCheckTotemAtk(damage);
         stage.BattleResult.FeverSumDamage += damage;
         stage.BattleResult.FeverMaxDamage = Math.Max(stage.BattleResult.FeverMaxDamage, damage);
         stage.BattleResult.Score += damage;
     }
 
-    private void NoteNormalDamage(ulong damage)
+    private void RecordNormalDamage(ulong damage)
     {
         stage.PlaySound(SoundId.SE_0835_Damage);
         stage.BattleResult.NormalSumDamage += damage;
@@ -146,6 +146,6 @@ public sealed class Scoring(PuzzleStage stage)
         return false;
     }
 
-    private static void Count(OrderedDictionary<int, int> counts, int key, int count) =>
+    private static void AddCount(OrderedDictionary<int, int> counts, int key, int count) =>
         counts[key] = counts.TryGetValue(key, out var before) ? before + count : count;
 }

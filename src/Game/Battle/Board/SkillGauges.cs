@@ -5,20 +5,20 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>The skill gauges of the leader and the partner, which of their skills are banned, and how often each may be used.</summary>
 public sealed class SkillGauges(PuzzleStage stage)
 {
-    private readonly float[] skillCounter = new float[SkillSlots.Slots];
-    private readonly bool[] skillBan = new bool[SkillSlots.Slots];
+    private readonly float[] skillCounter = new float[SkillManager.Slots];
+    private readonly bool[] skillBan = new bool[SkillManager.Slots];
 
     /// <summary>Factor for every gain of a skill gauge.</summary>
-    public float SkillAddRate => stage.Loans.SkillAddRate.Value;
+    public float SkillAddRate => stage.Modifiers.SkillAddRate.Value;
 
-    public bool BlockSkillCharge => stage.Loans.SkillChargeBlocked.Value;
+    public bool BlockSkillCharge => stage.Modifiers.SkillChargeBlocked.Value;
 
     public float[] SkillCount => skillCounter;
 
     public bool IsSkillBanned(int index) => skillBan[index];
 
     /// <summary>Returns whether the leader (0) or the partner (1) could use their skill now.</summary>
-    public bool IsSkillLeft(int index) => IsSkillReady(stage.CharaList[index]) && !IsSkillBanned(index);
+    public bool CanUseSkill(int index) => IsSkillReady(stage.CharaList[index]) && !IsSkillBanned(index);
 
     public bool IsSkillReady(PuzzleChara chara) =>
         SlotOf(chara) is var slot and >= 0 && chara.Skill is { } skill && skillCounter[slot] >= skill.SkillActivateCount;
@@ -32,7 +32,7 @@ public sealed class SkillGauges(PuzzleStage stage)
         var hasFilled = isReady && skillCounter[slot] < cost;
         skillCounter[slot] = Math.Clamp(count, 0, cost);
         stage.View.Skills.ShowGauge(slot, cost == 0 ? 0 : skillCounter[slot] / cost, isReady && cost > 0);
-        if (hasFilled) stage.View.Skills.ShowFull(slot);
+        if (hasFilled) stage.View.Skills.AnnounceFullGauge(slot);
     }
 
     /// <param name="fromSkill">If set, the gauge also fills while its own skill is running.</param>
@@ -53,7 +53,7 @@ public sealed class SkillGauges(PuzzleStage stage)
         var settings = ResourceManager.GlobalDatabase.GetGlobalSettings();
         var main = settings.SkillChargeMain == 0 ? 3 : settings.fSkillChargeMain;
         var other = settings.SkillChargeOther == 0 ? 1 : settings.fSkillChargeOther;
-        for (var i = 0; i < SkillSlots.Slots; i++)
+        for (var i = 0; i < SkillManager.Slots; i++)
             if (stage.Skills.GetPlayerSkill(i) is { IsRunning: false })
                 Gain((ECharaRank)i, (chara == stage.CharaList[i] ? main : other) * count * SkillAddRate * stage.Rules.RuleSkillGaugeRate);
     }
@@ -67,7 +67,7 @@ public sealed class SkillGauges(PuzzleStage stage)
             if (set && !temporary) SetSkillGauge((ECharaRank)slot, 0);
             stage.View.Skills.ShowBan(slot, set, !set && IsSkillReady(chara), LimitOf(slot) > 0);
         }
-        if (!temporary) stage.News.ConditionCheckSkillBan();
+        if (!temporary) stage.Events.ConditionCheckSkillBan();
     }
 
     /// <summary>Shows how often the enemy's rules still allow a skill, and bans it when there are no uses left.</summary>
@@ -87,6 +87,6 @@ public sealed class SkillGauges(PuzzleStage stage)
         var before = skillCounter[(int)type];
         SetSkillGauge(type, before + amount);
         if (stage.CharaList.Length > (int)type)
-            stage.News.ConditionCheckSkillGaugeChange(stage.CharaList[(int)type], before, skillCounter[(int)type]);
+            stage.Events.ConditionCheckSkillGaugeChange(stage.CharaList[(int)type], before, skillCounter[(int)type]);
     }
 }

@@ -73,18 +73,18 @@ public sealed class SkillView : StagePart
     }
 
     /// <summary>Announces that a gauge has just filled.</summary>
-    public void ShowFull(int slot)
+    public void AnnounceFullGauge(int slot)
     {
         PlaySound(SoundId.SE_0930_SkillOK);
         // Unpacks the pictures of the cut-in, as the skill will probably be used soon.
-        foreach (var picture in stage.CharaList[slot].CutInSprites) picture?.Prepare();
+        foreach (var picture in stage.CharaList[slot].CutInSprites) picture?.Preload();
         PreparePictures(playerCutin?.Node, true);
     }
 
     /// <param name="isCounted">Whether the skill may only be used a limited number of times.</param>
     public void ShowBan(int slot, bool set, bool isReady, bool isCounted)
     {
-        if (isReady) ShowFull(slot);
+        if (isReady) AnnounceFullGauge(slot);
         SetInteractable(slot, isReady);
         SkillCounterList.ElementAtOrDefault(slot)?.SetVisible(isCounted && !set);
     }
@@ -97,7 +97,7 @@ public sealed class SkillView : StagePart
     }
 
     /// <summary>Shows the sign of a mini-game on a skill's button, as its gauge now fills for that game. Null hides the sign.</summary>
-    public void ShowGame(int slot, Sprite? sign)
+    public void ShowMiniGame(int slot, Sprite? sign)
     {
         if (SkillButton.ElementAtOrDefault(slot)?.Node is not { } card) return;
         card.Show("Game", sign is not null);
@@ -107,7 +107,7 @@ public sealed class SkillView : StagePart
     /// <summary>Shows in the gauge of each running skill how much of its time is left.</summary>
     public void Tick()
     {
-        for (var i = 0; i < SkillSlots.Slots; i++)
+        for (var i = 0; i < SkillManager.Slots; i++)
             if (stage.Skills.GetPlayerSkill(i) is { IsRunning: true } skill)
                 ShowGauge(i, skill.DisplayTime / (skill.DisplayTimeMax == 0 ? 0.01f : skill.DisplayTimeMax), false);
     }

@@ -127,11 +127,11 @@ public sealed class SpawnQueue(PuzzleStage stage)
         for (var i = 0; i < stage.Board.HexList.Length; i++)
         {
             spawnList.Add(Pick(spawnCharaList));
-            stage.Spawner.Reuse(stage.Board.MakePiece());
+            stage.Spawner.AddReusable(stage.Board.MakePiece());
             if ((i + 1) % stage.Board.gridWidth == 0) yield return null;
         }
         for (var i = 0; i < MaxNoMatchPasses && BreakGroup(); i++) yield return null;
-        stage.News.ConditionCheckGameTick(stage.Clock.GameTick);
+        stage.Events.ConditionCheckGameTick(stage.Clock.GameTick);
         stage.Skills.TickPassiveSkills(true);
         IsReady = true;
         if (stage.Tutorial?.SpawnList is { } lesson) QueueBackwards(lesson);

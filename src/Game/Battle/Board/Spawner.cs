@@ -22,10 +22,10 @@ public sealed class Spawner(PuzzleStage stage)
     /// <summary>Seconds for which no new pieces appear.</summary>
     public float StopSpawnTimer { get; private set; }
 
-    public bool IsStoppingSpawn => StopSpawnTimer > 0 || stage.Loans.SpawnStopped.Value;
+    public bool IsStoppingSpawn => StopSpawnTimer > 0 || stage.Modifiers.SpawnStopped.Value;
 
     /// <summary>Whether there are popped pieces that can be used again.</summary>
-    public bool HasReused => reuseList.Count > 0;
+    public bool HasReusable => reuseList.Count > 0;
 
     public bool IsQueuedSpawnDelay => spawnDelayCounter > 0;
 
@@ -74,7 +74,7 @@ public sealed class Spawner(PuzzleStage stage)
 
     public void SpawnPiece(HexSpace space, SpawnChara spawn)
     {
-        var piece = HasReused ? TakeReused() : stage.Board.MakePiece();
+        var piece = HasReusable ? TakeReusable() : stage.Board.MakePiece();
         piece.ResetForReuse();
         piece.SetPosition(new Vector3(0, SpawnHeight, piece.Node.Position.Z));
         space.SetPiece(piece, lockX: true);
@@ -84,13 +84,13 @@ public sealed class Spawner(PuzzleStage stage)
     }
 
     /// <summary>Adds a piece to those that can be used again.</summary>
-    public void Reuse(PieceBase piece) => reuseList.Add(piece);
+    public void AddReusable(PieceBase piece) => reuseList.Add(piece);
 
     /// <summary>Starts to fill the board after a delay. If asked to, it also waits until no combo is popping.</summary>
     public void SetSpawnDelay(float seconds, bool waitCombos) => stage.StartRoutine(CoSpawnLater(seconds, waitCombos));
 
     /// <summary>Returns a piece that lies on no space, or null.</summary>
-    public PieceBase? GetFreePiece() => HasReused ? TakeReused() : stage.Board.PieceList.Find(static p => p.AssignedSpace is null);
+    public PieceBase? GetFreePiece() => HasReusable ? TakeReusable() : stage.Board.PieceList.Find(static p => p.AssignedSpace is null);
 
     /// <summary>Puts an empty piece onto a space that has none, so that a skill can change it.</summary>
     public void ReassignVoidPiece(HexSpace space)
@@ -154,7 +154,7 @@ public sealed class Spawner(PuzzleStage stage)
         reuseList.Add(piece);
     }
 
-    private PieceBase TakeReused()
+    private PieceBase TakeReusable()
     {
         var first = reuseList[0];
         reuseList.RemoveAt(0);

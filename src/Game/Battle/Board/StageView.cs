@@ -105,7 +105,7 @@ public sealed class StageView : StagePart
     public bool IsFlyinDone() => IntroAnim is null || IntroAnim.NormalizedTime() >= 1;
 
     /// <summary>Lets all figures stand and wait, before the first piece falls.</summary>
-    public void CalmDown()
+    public void ShowFiguresWaiting()
     {
         foreach (var model in Models) model?.SetCurrentAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, true);
         stage.BossPortrait.ChangeModelAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, true);
@@ -149,7 +149,7 @@ public sealed class StageView : StagePart
     /// <summary>Announces the last bonus: the pieces of a character whose gauge is full pop at the end of the battle.</summary>
     public void ShowLastBonus(int slot)
     {
-        Signs?.Call("さいごの ひとはな！");
+        Signs?.Announce("さいごの ひとはな！");
         if (CardJump is { } jump) Models.ElementAtOrDefault(slot)?.Get<ClipPlayer>()?.Play(jump);
     }
 

@@ -31,7 +31,7 @@ public sealed class TimeOver(PuzzleStage stage)
             case EEndCheckState.ProcSkills: TickLastSkills(); break;
             case EEndCheckState.ProcBombs: TickLastBombs(); break;
             case EEndCheckState.ProcMatching: TickLastMatches(); break;
-            case EEndCheckState.End: Decide(); break;
+            case EEndCheckState.End: DecideOutcome(); break;
         }
     }
 
@@ -51,12 +51,12 @@ public sealed class TimeOver(PuzzleStage stage)
 
     private void TickTimeUp()
     {
-        if (stage.Clock.TakeTimeUp()) ShowTimeUp(!stage.Rush.CanEnterRush());
+        if (stage.Clock.ConsumeTimeUp()) ShowTimeUp(!stage.Rush.CanEnterRush());
         else if (stage.View.Clock.IsTimeUpShowing) return;
         else if (stage.Rush.IsRushTime) StartLastMatches();
         else if (!stage.FeverEnd.IsWaitFollowUpEnd && !stage.Fever.IsFollowUpTime && !stage.Board.IsProcessingPieceEffects)
         {
-            stage.Loans.SkillChargeBlocked.Own = true;
+            stage.Modifiers.SkillChargeBlocked.BaseValue = true;
             ProcFinalSkills();
             if (IsBoardStill()) EndCheckState = EEndCheckState.ProcSkills;
         }
@@ -66,7 +66,7 @@ public sealed class TimeOver(PuzzleStage stage)
     private void ProcFinalSkills()
     {
         if (finalSkillCombo is { IsDone: false }) return;
-        var index = stage.Gauges.IsSkillLeft(0) ? 0 : stage.Gauges.IsSkillLeft(1) ? 1 : -1;
+        var index = stage.Gauges.CanUseSkill(0) ? 0 : stage.Gauges.CanUseSkill(1) ? 1 : -1;
         if (index < 0) return;
         finalSkillCombo = stage.Combos.GetAvailableComboData();
         finalSkillCombo.Reset();
@@ -86,7 +86,7 @@ public sealed class TimeOver(PuzzleStage stage)
 
     private void StartLastMatches()
     {
-        stage.Loans.SkillChargeBlocked.Own = true;
+        stage.Modifiers.SkillChargeBlocked.BaseValue = true;
         checkRespawn = true;
         wait = RespawnWait;
         EndCheckState = EEndCheckState.ProcMatching;
@@ -94,7 +94,7 @@ public sealed class TimeOver(PuzzleStage stage)
 
     private void TickLastSkills()
     {
-        stage.Loans.SkillChargeBlocked.Own = true;
+        stage.Modifiers.SkillChargeBlocked.BaseValue = true;
         if (!IsBoardStill() || stage.BossPortrait.Attacks.IsNormalBossAttack) return;
         ProcAllBombs();
         if (stage.Rush.CanEnterRush()) stage.Board.AssignAllStandardPieces();
@@ -105,7 +105,7 @@ public sealed class TimeOver(PuzzleStage stage)
     {
         foreach (var piece in stage.Board.PieceList.FindAll(static p => p.IsBoxType))
         {
-            stage.Hand.ProcTapEffect(piece);
+            stage.BoardInput.ProcTapEffect(piece);
             stage.PlaySound(SoundId.SE_1070_LastBonus);
         }
     }
@@ -141,7 +141,7 @@ public sealed class TimeOver(PuzzleStage stage)
         if (!stage.Combos.ComboList.Exists(static c => !c.IsDone)) EndCheckState = EEndCheckState.End;
     }
 
-    private void Decide()
+    private void DecideOutcome()
     {
         if (stage.End.IsWon) stage.End.StartWin();
         else stage.End.StartLost();

@@ -20,34 +20,34 @@ internal sealed class FirstLesson : Lesson
         (rules.SpawnList, rules.NoSkills, rules.FollowUpMult, rules.HoldsTime, rules.BossImmunity) = (First, true, 0, true, true);
     }
 
-    protected override string Name => "Tutrial100";
+    protected override string TextPrefix => "Tutrial100";
 
-    public override IEnumerator<Wait?> Co()
+    public override IEnumerator<Wait?> CoRun()
     {
-        yield return Do(CoBegin());
-        yield return Do(CoTell("0010"));
-        yield return Do(CoTell("0020", about: Spot.Villain));
-        yield return Do(CoTell("0030", about: Spot.Pair));
-        yield return Do(CoTell("0040", "lesson_four"));
-        yield return Do(CoMove("0010", (3, 5), (3, 3), (2, 1), (3, 1), (3, 2)));
-        yield return Do(CoSettle());
-        yield return Do(CoTell("0050", about: Spot.Life));
-        yield return Do(CoTell("0060", "lesson_six"));
-        yield return Do(CoTell("0070"));
-        Refill(Second);
+        yield return Run(CoBegin());
+        yield return Run(CoShowText("0010"));
+        yield return Run(CoShowText("0020", about: Spot.Villain));
+        yield return Run(CoShowText("0030", about: Spot.Pair));
+        yield return Run(CoShowText("0040", "lesson_four"));
+        yield return Run(CoMove("0010", (3, 5), (3, 3), (2, 1), (3, 1), (3, 2)));
+        yield return Run(CoWaitForRest());
+        yield return Run(CoShowText("0050", about: Spot.Life));
+        yield return Run(CoShowText("0060", "lesson_six"));
+        yield return Run(CoShowText("0070"));
+        ReplaceBoard(Second);
         yield return Wait.Until(() => IsAtRest);
-        yield return Do(CoMove("0020", (4, 4), (2, 2), (2, 1), (1, 2), (3, 2), (4, 2), (2, 3)));
-        yield return Do(CoSettle());
-        yield return Do(CoTell("0080", about: Spot.Life));
-        yield return Do(CoTryBomb());
-        yield return Do(CoTell("0110", "lesson_chain"));
-        yield return Do(CoTell("0120", about: Spot.Clock));
-        yield return Do(CoFight());
+        yield return Run(CoMove("0020", (4, 4), (2, 2), (2, 1), (1, 2), (3, 2), (4, 2), (2, 3)));
+        yield return Run(CoWaitForRest());
+        yield return Run(CoShowText("0080", about: Spot.Life));
+        yield return Run(CoTryBomb());
+        yield return Run(CoShowText("0110", "lesson_chain"));
+        yield return Run(CoShowText("0120", about: Spot.Clock));
+        yield return Run(CoFight());
         View?.Praise();
         Rules.ShowResult = true;
         while (Stage.PuzzleScene is { IsResultRead: false }) yield return null;
-        yield return Do(CoTell("0140"));
-        yield return Do(CoTell("0145", "icon_coin"));
+        yield return Run(CoShowText("0140"));
+        yield return Run(CoShowText("0145", "icon_coin"));
         Rules.IsDone = true;
     }
 
@@ -58,31 +58,31 @@ internal sealed class FirstLesson : Lesson
                 && type.PieceTypeId == PieceType.StandardBombId) is not { } bomb)
             yield break;
         var help = bomb.AssignedPiece?.PieceTypeData?.HelpTextKey ?? "";
-        yield return Do(CoTell("0090", "piece_bomb_thing"));
-        Ask("0030");
-        LetPlay();
+        yield return Run(CoShowText("0090", "piece_bomb_thing"));
+        ShowTask("0030");
+        AllowInput();
         (Rules.MoveSpace, Rules.FixedSwapSpace) = (bomb, bomb);
-        View?.Light(Stage, [], bomb, bomb);
+        View?.HighlightMove(Stage, [], bomb, bomb);
         while (bomb.AssignedPiece is { PieceTypeData.PieceTypeId: var type, IsPlayingPieceEffect: false }
             && type == PieceType.StandardBombId)
             yield return null;
         View?.Praise();
         Rules.BlockControl = true;
         // The player knows bombs now, so the next battle needn't explain them.
-        Stage.Help.Remember(help);
-        yield return Do(CoSettle());
+        Stage.Help.MarkAsRead(help);
+        yield return Run(CoWaitForRest());
     }
 
     private IEnumerator<Wait?> CoFight()
     {
-        Ask("0040");
+        ShowTask("0040");
         Rules.HoldsTime = Rules.BossImmunity = false;
-        var advice = Do(CoAdvise());
+        var advice = Run(CoAdvise());
         for (RestartBattle(); ; RestartBattle())
         {
-            yield return Do(CoPlayWhile(() => Stage.BossPortrait.Life > 0 && Stage.End.ClearState != EClearState.LostWait));
+            yield return Run(CoPlayWhile(() => Stage.BossPortrait.Life > 0 && Stage.End.ClearState != EClearState.LostWait));
             if (Stage.BossPortrait.Life == 0) break;
-            yield return Do(CoTell("0150"));
+            yield return Run(CoShowText("0150"));
             AudioManager.Instance.StopBGM();
             Rules.PlayBgm(SoundId.BGM_05_Battle);
         }
@@ -95,20 +95,20 @@ internal sealed class FirstLesson : Lesson
         var isAdvised = false;
         while (true)
         {
-            while (!Stage.Hand.IsDraggingSpace)
+            while (!Stage.BoardInput.IsDraggingSpace)
             {
                 // When a group pops, the advice is outdated, so it is hidden.
-                if (isAdvised && Stage.Combos.HasLitGroup) View?.StepAside(isDone: true);
+                if (isAdvised && Stage.Combos.HasLitGroup) View?.HideTask(isDone: true);
                 isAdvised &= !Stage.Combos.HasLitGroup;
                 yield return null;
             }
-            var (piece, origin) = (Stage.Hand.TouchPiece, Stage.Hand.TouchPiece?.AssignedSpace);
-            while (Stage.Hand.IsDraggingSpace) yield return null;
+            var (piece, origin) = (Stage.BoardInput.TouchPiece, Stage.BoardInput.TouchPiece?.AssignedSpace);
+            while (Stage.BoardInput.IsDraggingSpace) yield return null;
             if (piece?.AssignedSpace is not { } place || place == origin || Stage.Combos.IsInComboList(place)) continue;
             var group = Stage.Board.GetConnectedSameHexList(place, EPieceCategory.None);
             // With enough pieces the group matches by itself, and needs no advice.
-            isAdvised = group.Count < BattleRules.UsualGroup;
-            if (isAdvised) View?.Advise(group.Count > 1 ? "Tutrial100ToDo0050" : "Tutrial100ToDo0060", group.Count);
+            isAdvised = group.Count < BattleRules.DefaultGroupSize;
+            if (isAdvised) View?.ShowRemark(group.Count > 1 ? "Tutrial100ToDo0050" : "Tutrial100ToDo0060", group.Count);
         }
     }
 }

@@ -7,10 +7,10 @@ namespace Rokkaku.Game.Battle.Lessons;
 internal abstract class Lesson(PuzzleTutorial rules)
 {
     /// <summary>Seconds that the player has to find a move before one is shown.</summary>
-    protected virtual float Patience => 2;
+    protected virtual float HintDelay => 2;
 
     /// <summary>The start of the keys of the lesson's texts.</summary>
-    protected abstract string Name { get; }
+    protected abstract string TextPrefix { get; }
 
     protected PuzzleTutorial Rules => rules;
 
@@ -20,16 +20,16 @@ internal abstract class Lesson(PuzzleTutorial rules)
 
     protected bool IsAtRest => Stage.Spawner.SpawnState == ESpawnState.Wait && Stage.TimeOver.IsBoardStill();
 
-    public abstract IEnumerator<Wait?> Co();
+    public abstract IEnumerator<Wait?> CoRun();
 
-    protected Routine Do(IEnumerator<Wait?> steps) => rules.StartRoutine(steps);
+    protected Routine Run(IEnumerator<Wait?> steps) => rules.StartRoutine(steps);
 
     /// <summary>Shows the title of the lesson, and waits until the battle has begun.</summary>
     protected IEnumerator<Wait?> CoBegin()
     {
-        Hold();
+        BlockInput();
         yield return Wait.Until(() => Stage.IsGameReady() && !Stage.IsSettingUpGame);
-        if (View is { } view) yield return Do(view.CoTitle(Name + "Title", Name + "TitleSub"));
+        if (View is { } view) yield return Run(view.CoTitle(TextPrefix + "Title", TextPrefix + "TitleSub"));
         rules.IsIntroDone = true;
         yield return Wait.Until(() => Stage.End.ClearState == EClearState.Playing);
     }
@@ -38,71 +38,71 @@ internal abstract class Lesson(PuzzleTutorial rules)
     /// <param name="text">The number at the end of the text's key.</param>
     /// <param name="picture">The picture that hangs above the text.</param>
     /// <param name="about">The part of the screen that is highlighted meanwhile.</param>
-    protected IEnumerator<Wait?> CoTell(string text, string picture = "", LessonView.Spot about = LessonView.Spot.None)
+    protected IEnumerator<Wait?> CoShowText(string text, string picture = "", LessonView.Spot about = LessonView.Spot.None)
     {
         if (View is not { } view) yield break;
         rules.PauseGame = true;
-        yield return Do(view.CoTell($"{Name}Text{text}", picture, about));
+        yield return Run(view.CoShowText($"{TextPrefix}Text{text}", picture, about));
         rules.PauseGame = false;
     }
 
-    protected void Ask(string text, bool isHigh = false) => View?.Ask($"{Name}ToDo{text}", isHigh);
+    protected void ShowTask(string text, bool isHigh = false) => View?.ShowTask($"{TextPrefix}ToDo{text}", isHigh);
 
     /// <summary>Stops matching, and keeps the player from touching the board.</summary>
-    protected void Hold()
+    protected void BlockInput()
     {
         (rules.BlockControl, rules.MoveSpace, rules.FixedSwapSpace) = (true, null, null);
-        Stage.Loans.MatchingBlocked.Own = true;
-        if (Stage.Hand.IsDraggingSpace) Stage.Hand.CancelDrag();
-        View?.Unlight();
+        Stage.Modifiers.MatchingBlocked.BaseValue = true;
+        if (Stage.BoardInput.IsDraggingSpace) Stage.BoardInput.CancelDrag();
+        View?.ClearHighlights();
     }
 
-    protected void LetPlay()
+    protected void AllowInput()
     {
         (rules.BlockControl, rules.MoveSpace, rules.FixedSwapSpace) = (false, null, null);
-        Stage.Loans.MatchingBlocked.Own = false;
+        Stage.Modifiers.MatchingBlocked.BaseValue = false;
     }
 
     /// <summary>Waits until the player has moved one piece to a given space, and highlights both, along with the pieces beside that space.</summary>
     protected IEnumerator<Wait?> CoMove(string text, (int X, int Y) from, (int X, int Y) to, params (int X, int Y)[] beside)
     {
-        Ask(text);
-        LetPlay();
-        var group = beside.Select(At).ToArray();
-        (rules.MoveSpace, rules.FixedSwapSpace) = (At(from), At(to));
-        View?.Light(Stage, group, rules.MoveSpace, rules.FixedSwapSpace);
+        ShowTask(text);
+        AllowInput();
+        var group = beside.Select(SpaceAt).ToArray();
+        (rules.MoveSpace, rules.FixedSwapSpace) = (SpaceAt(from), SpaceAt(to));
+        View?.HighlightMove(Stage, group, rules.MoveSpace, rules.FixedSwapSpace);
         while (!Stage.Combos.IsInComboList(rules.FixedSwapSpace)) yield return null;
         (rules.BlockControl, rules.MoveSpace, rules.FixedSwapSpace) = (true, null, null);
         View?.Praise();
     }
 
     /// <summary>Waits until everything has popped and fallen, so that the next text doesn't pause the battle in the middle of it.</summary>
-    protected IEnumerator<Wait?> CoSettle()
+    protected IEnumerator<Wait?> CoWaitForRest()
     {
         const float shown = 1.5f, calm = 0.5f;
         yield return Wait.Seconds(shown);
         for (var rest = 0f; rest < calm; rest = IsAtRest ? rest + Rules.World.DeltaTime : 0) yield return null;
     }
 
-    protected void Refill(int[] board)
+    protected void ReplaceBoard(int[] board)
     {
-        Hold();
+        BlockInput();
         Stage.Spawner.SetRespawnList(board);
     }
 
     /// <summary>Lets the player play while the condition holds, and shows a possible move when the player hesitates.</summary>
     protected IEnumerator<Wait?> CoPlayWhile(Func<bool> goesOn)
     {
-        LetPlay();
+        AllowInput();
         var idle = 0f;
         while (goesOn())
         {
-            idle = !Stage.Hand.IsDraggingSpace && !Stage.FeverEnd.IsWaitFollowUpEnd && IsAtRest ? idle + Rules.World.DeltaTime : 0;
-            if (idle >= Patience && FindMove() is var (group, from, to)) View?.Show(group, from, to);
-            else View?.StepAside();
+            idle = !Stage.BoardInput.IsDraggingSpace && !Stage.FeverEnd.IsWaitFollowUpEnd && IsAtRest ? idle + Rules.World.DeltaTime : 0;
+            if (idle >= HintDelay && FindMove() is var (group, from, to)) View?.SuggestMove(group, from, to);
+            else View?.HideTask();
             yield return null;
         }
-        View?.Unlight();
+        View?.ClearHighlights();
     }
 
     /// <summary>Finds a move that completes a group, or else one that makes a group larger.</summary>
@@ -121,11 +121,11 @@ internal abstract class Lesson(PuzzleTutorial rules)
         Stage.End.StartGame();
         Stage.BossPortrait.SetLife(Stage.BossPortrait.MaxLife);
         Stage.Clock.SetBattleTime(Stage.Clock.MaxBattleTime);
-        Stage.Clock.TakeTimeUp();
+        Stage.Clock.ConsumeTimeUp();
     }
 
     /// <summary>Lowers the villain's life by itself until the condition holds, for lessons that aren't about beating him.</summary>
-    protected IEnumerator<Wait?> CoDrain(Func<bool> until)
+    protected IEnumerator<Wait?> CoDrainVillain(Func<bool> until)
     {
         const ulong drop = 100;
         rules.BossImmunity = false;
@@ -137,5 +137,5 @@ internal abstract class Lesson(PuzzleTutorial rules)
         }
     }
 
-    protected HexSpace At((int X, int Y) place) => Stage.Board.GetSpaceAt(new Vector2(place.X, place.Y), true)!;
+    protected HexSpace SpaceAt((int X, int Y) place) => Stage.Board.GetSpaceAt(new Vector2(place.X, place.Y), true)!;
 }

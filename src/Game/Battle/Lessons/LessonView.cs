@@ -13,24 +13,24 @@ public sealed class LessonView : EngineBehaviour
     private static readonly Vector3 OnFlags = new(-84, 47, 0);
 
     /// <summary>The sheet with the title of the lesson.</summary>
-    public Node? Card;
+    public Node? TitleCard;
     public Label? Title, Subtitle;
 
     /// <summary>Shown while the teacher explains something: herself with her text, the dark background, and the card with a picture.</summary>
-    public Node? Words, Dark, PictureCard;
+    public Node? Explanation, Dark, PictureCard;
     public Label? Text, ShortText;
     public Image? Picture;
 
     /// <summary>The task, which the teacher shows at the side of the board, and the praise when it is done.</summary>
-    public Node? Task, Good;
+    public Node? Task, PraiseRoot;
     public Label? TaskText;
 
     /// <summary>The highlights for the values of <see cref="Spot"/>, from Villain on.</summary>
     public Node?[] Spots = [];
-    public LitWindows? Windows;
-    public Node?[] Rims = [];
-    public Node? Aim;
-    public LessonHand? Hand;
+    public BoardSpotlight? Spotlight;
+    public Node?[] PieceMarks = [];
+    public Node? TargetMark;
+    public LessonPointer? Pointer;
 
     private string task = "";
     private bool isRead, isFlags;
@@ -46,65 +46,65 @@ public sealed class LessonView : EngineBehaviour
     {
         Title?.Text = AppText.Common(title);
         Subtitle?.Text = AppText.Common(subtitle);
-        Card?.SetActive(true);
+        TitleCard?.SetActive(true);
         PlaySound(SoundId.SE_0520_Ready);
         yield return Wait.Seconds(TitleTime);
-        Card?.SetActive(false);
+        TitleCard?.SetActive(false);
     }
 
     /// <summary>Shows a text until the player has closed it.</summary>
-    public IEnumerator<Wait?> CoTell(string text, string picture, Spot about)
+    public IEnumerator<Wait?> CoShowText(string text, string picture, Spot about)
     {
         Task?.SetActive(false);
-        Good?.SetActive(false);
-        Unlight();
-        Point(about);
+        PraiseRoot?.SetActive(false);
+        ClearHighlights();
+        HighlightSpot(about);
         ChooseBalloon(about == Spot.Kept)?.Text = AppText.Common(text);
         PictureCard?.SetActive(false);
         PictureCard?.SetActive(picture != "");
         Picture.Show(picture);
         Dark?.SetActive(about == Spot.None);
         // The teacher moves away from the spot that she talks about, so as not to hide it.
-        StandOn(isFlags: about is Spot.Pair or Spot.Leader or Spot.Flags);
-        Words?.SetActive(true);
+        PlaceTeacher(isFlags: about is Spot.Pair or Spot.Leader or Spot.Flags);
+        Explanation?.SetActive(true);
         InputManager.RestartClickGuard();
         PlaySound(SoundId.SE_1220_TalkCutIn2);
-        isRead = Words is null;
-        BackKey.Of(World).SignOn(this);
+        isRead = Explanation is null;
+        BackKey.Of(World).Register(this);
         while (!isRead) yield return null;
-        BackKey.Of(World).SignOff(this);
+        BackKey.Of(World).Unregister(this);
         InputManager.RestartClickGuard();
-        Unlight();
+        ClearHighlights();
     }
 
     /// <summary>Shows a task, with the teacher at the side of the board.</summary>
     /// <param name="text">The key of the text.</param>
     /// <param name="isHigh">Whether to show it higher up, so that the cards of the characters below stay visible.</param>
-    public void Ask(string text, bool isHigh = false)
+    public void ShowTask(string text, bool isHigh = false)
     {
         Task?.LocalPosition = new Vector3(0, isHigh ? HighTask : 0, 0);
-        Say(task = AppText.Common(text));
+        SetTaskText(task = AppText.Common(text));
     }
 
     /// <summary>Shows a remark about what the player has just done, in place of the task, for some seconds.</summary>
-    public void Advise(string text, params object[] args) => Say(AppText.Common(text, args));
+    public void ShowRemark(string text, params object[] args) => SetTaskText(AppText.Common(text, args));
 
-    public void Point(Spot spot)
+    public void HighlightSpot(Spot spot)
     {
         for (var i = 0; i < Spots.Length; i++) Spots[i]?.SetActive(i == (int)spot - 1);
     }
 
     /// <summary>Darkens everything except a group, the piece that has to join it, and the space where that piece has to go.</summary>
-    public void Light(PuzzleStage stage, HexSpace[] group, HexSpace from, HexSpace to)
+    public void HighlightMove(PuzzleStage stage, HexSpace[] group, HexSpace from, HexSpace to)
     {
         this.stage = stage;
-        Windows?.Node.SetActive(true);
-        Windows?.Light(stage.Board.HexList.Select(space => (space.Node.Position, group.Contains(space) || space == from || space == to)));
+        Spotlight?.Node.SetActive(true);
+        Spotlight?.SetSpaces(stage.Board.HexList.Select(space => (space.Node.Position, group.Contains(space) || space == from || space == to)));
         Mark(group, from, to);
     }
 
     /// <summary>Shows a possible move, together with the task. The player may make any other move as well.</summary>
-    public void Show(HexSpace[] group, HexSpace from, HexSpace to)
+    public void SuggestMove(HexSpace[] group, HexSpace from, HexSpace to)
     {
         if (World.Time > readUntil) TaskText?.Text = task;
         Task?.SetActive(true);
@@ -113,24 +113,24 @@ public sealed class LessonView : EngineBehaviour
 
     /// <summary>Hides the marks on the board, and also the task once there was enough time to read it.</summary>
     /// <param name="isDone">Whether the task is already done, so that it can be hidden at once.</param>
-    public void StepAside(bool isDone = false)
+    public void HideTask(bool isDone = false)
     {
         Unmark();
         if (isDone) readUntil = 0;
         if (World.Time > readUntil) Task?.SetActive(false);
     }
 
-    public void Unlight()
+    public void ClearHighlights()
     {
-        Point(Spot.None);
-        Windows?.Node.SetActive(false);
+        HighlightSpot(Spot.None);
+        Spotlight?.Node.SetActive(false);
         Unmark();
     }
 
     /// <summary>Praises the player: the teacher jumps for joy.</summary>
     public void Praise()
     {
-        Unlight();
+        ClearHighlights();
         StartRoutine(CoPraise());
     }
 
@@ -140,25 +140,25 @@ public sealed class LessonView : EngineBehaviour
         // The teacher also explains things while the game is paused, so her animations must continue.
         foreach (var animator in Node.GetAllInChildren<Animator>(includeInactive: true)) animator.IsUnscaled = true;
         foreach (var player in Node.GetAllInChildren<ClipPlayer>(includeInactive: true)) player.IsUnscaled = true;
-        Unlight();
+        ClearHighlights();
     }
 
     protected override void Update()
     {
-        if (Words is { IsActiveSelf: true } && InputManager.IsBackKeyFor(this)) isRead = true;
-        if (way != (isFlags ? 1 : 0)) Walk(World.RawDeltaTime / WalkTime);
+        if (Explanation is { IsActiveSelf: true } && InputManager.IsBackKeyFor(this)) isRead = true;
+        if (way != (isFlags ? 1 : 0)) MoveTeacher(World.RawDeltaTime / WalkTime);
         // While the player holds a piece, the rest of the screen is less dark, to show where the piece goes.
-        if (Windows is { IsActive: true } && stage is not null)
-            Windows.Tint = Windows.Tint with { A = stage.Hand.IsDraggingSpace ? HoldTint : 0.78f };
+        if (Spotlight is { IsActive: true } && stage is not null)
+            Spotlight.Tint = Spotlight.Tint with { A = stage.BoardInput.IsDraggingSpace ? HoldTint : 0.78f };
     }
 
     /// <summary>Hides a text that the player has closed. If the lesson has shown the next one in the same frame, it stays.</summary>
     protected override void LateUpdate()
     {
-        if (isRead) Words?.SetActive(false);
+        if (isRead) Explanation?.SetActive(false);
     }
 
-    private void Say(string words)
+    private void SetTaskText(string words)
     {
         TaskText?.Text = words;
         readUntil = World.Time + Reading;
@@ -177,20 +177,20 @@ public sealed class LessonView : EngineBehaviour
     }
 
     /// <param name="isFlags">Whether the teacher stands on the string of flags: small, and below a balloon that is higher up.</param>
-    private void StandOn(bool isFlags)
+    private void PlaceTeacher(bool isFlags)
     {
-        if (Words is not { } words) return;
+        if (Explanation is not { } words) return;
         this.isFlags = isFlags;
-        Walk(words.IsActiveSelf ? 0 : 1);
+        MoveTeacher(words.IsActiveSelf ? 0 : 1);
         words.Find("Balloon")?.LocalPosition = new Vector3(0, isFlags ? HighWords : UsualWords, 0);
-        words.Find("Ok")?.UseRect().AnchoredPosition = new Vector2(170, ShortText?.Node.Parent is { IsActiveSelf: true } ? -420 : -267);
+        words.Find("Ok")?.GetOrAddRect().AnchoredPosition = new Vector2(170, ShortText?.Node.Parent is { IsActiveSelf: true } ? -420 : -267);
     }
 
     /// <summary>Moves the teacher towards her usual place or towards the string of flags, by a share of the way between them.</summary>
-    private void Walk(float by)
+    private void MoveTeacher(float by)
     {
         way = Math.Clamp(way + (isFlags ? by : -by), 0, 1);
-        var side = Words?.Find("Side");
+        var side = Explanation?.Find("Side");
         side?.LocalPosition = way * OnFlags;
         side?.LocalScale = new Vector3(float.Lerp(1, SmallSize, way));
     }
@@ -199,33 +199,33 @@ public sealed class LessonView : EngineBehaviour
     {
         Task?.SetActive(false);
         PlaySound(SoundId.SE_0150_Happy);
-        Good?.SetActive(true);
+        PraiseRoot?.SetActive(true);
         yield return Wait.Seconds(PraiseTime);
-        Good?.SetActive(false);
+        PraiseRoot?.SetActive(false);
     }
 
     /// <summary>Marks the group, the piece that has to join it, and the space where that piece has to go.</summary>
     private void Mark(HexSpace[] group, HexSpace from, HexSpace to)
     {
         HexSpace[] lit = [.. group, from];
-        for (var i = 0; i < Rims.Length; i++)
+        for (var i = 0; i < PieceMarks.Length; i++)
         {
-            Rims[i]?.SetActive(i < lit.Length);
-            if (i < lit.Length) Put(Rims[i], lit[i]);
+            PieceMarks[i]?.SetActive(i < lit.Length);
+            if (i < lit.Length) PlaceMark(PieceMarks[i], lit[i]);
         }
-        Aim?.SetActive(true);
-        Put(Aim, to);
-        Hand?.Guide(from.Node.Position, to.Node.Position);
+        TargetMark?.SetActive(true);
+        PlaceMark(TargetMark, to);
+        Pointer?.ShowMove(from.Node.Position, to.Node.Position);
     }
 
     private void Unmark()
     {
-        foreach (var rim in Rims) rim?.SetActive(false);
-        Aim?.SetActive(false);
-        Hand?.Hide();
+        foreach (var rim in PieceMarks) rim?.SetActive(false);
+        TargetMark?.SetActive(false);
+        Pointer?.Hide();
     }
 
-    private static void Put(Node? sign, HexSpace space)
+    private static void PlaceMark(Node? sign, HexSpace space)
     {
         if (sign is not null) sign.Position = space.Node.Position with { Z = sign.Position.Z };
     }

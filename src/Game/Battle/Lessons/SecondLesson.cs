@@ -21,12 +21,12 @@ internal sealed class SecondLesson : Lesson
         (rules.NoSkills, rules.NoBombs, rules.BossImmunity, rules.AllowRot, rules.HoldsTime) = (true, true, true, false, true);
     }
 
-    protected override string Name => "Tutrial200";
+    protected override string TextPrefix => "Tutrial200";
 
     private bool IsFever => Stage.Fever.IsFollowUpTime && !Stage.View.Fever.IsFeverStartShowing;
 
     /// <summary>Seconds that the player has to find a move before one is shown. It is 0 during a fever, which is short.</summary>
-    protected override float Patience => IsFever ? 0 : base.Patience;
+    protected override float HintDelay => IsFever ? 0 : base.HintDelay;
 
     /// <summary>Finds a move. During a fever, the move adds one more of the leader's pieces to the large piece.</summary>
     protected override (HexSpace[] Group, HexSpace From, HexSpace To)? FindMove()
@@ -35,48 +35,48 @@ internal sealed class SecondLesson : Lesson
         bool IsFree(HexSpace space) => !Stage.Combos.IsInComboList(space);
         bool IsLeader(HexSpace space) => space.AssignedPiece?.CharaInfo == Stage.MainCharaInfo;
         var from = Array.FindLast(Stage.Board.HexList, space => IsLeader(space) && IsFree(space));
-        var to = Around.Select(At).FirstOrDefault(space => space.AssignedPiece is { IsBlankType: false } && !IsLeader(space) && IsFree(space));
+        var to = Around.Select(SpaceAt).FirstOrDefault(space => space.AssignedPiece is { IsBlankType: false } && !IsLeader(space) && IsFree(space));
         return from is null || to is null ? null : ([], from, to);
     }
 
-    public override IEnumerator<Wait?> Co()
+    public override IEnumerator<Wait?> CoRun()
     {
-        yield return Do(CoBegin());
-        yield return Do(CoTell("0010"));
+        yield return Run(CoBegin());
+        yield return Run(CoShowText("0010"));
         Stage.Fever.CountFollowUpGauge(Stage.Rules.FollowUpActiveCount / 2, null, default, 1, false, false);
-        yield return Do(CoTell("0011", about: Spot.Flags));
-        Ask("0010");
+        yield return Run(CoShowText("0011", about: Spot.Flags));
+        ShowTask("0010");
         Rules.FollowUpMult = 2;
-        yield return Do(CoPlayWhile(() => !IsFever));
+        yield return Run(CoPlayWhile(() => !IsFever));
         (Rules.FollowUpMult, Rules.HoldsFever) = (1, true);
-        Hold();
-        yield return Do(CoTell("0013", "hinoko_totem_grown"));
-        yield return Do(CoTell("0014"));
-        Refill(First);
+        BlockInput();
+        yield return Run(CoShowText("0013", "hinoko_totem_grown"));
+        yield return Run(CoShowText("0014"));
+        ReplaceBoard(First);
         yield return Wait.Until(() => IsAtRest);
-        yield return Do(CoMove("0020", (4, 3), (2, 3), (1, 1), (1, 2), (2, 2)));
+        yield return Run(CoMove("0020", (4, 3), (2, 3), (1, 1), (1, 2), (2, 2)));
         yield return Wait.Seconds(1.5f);
-        yield return Do(CoTell("0015", about: Spot.Kept));
-        yield return Do(CoTell("0016", "lesson_square"));
-        Refill(Second);
+        yield return Run(CoShowText("0015", about: Spot.Kept));
+        yield return Run(CoShowText("0016", "lesson_square"));
+        ReplaceBoard(Second);
         yield return Wait.Until(() => IsAtRest);
-        yield return Do(CoMove("0030", (4, 2), (3, 2), (2, 2), (2, 3), (3, 3)));
+        yield return Run(CoMove("0030", (4, 2), (3, 2), (2, 2), (2, 3), (3, 3)));
         yield return Wait.Seconds(1.5f);
-        yield return Do(CoTell("0017", "hinoko_piece_grown_large"));
-        yield return Do(CoTell("0018", about: Spot.Flags));
-        Ask("0040");
+        yield return Run(CoShowText("0017", "hinoko_piece_grown_large"));
+        yield return Run(CoShowText("0018", about: Spot.Flags));
+        ShowTask("0040");
         Stage.Queue.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(Stage.MainCharaInfo), 15)]);
         Rules.HoldsFever = false;
-        yield return Do(CoPlayWhile(() => Stage.Fever.IsFollowUpTime || Stage.FeverEnd.IsWaitFollowUpEnd));
-        Hold();
+        yield return Run(CoPlayWhile(() => Stage.Fever.IsFollowUpTime || Stage.FeverEnd.IsWaitFollowUpEnd));
+        BlockInput();
         View?.Praise();
-        yield return Do(CoDrain(() => Stage.End.ClearState is EClearState.ClearPrepare or EClearState.Clear or EClearState.ClearWait));
+        yield return Run(CoDrainVillain(() => Stage.End.ClearState is EClearState.ClearPrepare or EClearState.Clear or EClearState.ClearWait));
         // Let the player watch the villain's last moment.
         while (Stage.End.ClearState != EClearState.ClearWait) yield return null;
-        yield return Do(CoTell("0020"));
+        yield return Run(CoShowText("0020"));
         Rules.ShowResult = true;
         while (Stage.PuzzleScene is { IsResultRead: false }) yield return null;
-        yield return Do(CoTell("0021", "icon_friends"));
+        yield return Run(CoShowText("0021", "icon_friends"));
         Rules.IsDone = true;
     }
 }

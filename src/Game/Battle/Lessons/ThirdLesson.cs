@@ -19,60 +19,60 @@ internal sealed class ThirdLesson : Lesson
         (rules.SpawnList, rules.FollowUpMult, rules.AllowRush, rules.HoldsTime, rules.BossImmunity) = (First, 1.7f, true, true, true);
     }
 
-    protected override string Name => "Tutrial400";
+    protected override string TextPrefix => "Tutrial400";
 
-    public override IEnumerator<Wait?> Co()
+    public override IEnumerator<Wait?> CoRun()
     {
-        yield return Do(CoBegin());
+        yield return Run(CoBegin());
         Stage.Fever.CountFollowUpGauge((int)Stage.Rules.FollowUpActiveCount + 1, null, default, 1, false, false);
         Stage.Fever.TryStartFollowUp(false);
         yield return Wait.Seconds(0.3f);
         yield return Wait.Until(() => !Stage.View.Fever.IsFeverStartShowing);
         Rules.HoldsFever = true;
-        yield return Do(CoTell("0010"));
-        yield return Do(CoTell("0020", about: Spot.Leader));
+        yield return Run(CoShowText("0010"));
+        yield return Run(CoShowText("0020", about: Spot.Leader));
         while (Stage.Skills.GetPlayerSkill(0) is { } skill && Stage.Gauges.SkillCount[0] < skill.SkillActivateCount)
         {
             Stage.Gauges.AddSkillGauge(ECharaRank.Main, 1, true);
             yield return Wait.Seconds(Drop);
         }
-        yield return Do(CoUseSkill());
-        yield return Do(CoTell("0040", "hinoko_totem_grown"));
-        yield return Do(CoTell("0050"));
-        Ask("0020");
+        yield return Run(CoUseSkill());
+        yield return Run(CoShowText("0040", "hinoko_totem_grown"));
+        yield return Run(CoShowText("0050"));
+        ShowTask("0020");
         Rules.HoldsFever = false;
-        yield return Do(CoPlayWhile(() => Stage.Fever.IsFollowUpTime || Stage.FeverEnd.IsWaitFollowUpEnd));
+        yield return Run(CoPlayWhile(() => Stage.Fever.IsFollowUpTime || Stage.FeverEnd.IsWaitFollowUpEnd));
         View?.Praise();
         Rules.HoldsTime = false;
-        yield return Do(CoDrain(() => Stage.Rush.IsRushTime));
+        yield return Run(CoDrainVillain(() => Stage.Rush.IsRushTime));
         yield return Wait.Until(() => Stage.End.ClearState == EClearState.Playing);
         yield return Wait.Seconds(1);
-        yield return Do(CoExplainRush());
-        Ask("0030");
-        LetPlay();
+        yield return Run(CoExplainRush());
+        ShowTask("0030");
+        AllowInput();
         Rules.ShowResult = true;
         while (Stage.End.ClearState == EClearState.Playing)
         {
-            View?.StepAside();
+            View?.HideTask();
             yield return null;
         }
         // The praise also replaces the task, which would cover the button to continue.
         View?.Praise();
         while (Stage.PuzzleScene is { IsResultRead: false }) yield return null;
-        yield return Do(CoTell("0090", "icon_coin"));
-        yield return Do(CoTell("0100"));
+        yield return Run(CoShowText("0090", "icon_coin"));
+        yield return Run(CoShowText("0100"));
         Rules.IsDone = true;
     }
 
     private IEnumerator<Wait?> CoUseSkill()
     {
-        Ask("0010", isHigh: true);
+        ShowTask("0010", isHigh: true);
         Rules.BlockSkills = false;
-        View?.Point(Spot.Leader);
+        View?.HighlightSpot(Spot.Leader);
         while (!Stage.Skills.IsAnySkillActive) yield return null;
-        View?.Unlight();
-        View?.StepAside(isDone: true);
-        Stage.Loans.MatchingBlocked.Own = false;
+        View?.ClearHighlights();
+        View?.HideTask(isDone: true);
+        Stage.Modifiers.MatchingBlocked.BaseValue = false;
         while (Stage.Skills.IsAnySkillActive) yield return null;
         View?.Praise();
         yield return Wait.Seconds(0.8f);
@@ -83,9 +83,9 @@ internal sealed class ThirdLesson : Lesson
     {
         var pace = Rules.World.TimeScale;
         Rules.World.TimeScale = 0;
-        yield return Do(CoTell("0060"));
-        yield return Do(CoTell("0070"));
-        yield return Do(CoTell("0080", about: Spot.Villain));
+        yield return Run(CoShowText("0060"));
+        yield return Run(CoShowText("0070"));
+        yield return Run(CoShowText("0080", about: Spot.Villain));
         Rules.World.TimeScale = pace;
     }
 }

@@ -13,7 +13,7 @@ namespace Rokkaku.Game.Battle.Pages;
 public sealed class BattlePrepare : PageBase
 {
     /// <summary>The text of the orange button. It is shown before the page has loaded.</summary>
-    public const string Go = "まくを あける！";
+    public const string StartText = "まくを あける！";
 
     private const float OpeningTime = 0.45f;
 
@@ -32,16 +32,16 @@ public sealed class BattlePrepare : PageBase
 
     private enum Button { Teams, Help }
 
-    public override HomeView OwnFrame =>
-        HomeView.Page(Go, new HomeWay(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { Team = [.. plan.UnitIds.Take(2)] }) with
+    public override HeaderFooterView OwnHeaderFooter =>
+        HeaderFooterView.Page(StartText, new FooterButton(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { Team = [.. plan.UnitIds.Take(2)] }) with
         {
             Price = Price,
-            IsMainOff = IsGlueShort || !IsComplete,
+            IsMainDisabled = ExceedsStickerAllowance || !IsComplete,
         };
 
     private static PlayerData Player => ResourceManager.PlayerData;
 
-    private bool IsGlueShort =>
+    private bool ExceedsStickerAllowance =>
         !card.IsChainBattle
         && plan.Stickers.Sum(sticker => sticker.StickerCost)
             > plan.UnitIds.Take(2).Sum(id => ResourceManager.CharacterDatabase.GetUnitData(id)?.CurrentStickerCost ?? 0);
@@ -51,22 +51,22 @@ public sealed class BattlePrepare : PageBase
     private bool TakesPoints => card is { UsePointCount: > 0 } and ({ IsEventChain: true } or { IsTowerBattle: true });
 
     /// <summary>Number of event points that the player lacks for this battle.</summary>
-    private long Lack => TakesPoints ? card.UsePointCount - PointsFor(card.event_point_id) : 0;
+    private long MissingPoints => TakesPoints ? card.UsePointCount - OwnedPoints(card.event_point_id) : 0;
 
     private HomePrice? Price => TakesPoints
         ? new(
             ResourceManager.RewardDatabase.GetEventPoint(card.event_point_id)?.IconName ?? "icon_present",
-            AppText.Common("TimesPrefix") + card.UsePointCount.ToString(CultureInfo.InvariantCulture), Lack <= 0)
+            AppText.Common("TimesPrefix") + card.UsePointCount.ToString(CultureInfo.InvariantCulture), MissingPoints <= 0)
         : HomePrice.Stamina(card.UseStamina);
 
     /// <summary>Returns the name of the page's template. For contests there is one in the open air.</summary>
-    public static string FindLook() => "BattlePreparation"
+    public static string FindTemplate() => "BattlePreparation"
         + (ResourceManager.StoryCardDatabase.GetCurrentCard() is { IsScoreAttack: true, IsBingoCard: false } ? "ScoreAttack" : "");
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.BattleOk) Work(CoTry());
-        else if (id == HomeScene.ButtonId.Character) Selected = card.IsChainBattle ? PageId.CharacterSelect : DeckVisit.Door;
+        if (id == HomeScene.ButtonId.BattleOk) StartWork(CoStartBattle());
+        else if (id == HomeScene.ButtonId.Character) Selected = card.IsChainBattle ? PageId.CharacterSelect : DeckContext.PairChoicePage;
         else if (id == HomeScene.ButtonId.Back)
         {
             // Don't cache the page, as the next card may need another template.
@@ -75,17 +75,17 @@ public sealed class BattlePrepare : PageBase
         }
     }
 
-    public override void Leave() => boosts.CloseAll();
+    public override void Leave() => boosts.RemoveAll();
 
-    protected override void Destroyed() => boosts.CloseAll();
+    protected override void Destroyed() => boosts.RemoveAll();
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.BattlePreparation);
 
     protected override void Created()
     {
         boosts = new BoostChoice(Player, ResourceManager.Master.GlobalSettings.Price ?? new int[2 * BoostChoice.Count]);
-        boosts.PayIn(WebApiManager.Session.PaysInDiamonds);
-        Drawer?.Slide = Get<Animator>();
+        boosts.SetCurrency(WebApiManager.Session.PaysBoostsInDiamonds);
+        Drawer?.SlideAnimator = Get<Animator>();
         Drawer?.Setup(boosts, ShowStrength);
         Bind<Button>(Node, way =>
         {
@@ -193,38 +193,38 @@ public sealed class BattlePrepare : PageBase
         strength?.SetSpriteList(plan.UnitIds.Take(2).Any(id => HasBonus(ResourceManager.CharacterDatabase.GetUnitData(id)))
             ? "ui_digit_bonus_0"
             : "ui_digit_points_0");
-        strength?.SetValue((int)Math.Min(int.MaxValue, plan.Power.With(0, withOthers: false, withMansion: false)), 0.3f);
+        strength?.SetValue((int)Math.Min(int.MaxValue, plan.Power.GetHitPower(0, withOthers: false, withMansion: false)), 0.3f);
         Node.SetText("Mansion", AppText.Common("BattleBonus", plan.Power.MansionPercent));
-        Node.Show("GlueShort", IsGlueShort);
+        Node.Show("GlueShort", ExceedsStickerAllowance);
     }
 
-    private IEnumerator<Wait?> CoTry()
+    private IEnumerator<Wait?> CoStartBattle()
     {
-        if (IsGlueShort || !IsComplete) yield break;
-        if (Lack > 0)
+        if (ExceedsStickerAllowance || !IsComplete) yield break;
+        if (MissingPoints > 0)
         {
             var name = ResourceManager.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id);
-            yield return Windows.ShowNotice(AppText.Common("BattleCostPayError", name, Lack));
+            yield return Windows.ShowNotice(AppText.Common("BattleCostPayError", name, MissingPoints));
             yield break;
         }
         var isFed = Player.Stamina >= card.UseStamina;
         // The battle only starts if the player has refilled the stamina. If they refuse, it doesn't, even if enough has recovered by then.
-        if (!isFed) yield return StartRoutine(Refill.CoRefillStamina(() => isFed = Player.Stamina >= card.UseStamina));
+        if (!isFed) yield return StartRoutine(PurchaseOffers.CoRefillStamina(() => isFed = Player.Stamina >= card.UseStamina));
         if (!isFed || HomeScene.Instance is not { } home) yield break;
         yield return home.StartRoutine(home.CoBattle(plan, CoOpenCurtain()));
         // If the battle hasn't begun because the server has counted less stamina than the client, ask the player to refill it.
-        if (!hasBegun && Player.Stamina < card.UseStamina) yield return StartRoutine(CoTry());
+        if (!hasBegun && Player.Stamina < card.UseStamina) yield return StartRoutine(CoStartBattle());
     }
 
-    private static long PointsFor(int eventPoint) =>
+    private static long OwnedPoints(int eventPoint) =>
         AppClient.Player.EventPoint.Find(eventPoint) is { } row ? (long)row.get_event_point_num - (long)row.consume_event_point_num : 0;
 
     /// <summary>Opens the curtain, after the server has accepted the battle.</summary>
     private IEnumerator<Wait?> CoOpenCurtain()
     {
         hasBegun = true;
-        boosts.HandOver();
-        NextVillain.Forget();
+        boosts.ReleasePrices();
+        NextVillain.ClearDrawn();
         Curtain?.Play("BattleStart");
         PlaySound(SoundId.SE_2200_BattleCommon_0100);
         yield return Wait.Seconds(OpeningTime);

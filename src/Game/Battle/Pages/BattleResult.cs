@@ -17,9 +17,9 @@ public sealed class BattleResult : PageBase
 {
     private const int PracticeCards = 30110;
     private const float ReasonsTime = 0.3f, FlowerTime = 0.5f;
-    private static readonly HomeView Counted = new(["PageHeader", "PageFooter"], [], "つぎへ");
+    private static readonly HeaderFooterView HeaderFooterWhenDone = new(["PageHeader", "PageFooter"], [], "つぎへ");
 
-    public CurtainCall? Call;
+    public CurtainCall? CurtainCall;
     public ScoreLeaves? Score;
     public Image? Sky;
 
@@ -42,8 +42,8 @@ public sealed class BattleResult : PageBase
     {
         plan = World.SceneArgument as BattlePlan ?? new();
         record = Player.LastBattleResult ?? new();
-        Call?.Show(plan, record.IsVictory);
-        if (!record.IsVictory) Sky?.Tint = BattleEndWindow.LostLight;
+        CurtainCall?.Show(plan, record.IsVictory);
+        if (!record.IsVictory) Sky?.Tint = BattleEndWindow.DefeatTint;
         ShowTitle();
         ShowWish();
         StartRoutine(CoCountAll());
@@ -61,7 +61,7 @@ public sealed class BattleResult : PageBase
             var place = Array.IndexOf(ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId), card) + 1;
             Node.SetText("Title", info.IsBingo
                 ? card.Text
-                : AppText.Common("ResultTitleFormat", card.Text, place, plan.StepPlace + 1, plan.ShownLevel));
+                : AppText.Common("ResultTitleFormat", card.Text, place, plan.StepIndex + 1, plan.ShownLevel));
         }
         var isRecord = info.IsRecord(record);
         Node.SetText("Ribbon/Label", info.IsForScore ? isRecord ? "しんきろく！" : "そこまで！" : record.IsVictory ? "しょうり！" : "ざんねん…");
@@ -73,7 +73,7 @@ public sealed class BattleResult : PageBase
         var info = new StageInfo(plan);
         Node.Show("Flower", false);
         Node.Show("Wish/Number", !info.IsBingo);
-        Node.SetText("Wish/Number", plan.Card is { IsChainCard: true } chain ? chain.ChainText : AppText.Common("WishNumber", plan.StepPlace + 1));
+        Node.SetText("Wish/Number", plan.Card is { IsChainCard: true } chain ? chain.ChainText : AppText.Common("WishNumber", plan.StepIndex + 1));
         Node.SetText("Wish/Words", info switch
         {
             { IsBingo: true } => AppText.Common("BingCardMissionInfo"),
@@ -85,17 +85,17 @@ public sealed class BattleResult : PageBase
         var wish = plan.Mission?.MakeCopy();
         if (record.FloorProgress is { } counted) wish?.progress.param[0] = counted;
         var gauge = Node.FindDeep("Wish/Progress");
-        gauge?.GetInChildren<CommonGauge>()?.SetGaugeRate(record.IsWishFulfilled || info.IsScoreAttack ? 1 : wish?.ProgressRate ?? 0);
+        gauge?.GetInChildren<CommonGauge>()?.SetGaugeRate(record.IsMissionCleared || info.IsScoreAttack ? 1 : wish?.ProgressRate ?? 0);
         gauge?.SetText("Label", info.IsScoreAttack
             ? (info.IsRecord(record) ? record.Score : plan.HighScore).ToString("N0", CultureInfo.InvariantCulture)
-            : record.IsWishFulfilled ? AppText.Common("MissionProgressCleared") : wish?.ProgressText);
+            : record.IsMissionCleared ? AppText.Common("MissionProgressCleared") : wish?.ProgressText);
     }
 
     private IEnumerator<Wait?> CoCountAll()
     {
         using var held = Player.HoldBack(coins: record.CoinGain, shoppingPoint: record.PointGain);
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.None });
-        Score?.Turn(record.Score);
+        Score?.ShowNumber(record.Score);
         using (PlayLoop(SoundId.SE_0120_CountUp_1))
             while (Score is { IsDone: false })
             {
@@ -110,27 +110,27 @@ public sealed class BattleResult : PageBase
             ("House", ResourceManager.MansionDatabase.GetMansionExpDataByLevel(plan.HouseLevel)?.Coin + "%"),
             ("Boost", plan.Boosts[1] > 0 ? "×" + Number(Settings.fCoinBoost) : null),
             ("Party", record.WasParty ? "×" + Number(Settings.PartyAddCoin / 100f) : null));
-        yield return StartRoutine(CoRest(ReasonsTime));
+        yield return StartRoutine(CoWait(ReasonsTime));
         yield return StartRoutine(CoCount("Points", record.PointGain, () => held.ShoppingPoint = 0));
         ShowReasons("Points", ("Victory", "×" + Number(Settings.fPointBonus)));
-        yield return StartRoutine(CoRest(ReasonsTime));
-        if (record.IsWishFulfilled && (record.IsVictory || plan.Before?.Fulfilled.ElementAtOrDefault(plan.StepPlace) != true))
+        yield return StartRoutine(CoWait(ReasonsTime));
+        if (record.IsMissionCleared && (record.IsVictory || plan.CardBefore?.FulfilledMissions.ElementAtOrDefault(plan.StepIndex) != true))
         {
             Node.Show("Flower");
             PlaySound(SoundId.SE_0140_LvUp);
-            yield return StartRoutine(CoRest(FlowerTime));
+            yield return StartRoutine(CoWait(FlowerTime));
         }
-        yield return StartRoutine(FirstHour.CoExplain(400110));
-        HomeScene.Instance?.HeaderFooter?.Show(Counted);
-        if (!record.IsVictory) Comfort();
+        yield return StartRoutine(TutorialFlow.CoExplain(400110));
+        HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhenDone);
+        if (!record.IsVictory) ExplainDefeat();
         IsReady = true;
     }
 
     /// <summary>Tells a player who has lost what helps. Each piece of advice is repeated after later defeats until they have followed it.</summary>
-    private static void Comfort()
+    private static void ExplainDefeat()
     {
         var help = AppClient.AppSettings.SpotTutorial;
-        var hasRaised = CapUnlock.HasRaisedAny(ResourceManager.Progress, AppClient.Player.Units.GetAll());
+        var hasRaised = CapUnlock.HasRaisedAnyCap(ResourceManager.Progress, AppClient.Player.Units.GetAll());
         var practice = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(PracticeCards);
         var hasPractised = AppClient.AppSettings.missionProgressTable.GetAll().Any(row => practice.Any(card => card.Id == row.CardId));
         foreach (var (id, isKnown) in ((SpotTutorial.Id, bool)[])
@@ -172,7 +172,7 @@ public sealed class BattleResult : PageBase
         }
     }
 
-    private IEnumerator<Wait?> CoRest(float seconds)
+    private IEnumerator<Wait?> CoWait(float seconds)
     {
         for (; seconds > 0 && !isHurried; seconds -= World.DeltaTime) yield return null;
     }

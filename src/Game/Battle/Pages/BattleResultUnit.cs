@@ -16,22 +16,22 @@ namespace Rokkaku.Game.Battle.Pages;
 public sealed class BattleResultUnit : PageBase
 {
     private const float RiseTime = 0.7f;
-    private static readonly HomeView Measured =
-        HomeView.Page("つぎへ") with { Ways = [new HomeWay(HomeScene.ButtonId.BattleReturn, "icon_house", "やしきへ")] };
+    private static readonly HeaderFooterView HeaderFooterWhenDone =
+        HeaderFooterView.Page("つぎへ") with { Buttons = [new FooterButton(HomeScene.ButtonId.BattleReturn, "icon_house", "やしきへ")] };
 
-    public GrowthLine?[] Rows = [];
+    public GrowthRow?[] Rows = [];
 
     /// <summary>The character whom the teacher measures.</summary>
-    public CharaController? Pupil;
+    public CharaController? MeasuredCharacter;
 
     private bool isHurried;
 
-    private IEnumerable<GrowthLine> Lines => Rows.OfType<GrowthLine>();
+    private IEnumerable<GrowthRow> Lines => Rows.OfType<GrowthRow>();
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (!IsReady) return;
-        if (id == HomeScene.ButtonId.BattleReturn) Work(CoGoHome());
+        if (id == HomeScene.ButtonId.BattleReturn) StartWork(CoGoHome());
         else if (id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back) Selected = PageId.StoryCard;
     }
 
@@ -44,7 +44,7 @@ public sealed class BattleResultUnit : PageBase
         foreach (var (place, row) in Lines.Index())
         {
             row.Show(plan, record, place);
-            if (row.Node.Find("Unlock") is { } button) Bind(button, () => Work(CoUnlock(row)));
+            if (row.Node.Find("Unlock") is { } button) Bind(button, () => StartWork(CoUnlock(row)));
         }
         Node.Show("Party", record.WasParty);
         Node.SetText("Party", AppText.Common("ResultPartyExpBonusAmount", ResourceManager.Master.GlobalSettings.PartyAddExp / 100f));
@@ -58,13 +58,13 @@ public sealed class BattleResultUnit : PageBase
     /// <summary>Shows the items found in the battle, and then leads to the house. The page of story cards shows them by itself.</summary>
     private IEnumerator<Wait?> CoGoHome()
     {
-        yield return StoryCardRewardWindow.Show(StoryCardRewardWindow.TakeFound(), RewardOccasion.ItemGet);
+        yield return StoryCardRewardWindow.Show(StoryCardRewardWindow.TakeBattlePrizes(), RewardOccasion.ItemGet);
         Selected = PageId.Mansion;
     }
 
-    private void Measure(GrowthLine row)
+    private void Measure(GrowthRow row)
     {
-        Pupil?.Show(row.Unit!.UnitId);
+        MeasuredCharacter?.Show(row.Unit!.UnitId);
         // The teacher is a character, too. When she is measured herself, she isn't shown a second time.
         foreach (var part in (string[])["Teacher", "Words"]) Node.Show(part, CharacterId.Of(row.Unit!.UnitId) != CharacterId.Rosswell);
         Node.Show("Arm", row.Level > 0);
@@ -74,35 +74,35 @@ public sealed class BattleResultUnit : PageBase
     private IEnumerator<Wait?> CoGrow()
     {
         yield return Wait.Seconds(0.5f);
-        yield return StartRoutine(CoLearn());
+        yield return StartRoutine(CoFillBars());
         foreach (var row in Lines) row.ShowCap();
         if (Lines.Any(static row => row.IsAtCap)) yield return StartRoutine(CoOfferCaps([.. Lines.Where(static row => row.IsAtCap)]));
-        yield return StartRoutine(FirstHour.CoExplain(400120, 400130));
-        HomeScene.Instance?.HeaderFooter?.Show(Measured);
+        yield return StartRoutine(TutorialFlow.CoExplain(400120, 400130));
+        HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhenDone);
         IsReady = true;
     }
 
-    private IEnumerator<Wait?> CoLearn()
+    private IEnumerator<Wait?> CoFillBars()
     {
         while (Lines.Any(static row => !row.IsDone))
         {
-            (GrowthLine Row, int Before)[] risen = [];
+            (GrowthRow Row, int Before)[] risen = [];
             using (PlayLoop(SoundId.SE_0130_GainExp))
                 while (risen.Length == 0 && Lines.Any(static row => !row.IsDone))
                 {
                     yield return null;
-                    risen = [.. Lines.Select(static row => (row, row.Level)).Where(line => line.row.Learn(World.DeltaTime, isHurried))];
+                    risen = [.. Lines.Select(static row => (row, row.Level)).Where(line => line.row.FillBar(World.DeltaTime, isHurried))];
                 }
-            foreach (var (row, before) in risen) yield return StartRoutine(CoRise(row, before));
+            foreach (var (row, before) in risen) yield return StartRoutine(CoShowLevelUp(row, before));
         }
     }
 
-    private IEnumerator<Wait?> CoRise(GrowthLine row, int before)
+    private IEnumerator<Wait?> CoShowLevelUp(GrowthRow row, int before)
     {
         PlaySound(SoundId.SE_0140_LvUp);
-        row.Rise();
+        row.ShowLevelUp();
         Measure(row);
-        Pupil?.PlayMotion(ECharaMotion.Happy);
+        MeasuredCharacter?.PlayMotion(ECharaMotion.Happy);
         Node.Show("Flap", false);
         Node.Show("Flap");
         Node.SetText("Flap/Before", before.ToString(CultureInfo.InvariantCulture));
@@ -113,31 +113,31 @@ public sealed class BattleResultUnit : PageBase
         for (var rest = RiseTime; rest > 0 && !isHurried; rest -= World.DeltaTime) yield return null;
     }
 
-    private static IEnumerator<Wait?> CoUnlock(GrowthLine row)
+    private static IEnumerator<Wait?> CoUnlock(GrowthRow row)
     {
         yield return Windows.Ask<UnlockWindow>(window => window.Unit = row.Unit!);
         row.ShowCap();
     }
 
     /// <summary>Offers to raise the level caps that were reached. A player who has never raised one gets an explanation first.</summary>
-    private IEnumerator<Wait?> CoOfferCaps(GrowthLine[] rows)
+    private IEnumerator<Wait?> CoOfferCaps(GrowthRow[] rows)
     {
         var help = AppClient.AppSettings.SpotTutorial;
         if (!help.Check(SpotTutorial.Id.LimitRelease))
         {
-            if (CapUnlock.HasRaisedAny(ResourceManager.Progress, AppClient.Player.Units.GetAll())) help.SetFlag(SpotTutorial.Id.LimitRelease);
+            if (CapUnlock.HasRaisedAnyCap(ResourceManager.Progress, AppClient.Player.Units.GetAll())) help.SetFlag(SpotTutorial.Id.LimitRelease);
             else help.Open(SpotTutorial.Id.LimitRelease, mark: false);
             while (Windows.IsOpen<TutorialPopup>()) yield return null;
         }
-        if (!Features.IsEnableUnlockAll || HomeScene.Instance is { Lessons.Teacher: not null }) yield break;
-        var sure = Windows.Ask<UnlockWindow>(window => (window.IsOffer, window.All) = (true, [.. rows.Select(static row => row.Unit!)]));
+        if (!Features.IsEnableUnlockAll || HomeScene.Instance is { Tutorial.Teacher: not null }) yield break;
+        var sure = Windows.Ask<UnlockWindow>(window => (window.IsUnexpected, window.All) = (true, [.. rows.Select(static row => row.Unit!)]));
         yield return sure;
         // Work blocks the buttons of the rows meanwhile, as they offer to raise the same caps.
-        if (sure.Answer == 1) yield return Work(CoUnlockAll(rows));
+        if (sure.Answer == 1) yield return StartWork(CoUnlockAll(rows));
     }
 
     /// <summary>Raises the caps one after the other. A row that the server refuses keeps its button.</summary>
-    private static IEnumerator<Wait?> CoUnlockAll(GrowthLine[] rows)
+    private static IEnumerator<Wait?> CoUnlockAll(GrowthRow[] rows)
     {
         foreach (var row in rows)
         {

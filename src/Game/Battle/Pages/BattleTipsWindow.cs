@@ -9,12 +9,12 @@ namespace Rokkaku.Game.Battle.Pages;
 public sealed class BattleTipsWindow : ModalWindow
 {
     /// <summary>The server's error code for a ranking that it is still counting.</summary>
-    private const int NothingYet = 2;
+    private const int StillCounting = 2;
 
     public CharaController? Villain;
 
     /// <summary>The row of the first pair, which also shows their figures.</summary>
-    public Node? First;
+    public Node? FirstRow;
 
     private RowList<UnitRankingList>? rows;
 
@@ -25,7 +25,7 @@ public sealed class BattleTipsWindow : ModalWindow
         rows = new RowList<UnitRankingList>(Node.FindDeep("List"), "TeamRow", Show);
         Node.SetText("Sheet/Ribbon", AppText.Common("StageClearedTeamTiltle"));
         Villain?.Show(Plan.Enemy.VisualId1);
-        First?.SetActive(false);
+        FirstRow?.SetActive(false);
         StartRoutine(CoAsk());
     }
 
@@ -47,16 +47,16 @@ public sealed class BattleTipsWindow : ModalWindow
     {
         var call = WebApiManager.Post(new ApiPuzzleUnitRanking { story_card_id = Plan.Card?.Id ?? 0, mission_id = Plan.Step?.MissionId ?? 0 });
         yield return Wait.Until(() => call.IsDone);
-        if (call.StatusCode != WebApiStatus.OK && call.ErrorCode != NothingYet) Close();
+        if (call.StatusCode != WebApiStatus.OK && call.ErrorCode != StillCounting) Close();
         var teams = call.StatusCode == WebApiStatus.OK ? (call.Response.unit_ranking_list ?? []).OrderBy(static team => team.ranking).ToArray() : [];
         Node.Show("Empty", teams.Length == 0);
         Node.Show("List", teams.Length > 1);
         Node.SetText("Empty", AppText.Common("StageClearedTeamDataProcessing"));
         Villain?.Mood = teams.Length == 0 ? "proud" : "sad";
-        First?.SetActive(teams.Length > 0);
+        FirstRow?.SetActive(teams.Length > 0);
         if (teams.Length == 0) yield break;
-        Show(First!, teams[0]);
-        foreach (var figure in First!.GetAllInChildren<CharaController>()) figure.PlayMotion(ECharaMotion.Happy);
+        Show(FirstRow!, teams[0]);
+        foreach (var figure in FirstRow!.GetAllInChildren<CharaController>()) figure.PlayMotion(ECharaMotion.Happy);
         rows!.Show(teams[1..]);
     }
 }

@@ -21,7 +21,7 @@ public sealed class BoostChoice(PlayerData player, int[] prices)
     /// <summary>How each boost is paid, in the form that is sent to the server.</summary>
     public int[] Payments => [.. payments.Select(payment => (int)payment)];
 
-    public bool IsOn(int boost) => payments[boost] != BoostPayment.None;
+    public bool IsChosen(int boost) => payments[boost] != BoostPayment.None;
 
     public bool IsLocked(int boost) => locks[boost];
 
@@ -36,22 +36,22 @@ public sealed class BoostChoice(PlayerData player, int[] prices)
     };
 
     /// <summary>Whether a boost is paid with a ticket. Tickets are used first, but a boost that is already chosen stays as it was paid.</summary>
-    public bool TakesTicket(int boost) => IsOn(boost) ? payments[boost] == BoostPayment.Ticket : TicketsOf(boost) > 0;
+    public bool TakesTicket(int boost) => IsChosen(boost) ? payments[boost] == BoostPayment.Ticket : TicketsOf(boost) > 0;
 
     /// <summary>Returns the number of tickets that will be left, or the price if the boost isn't paid with a ticket.</summary>
-    public int NumberOf(int boost) => TakesTicket(boost) ? TicketsOf(boost) - (IsOn(boost) ? 1 : 0) : PriceOf(boost);
+    public int ShownNumber(int boost) => TakesTicket(boost) ? TicketsOf(boost) - (IsChosen(boost) ? 1 : 0) : PriceOf(boost);
 
     /// <summary>Sets whether this battle forbids a boost. If it was already chosen, it is removed and its price released.</summary>
     public void Lock(int boost, bool isLocked)
     {
         locks[boost] = isLocked;
-        if (isLocked && IsOn(boost)) Close(boost);
+        if (isLocked && IsChosen(boost)) Remove(boost);
     }
 
     /// <summary>Adds a boost or removes it. Returns false if the player can't pay for it.</summary>
     public bool Toggle(int boost)
     {
-        if (IsOn(boost)) Close(boost);
+        if (IsChosen(boost)) Remove(boost);
         else if (TakesTicket(boost)) payments[boost] = BoostPayment.Ticket;
         else if ((InDiamonds ? player.TotalDiamonds : player.Coins) < PriceOf(boost)) return false;
         else
@@ -63,26 +63,26 @@ public sealed class BoostChoice(PlayerData player, int[] prices)
     }
 
     /// <summary>Switches between coins and diamonds. Boosts that were paid with either are removed.</summary>
-    public void PayIn(bool diamonds)
+    public void SetCurrency(bool diamonds)
     {
         for (var boost = 0; boost < Count; boost++)
-            if (payments[boost] is BoostPayment.Coins or BoostPayment.Diamonds) Close(boost);
+            if (payments[boost] is BoostPayment.Coins or BoostPayment.Diamonds) Remove(boost);
         InDiamonds = diamonds;
     }
 
-    public void CloseAll()
+    public void RemoveAll()
     {
         for (var boost = 0; boost < Count; boost++)
-            if (IsOn(boost)) Close(boost);
+            if (IsChosen(boost)) Remove(boost);
     }
 
     /// <summary>Stops holding back the prices, because the server has taken them at the start of the battle.</summary>
-    public void HandOver()
+    public void ReleasePrices()
     {
         foreach (var price in held) price?.Dispose();
     }
 
-    private void Close(int boost)
+    private void Remove(int boost)
     {
         held[boost]?.Dispose();
         payments[boost] = BoostPayment.None;

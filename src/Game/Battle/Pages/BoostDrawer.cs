@@ -8,14 +8,14 @@ namespace Rokkaku.Game.Battle.Pages;
 public sealed class BoostDrawer : EngineBehaviour
 {
     /// <summary>The animator with the states Closed, Open and Close. It also makes room on the rest of the page.</summary>
-    public Animator? Slide { get; set; }
+    public Animator? SlideAnimator { get; set; }
 
     private BoostChoice boosts = null!;
     private Action changed = () => { };
     private bool isOpen, wasOpen;
 
     /// <summary>The boost that was touched last. While it is chosen, the drawer shows what it does.</summary>
-    private int told;
+    private int explained;
 
     private enum Button { Pull, Push, Currency }
 
@@ -29,7 +29,7 @@ public sealed class BoostDrawer : EngineBehaviour
     public void Show()
     {
         foreach (var (node, boost) in Places()) Show(node, boost);
-        Node.SetText("Words", AppText.Common(boosts.IsOn(told) ? $"BoostItem{told + 1:00}Desc" : "BoostItemDefaultDesc"));
+        Node.SetText("Words", AppText.Common(boosts.IsChosen(explained) ? $"BoostItem{explained + 1:00}Desc" : "BoostItemDefaultDesc"));
         Node.SetText("Currency", AppText.Common(boosts.InDiamonds ? "BoostItemSwitchCoin" : "BoostItemSwitchDia"));
     }
 
@@ -44,11 +44,11 @@ public sealed class BoostDrawer : EngineBehaviour
 
     private void Show(Node place, int boost)
     {
-        var (isOn, isLocked, hasTicket) = (boosts.IsOn(boost), boosts.IsLocked(boost), boosts.TakesTicket(boost));
+        var (isOn, isLocked, hasTicket) = (boosts.IsChosen(boost), boosts.IsLocked(boost), boosts.TakesTicket(boost));
         place.SetPicture("Packet", $"packet_{boost + 1}{(isLocked ? "_locked" : isOn ? "_torn" : "")}");
         place.Show("Price", !isLocked);
         place.SetPicture("Price/Icon", hasTicket ? $"icon_boost{boost + 1}" : boosts.InDiamonds ? "icon_diamond" : "icon_coin");
-        place.SetText("Price/Number", boosts.NumberOf(boost).ToString(CultureInfo.InvariantCulture));
+        place.SetText("Price/Number", boosts.ShownNumber(boost).ToString(CultureInfo.InvariantCulture));
         place.TryShow("Lit", isOn);
         place.TryShow("Done", isOn);
     }
@@ -57,42 +57,42 @@ public sealed class BoostDrawer : EngineBehaviour
     {
         if (way == Button.Currency)
         {
-            AnswerWith(SoundId.SE_0070_Toggle);
-            boosts.PayIn(!boosts.InDiamonds);
-            WebApiManager.Session.PaysInDiamonds = boosts.InDiamonds;
+            SetPressSound(SoundId.SE_0070_Toggle);
+            boosts.SetCurrency(!boosts.InDiamonds);
+            WebApiManager.Session.PaysBoostsInDiamonds = boosts.InDiamonds;
             Show();
             changed();
         }
         else
         {
-            AnswerWith(SoundId.SE_0090_SlideUI);
-            Pull(way == Button.Pull && !isOpen);
+            SetPressSound(SoundId.SE_0090_SlideUI);
+            SetOpen(way == Button.Pull && !isOpen);
         }
     }
 
-    private void Pull(bool opens)
+    private void SetOpen(bool opens)
     {
         (isOpen, wasOpen) = (opens, true);
-        Slide?.Play(opens ? "Open" : "Close");
+        SlideAnimator?.Play(opens ? "Open" : "Close");
     }
 
     private void Toggle(int boost)
     {
         if (boosts.IsLocked(boost))
         {
-            AnswerWith(SoundId.SE_0040_Buzzer);
+            SetPressSound(SoundId.SE_0040_Buzzer);
             return;
         }
         // Open the drawer at the first touch, so that the player can read what a boost does.
-        if (!wasOpen) Pull(true);
+        if (!wasOpen) SetOpen(true);
         if (boosts.Toggle(boost))
         {
-            AnswerWith(SoundId.SE_0070_Toggle);
-            told = boost;
+            SetPressSound(SoundId.SE_0070_Toggle);
+            explained = boost;
             Show();
             changed();
         }
-        else if (boosts.InDiamonds) Work(Refill.CoOpenPurchase(boosts.PriceOf(boost)));
+        else if (boosts.InDiamonds) StartWork(PurchaseOffers.CoOpenPurchase(boosts.PriceOf(boost)));
         else Windows.ShowNotice(AppText.Common("GachaLessCoins"));
     }
 }

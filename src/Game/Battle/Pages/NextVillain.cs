@@ -20,7 +20,7 @@ public readonly record struct NextVillain(EnemyData Enemy, int Level, int ShownL
     }
 
     /// <summary>Clears the villains that were drawn, so that new ones are drawn for the next battles.</summary>
-    public static void Forget() => AppClient.AppSettings.storycardEnemyTable.ResetData();
+    public static void ClearDrawn() => AppClient.AppSettings.storycardEnemyTable.ResetData();
 
     private static EnemyData Draw(StoryCardInfo card)
     {

@@ -88,7 +88,7 @@ public sealed partial class AttackCondition
         if (piece is null or { Pop.ErasedByEnemy: true } || type is null) return;
         CountB(
             IsAny(PieceTypeEraseCnt, PieceCategoryEraseCnt),
-            Type == PieceTypeEraseCnt ? type.PieceTypeId == A : PieceType.Has(type, (EPieceCategory)A));
+            Type == PieceTypeEraseCnt ? type.PieceTypeId == A : PieceType.IsInCategory(type, (EPieceCategory)A));
     }
 
     public void CheckPieceSingleEraseCondition(PieceBase? piece, PieceTypeData? type)

@@ -41,7 +41,7 @@ internal static class BattleCast
             LargeTotemSprite = Load<Sprite>(who + "_piece_grown_large"),
         };
         // Unpacks the faces now, as the pieces show them from the first moves on.
-        foreach (var face in (Sprite?[])[chara.CharaSprite, chara.JoySprite, chara.StartledSprite]) face?.Prepare();
+        foreach (var face in (Sprite?[])[chara.CharaSprite, chara.JoySprite, chara.StartledSprite]) face?.Preload();
         return chara;
     }
 

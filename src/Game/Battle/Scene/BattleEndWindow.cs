@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// </summary>
 public sealed class BattleEndWindow : EngineBehaviour
 {
-    public static readonly Colour LostLight = new(0.6f, 0.74f, 0.95f);
+    public static readonly Colour DefeatTint = new(0.6f, 0.74f, 0.95f);
 
     private const float FallTime = 0.36f, RibbonTime = 0.45f, CardsTime = 0.45f;
 
@@ -31,8 +31,8 @@ public sealed class BattleEndWindow : EngineBehaviour
 
     /// <summary>Says that a tap leads on. After a defeat, shows advice against this villain instead, if there is any.</summary>
     public Label? Hint;
-    public CurtainCall? Call;
-    public TalkBalloon? CutinTop, CutinBottom;
+    public CurtainCall? CurtainCall;
+    public TalkBalloon? TopBalloon, BottomBalloon;
 
     /// <summary>The sky in the background. It is golden for a victory, and in a cool light for a defeat.</summary>
     public Image? Sky;
@@ -56,10 +56,10 @@ public sealed class BattleEndWindow : EngineBehaviour
         Fevers?.Text = result.FeverCount.ToString(CultureInfo.InvariantCulture);
         if (!result.IsVictory && stage.StageInfo.EnemyData.EnemyHintText is { Length: > 0 } advice && Hint is { } hint)
             (hint.Text, hint.Size) = ("ヒント：" + advice, AdviceSize);
-        if (!result.IsVictory) Sky?.Tint = LostLight;
-        Call?.Show(stage.StageInfo.Plan, result.IsVictory);
-        CutinTop?.Preload();
-        CutinBottom?.Preload();
+        if (!result.IsVictory) Sky?.Tint = DefeatTint;
+        CurtainCall?.Show(stage.StageInfo.Plan, result.IsVictory);
+        TopBalloon?.Preload();
+        BottomBalloon?.Preload();
     }
 
     // Ignores taps before the curtain has fallen, as they were meant for the board.
@@ -79,7 +79,7 @@ public sealed class BattleEndWindow : EngineBehaviour
         var showing = StartRoutine(CoShow(stage, score));
         yield return showing;
         // If an animation has failed, the player still gets the usual time to read the score.
-        if (showing.HasFailed) yield return StartRoutine(CoRest(TopTime + BottomTime));
+        if (showing.HasFailed) yield return StartRoutine(CoWaitUnlessTapped(TopTime + BottomTime));
         IsDone = true;
     }
 
@@ -94,9 +94,9 @@ public sealed class BattleEndWindow : EngineBehaviour
         ulong[] speakers = isVictory
             ? [.. stage.CharaList.Take(2).Select(static chara => chara.Chara?.UnitId ?? 0)]
             : [enemy.VisualId1, enemy.VisualId2];
-        Say(CutinTop, speakers[0], isVictory);
+        Say(TopBalloon, speakers[0], isVictory);
         for (var left = TopTime; (left > 0 || IsSpeaking) && !isHurried; left -= World.DeltaTime) yield return null;
-        Say(CutinBottom, speakers.ElementAtOrDefault(1), isVictory);
+        Say(BottomBalloon, speakers.ElementAtOrDefault(1), isVictory);
         yield return counting;
         for (var left = BottomTime; (left > 0 || IsSpeaking) && !(left <= TouchTime && isHurried); left -= World.DeltaTime) yield return null;
     }
@@ -115,10 +115,10 @@ public sealed class BattleEndWindow : EngineBehaviour
 
     private IEnumerator<Wait?> CoCount(ulong score)
     {
-        yield return StartRoutine(CoRest(FallTime + RibbonTime));
+        yield return StartRoutine(CoWaitUnlessTapped(FallTime + RibbonTime));
         PlaySound(SoundId.SE_2102_BattleCommon_0002);
-        yield return StartRoutine(CoRest(CardsTime));
-        ScoreText?.Turn(score);
+        yield return StartRoutine(CoWaitUnlessTapped(CardsTime));
+        ScoreText?.ShowNumber(score);
         using (PlayLoop(SoundId.SE_0120_CountUp_1))
             while (ScoreText is { IsDone: false })
             {
@@ -127,7 +127,7 @@ public sealed class BattleEndWindow : EngineBehaviour
             }
     }
 
-    private IEnumerator<Wait?> CoRest(float seconds)
+    private IEnumerator<Wait?> CoWaitUnlessTapped(float seconds)
     {
         for (; seconds > 0 && !isHurried; seconds -= World.DeltaTime) yield return null;
     }

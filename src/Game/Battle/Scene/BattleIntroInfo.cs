@@ -27,7 +27,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
         showTime = isAnnounced ? Duration : 0;
         Node.SetActive(isAnnounced);
         if (!isAnnounced) return;
-        clickGuard.Begin();
+        clickGuard.Restart();
         PlaySound(SoundId.SE_1080_Warning);
         var enemy = info.EnemyData;
         var isPair = enemy.VisualId2 != 0;
@@ -61,7 +61,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
 
     private IEnumerator<Wait?> CoLeave()
     {
-        yield return StartRoutine(CoPlayOut(WarningAnim, "Out"));
+        yield return StartRoutine(CoPlayClosing(WarningAnim, "Out"));
         Node.SetActive(false);
     }
 }

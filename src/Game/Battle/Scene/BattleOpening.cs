@@ -22,7 +22,7 @@ public sealed class BattleOpening : EngineBehaviour
         var power = MakePower(stage.StageInfo);
         power?.Show(stage);
         var clickGuard = new ClickGuard();
-        clickGuard.Begin();
+        clickGuard.Restart();
         while (power is { IsComplete: false } && !clickGuard.IsPressedOutsideButtons) yield return null;
         Warning?.SetStageInfo(stage.StageInfo);
         while (Warning is { IsDone: false }) yield return null;
@@ -31,11 +31,11 @@ public sealed class BattleOpening : EngineBehaviour
         while (power is { IsComplete: false }) yield return null;
         power?.Node.Destroy();
         Banner?.SetStageInfo(stage);
-        yield return StartRoutine(CoCall());
+        yield return StartRoutine(CoCallStart());
     }
 
     /// <summary>Calls the start. Further rounds of a practice begin with this alone.</summary>
-    public IEnumerator<Wait?> CoCall()
+    public IEnumerator<Wait?> CoCallStart()
     {
         if (Banner is not { } banner) yield break;
         banner.ShowMenu();
@@ -54,7 +54,7 @@ public sealed class BattleOpening : EngineBehaviour
     private IEnumerator<Wait?> CoShowCard(PuzzleStage stage)
     {
         if (Card is not { } card) yield break;
-        card.SetupStage(stage.StageInfo.Plan.StepPlace, stage.BossPortrait.BossIcon1, stage.StageInfo.HighScore);
+        card.SetupStage(stage.StageInfo.Plan.StepIndex, stage.BossPortrait.BossIcon1, stage.StageInfo.HighScore);
         card.Show();
         while (!card.IsShowComplete) yield return null;
         yield return Wait.Seconds(CardTime);

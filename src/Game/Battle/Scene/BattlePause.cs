@@ -74,7 +74,7 @@ public sealed class BattlePause : EngineBehaviour
     {
         // In a practice the pause window is so high that it would cover the sign.
         Sign?.SetActive(hasTea && !stage.StageInfo.IsFreeBattle);
-        stage.BossPortrait.Model1?.StepOut(hasTea);
-        stage.BossPortrait.Model2?.StepOut(hasTea);
+        stage.BossPortrait.Model1?.SetHidden(hasTea);
+        stage.BossPortrait.Model2?.SetHidden(hasTea);
     }
 }

@@ -25,14 +25,14 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
     public bool IsRefused { get; private set; }
 
     /// <summary>Opens a battle on the server. It goes on whatever the server replies, but nothing can be won if the server refuses.</summary>
-    public IEnumerator<Wait?> CoOpen()
+    public IEnumerator<Wait?> CoReportStart()
     {
-        var start = WebApiManager.Post(plan.MakeStart());
+        var start = WebApiManager.Post(plan.MakeStartRequest());
         yield return Wait.Until(() => start.IsDone);
         isUnopened = start.StatusCode != WebApiStatus.OK;
     }
 
-    public void Reckon()
+    public void CalculateGains()
     {
         var (master, boss) = (ResourceManager.Master, stage.BossPortrait);
         Record.RemainingEnemyHPRate = boss.MaxLife == 0 ? 0 : 1 - (float)boss.Life / boss.MaxLife;
@@ -52,9 +52,9 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
         Player.LastBattleResult = Record;
     }
 
-    public IEnumerator<Wait?> CoSend()
+    public IEnumerator<Wait?> CoReportResult()
     {
-        if (isUnopened) ForgetGains();
+        if (isUnopened) ClearGains();
         if (!WebApiManager.Session.IsInPuzzle) yield break;
         var result = PuzzleResult.Of(Mode);
         result.Fill(Record);
@@ -64,19 +64,19 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
         IsRefused = call is { StatusCode: WebApiStatus.PuzzleException, ErrorCode: 2 or 3 or 4 };
         if (call.StatusCode == WebApiStatus.OK)
         {
-            Record.PrizeMoney = Player.HoldBack(
+            Record.HeldPrizeMoney = Player.HoldBack(
                 coins: Math.Max(0, Player.Coins - Record.CoinPrev - Record.CoinGain),
                 diamonds: Math.Max(0, Player.Diamonds - diamonds),
                 shoppingPoint: Math.Max(0, Player.ShoppingPoint - Record.PointPrev - Record.PointGain));
-            TakeGains(call.Response);
+            ApplyReply(call.Response);
         }
-        else ForgetGains();
+        else ClearGains();
     }
 
-    private void ForgetGains() => (Record.CoinGain, Record.PointGain, Record.CharaExpGain) = (0, 0, new ulong[stage.CharaList.Length]);
+    private void ClearGains() => (Record.CoinGain, Record.PointGain, Record.CharaExpGain) = (0, 0, new ulong[stage.CharaList.Length]);
 
     /// <summary>Tells the server that the player has left the battle. A practice played to its end isn't recorded as left.</summary>
-    public IEnumerator<Wait?> CoLeave()
+    public IEnumerator<Wait?> CoReportRetreat()
     {
         (Record.IsVictory, Record.IsRetire) = (stage.Practice.IsOver, !stage.Practice.IsOver);
         Player.LastBattleResult = Record;
@@ -90,7 +90,7 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
         Record.IsVictory ? null : Record.RemainingEnemyHPRate, Record.WasParty);
 
     /// <summary>Takes over the server's numbers from its reply, and counts the battle for the story.</summary>
-    private void TakeGains(BattleResponse reply)
+    private void ApplyReply(BattleResponse reply)
     {
         var paid = (reply as ApiPuzzleResultScoreAttack.Response)?.every_reward_ids ?? [];
         Record.Prizes =
@@ -106,9 +106,9 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
             if (stage.CharaList[slot].Chara is { } unit && CanGrow(unit)) Record.CharaExpGain![slot] = unit.variant.Exp - Record.CharaExpPrev![slot];
         // A tower starts anew after its top floor, which resets the mission there. So the reply, too, can say that it was completed.
         var floor = (reply as ApiPuzzleResultTower.Response)?.u_tower_card?.FirstOrDefault();
-        Record.IsWishFulfilled = StoryAdvance.Count(plan, Record) || floor is { mission_clear_flag: true };
+        Record.IsMissionCleared = StoryAdvance.Count(plan, Record) || floor is { mission_clear_flag: true };
         Record.FloorProgress = floor?.progress;
     }
 
-    private bool CanGrow(UnitInfo? unit) => unit is not null && plan.Owns(unit.UnitId) && unit.variant.Level < unit.variant.MaxLevel;
+    private bool CanGrow(UnitInfo? unit) => unit is not null && plan.WasOwnedAtStart(unit.UnitId) && unit.variant.Level < unit.variant.MaxLevel;
 }

@@ -15,16 +15,16 @@ public sealed class BattleSigns : EngineBehaviour
     private const int HurrySeconds = 10, LargeSeconds = 5;
 
     /// <summary>How many cents the sound that warns of the villain's attack rises with each of its three steps.</summary>
-    private const int ThirdHigher = 300;
+    private const int WarningToneStep = 300;
 
     /// <summary>If the enemy's rules reduce the damage of groups to less than this share, a sign says what works better.</summary>
-    private const float Weak = 0.65f;
+    private const float WeakDamageFactor = 0.65f;
 
     /// <summary>The x positions of the sign that warns of an attack, beside the first and the second of two villains.</summary>
-    private static readonly float[] BesidePair = [-12, 172];
+    private static readonly float[] AttackSignPlaces = [-12, 172];
 
     public Label? Seconds, EnemyName, LifeNote, FeverNote;
-    public Node? Clock, SleepingClock, Thread;
+    public Node? Clock, SleepingClock, SignThread;
 
     /// <summary>What the battle is about. Its sign is hidden if it has no text.</summary>
     public Label? Mission;
@@ -57,14 +57,14 @@ public sealed class BattleSigns : EngineBehaviour
     {
         stage = battle;
         EnemyName?.Text = battle.StageInfo.EnemyData.Name;
-        var rule = NameRule(battle.Rules);
+        var rule = FindRuleText(battle.Rules);
         if (rule != "") Rule?.Text = AppText.Common(rule, battle.Rules.RuleMinBlockCount);
         for (var i = 0; i < Cards.Length; i++) Cards[i]?.Setup(battle, i);
         // When a fever begins, several signs appear at the same moment, so their pictures are unpacked in advance.
         foreach (var late in (Node?[])[SleepingClock, FeverFlags?.Node.Parent]) PreparePictures(late, true);
     }
 
-    public void Call(string text) => Announcement?.Show(text, 0.6f);
+    public void Announce(string text) => Announcement?.Show(text, 0.6f);
 
     protected override void LateUpdate()
     {
@@ -72,31 +72,31 @@ public sealed class BattleSigns : EngineBehaviour
         ShowTime(battle);
         ShowLife(battle);
         ShowFever(battle);
-        Show(Rule?.Node.Parent, Rule is { Text.Length: > 0 } && DoesRuleHold(battle));
+        Show(Rule?.Node.Parent, Rule is { Text.Length: > 0 } && IsRuleRelevant(battle));
         Show(Mission?.Node.Parent, Mission is { Text.Length: > 0 } && !battle.Rush.IsRushTime);
         ShowThreat(battle.Fever.IsFollowUpTime || battle.FeverEnd.IsWaitFollowUpEnd
             || battle.Rush.IsRushTime || battle.Clock.IsGameTimeOver
                 ? default
-                : battle.BossPortrait.Attacks.Threat);
+                : battle.BossPortrait.Attacks.NextAttack);
     }
 
     /// <summary>Returns the key of a text about the rule that makes usual groups do little or no damage. Empty if there is no such rule.</summary>
-    private static string NameRule(BattleRules rules) => rules switch
+    private static string FindRuleText(BattleRules rules) => rules switch
     {
-        { RuleMinBlockCount: > BattleRules.UsualGroup } => "RuleGroup",
+        { RuleMinBlockCount: > BattleRules.DefaultGroupSize } => "RuleGroup",
         { RuleMinDamage: > 0 } => "RuleLarge",
         { RuleForceDamage: > 0 } => "RuleMany",
-        { RuleNormalDamageMult: > 0 and < Weak, FollowUpDmgMultiplyer: > 1 } => "RuleFever",
-        { RuleNormalDamageMult: > 0 and < Weak } => "RuleSkill",
+        { RuleNormalDamageMult: > 0 and < WeakDamageFactor, FollowUpDmgMultiplyer: > 1 } => "RuleFever",
+        { RuleNormalDamageMult: > 0 and < WeakDamageFactor } => "RuleSkill",
         { RuleMinTotemSize: > 1 } => "RuleSquare",
         _ => "",
     };
 
     /// <summary>Returns whether the rule matters now. In the rush only the size of groups does, and squares can only form during a fever.</summary>
-    private static bool DoesRuleHold(PuzzleStage battle) =>
+    private static bool IsRuleRelevant(PuzzleStage battle) =>
         battle.Rush.IsRushTime
-            ? battle.Rules.RuleMinBlockCount > BattleRules.UsualGroup
-            : NameRule(battle.Rules) != "RuleSquare" || battle.Fever.FollowUpTimer > 0;
+            ? battle.Rules.RuleMinBlockCount > BattleRules.DefaultGroupSize
+            : FindRuleText(battle.Rules) != "RuleSquare" || battle.Fever.FollowUpTimer > 0;
 
     private void ShowThreat((float Seconds, EEnemyAttackType Attack) coming)
     {
@@ -104,19 +104,19 @@ public sealed class BattleSigns : EngineBehaviour
         var near = time switch { <= 0 => -1, <= 1 => 2, <= 2.5f => 1, _ => 0 };
         // The sound rises as the attack comes nearer. It also plays when another attack is going to come first.
         if (near >= 0 && (near, coming.Attack) != announced)
-            AudioManager.Instance.PlaySound(SoundId.SE_0600_SkillChargeEffect, false, near * ThirdHigher, 0);
+            AudioManager.Instance.PlaySound(SoundId.SE_0600_SkillChargeEffect, false, near * WarningToneStep, 0);
         announced = (near, coming.Attack);
         var seconds = (int)MathF.Ceiling(time);
         if (seconds == threat) return;
         threat = seconds;
         Threat?.Text = seconds.ToString(CultureInfo.InvariantCulture);
         Show(Threat?.Node.Parent, seconds > 0);
-        if (seconds > 0 && stage is { BossPortrait: { EnemyCount: 2, Attacks.Threatening: { } who } boss }) HangBeside(who == boss.Model1 ? 0 : 1);
+        if (seconds > 0 && stage is { BossPortrait: { EnemyCount: 2, Attacks.NextAttacker: { } who } boss }) HangBeside(who == boss.Model1 ? 0 : 1);
     }
 
     private void HangBeside(int villain)
     {
-        if (Threat?.Node.Parent is { } sign) sign.LocalPosition = sign.LocalPosition with { X = BesidePair[villain] };
+        if (Threat?.Node.Parent is { } sign) sign.LocalPosition = sign.LocalPosition with { X = AttackSignPlaces[villain] };
     }
 
     private void ShowTime(PuzzleStage battle)
@@ -126,7 +126,7 @@ public sealed class BattleSigns : EngineBehaviour
         var ticks = !sleeps && !battle.Rush.IsRushTime;
         Show(Clock, ticks);
         Show(SleepingClock, sleeps);
-        Show(Thread, ticks || sleeps);
+        Show(SignThread, ticks || sleeps);
         var seconds = (int)MathF.Ceiling(battle.Clock.RemainingTime);
         if (seconds == shown.Seconds) return;
         shown.Seconds = seconds;
@@ -152,11 +152,11 @@ public sealed class BattleSigns : EngineBehaviour
     private void ShowFever(PuzzleStage battle)
     {
         var isFever = battle.Fever.FollowUpTimer > 0;
-        Switch(Flags, !isFever && !battle.Rush.IsRushTime, battle.Rules.FollowUpActiveCount <= 0 || battle.IsSettingUpGame
+        SetGauge(Flags, !isFever && !battle.Rush.IsRushTime, battle.Rules.FollowUpActiveCount <= 0 || battle.IsSettingUpGame
             ? 0
             : 1 - Math.Max(battle.Fever.FollowUpCounter, 0) / battle.Rules.FollowUpActiveCount);
-        Switch(FeverFlags, isFever, battle.Fever.FollowUpActiveTime <= 0 ? 0 : battle.Fever.FollowUpTimer / battle.Fever.FollowUpActiveTime);
-        Switch(RushFlags, battle.Rush.IsRushTime, RushShare(battle));
+        SetGauge(FeverFlags, isFever, battle.Fever.FollowUpActiveTime <= 0 ? 0 : battle.Fever.FollowUpTimer / battle.Fever.FollowUpActiveTime);
+        SetGauge(RushFlags, battle.Rush.IsRushTime, RushShare(battle));
         var left = isFever ? (int)MathF.Ceiling(battle.Fever.FollowUpTimer)
             : battle.Rush.IsRushTime ? (int)MathF.Ceiling(battle.Clock.RemainingTime) : 0;
         if (left == shown.Fever) return;
@@ -171,7 +171,7 @@ public sealed class BattleSigns : EngineBehaviour
     }
 
     // Shows or hides a gauge made of flags, and sets its share. Each flag is either lit or not.
-    private static void Switch(CommonGauge? gauge, bool shows, float share)
+    private static void SetGauge(CommonGauge? gauge, bool shows, float share)
     {
         share = share <= 0 ? 0 : Margin + (1 - 2 * Margin) * MathF.Round(share * FlagCount + Rounding) / FlagCount;
         if (gauge?.Node.Parent is not { } flags) return;

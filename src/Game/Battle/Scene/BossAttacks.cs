@@ -36,10 +36,10 @@ public sealed class BossAttacks(PuzzleBoss boss)
     public bool IsNormalBossAttack { get; private set; }
 
     /// <summary>The attack that the enemy is preparing, and the seconds until it comes. 0 seconds if there is none.</summary>
-    public (float Seconds, EEnemyAttackType Attack) Threat => boss.Life == 0 ? default : FindThreat();
+    public (float Seconds, EEnemyAttackType Attack) NextAttack => boss.Life == 0 ? default : FindNextAttack();
 
     /// <summary>The villain who is going to attack next.</summary>
-    public ModelControl? Threatening => Threat.Attack switch
+    public ModelControl? NextAttacker => NextAttack.Attack switch
     {
         EEnemyAttackType.Standard2 => boss.Model2 ?? boss.Model1,
         var attack when SlotOf(attack) is { } slot && SkillAt(slot) is { } skill => UserOf(skill),
@@ -49,7 +49,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     public void TickBossAction(float gameTick)
     {
         if (boss.Life == 0 || stage is null) return;
-        stage.News.ConditionCheckBossTick(gameTick);
+        stage.Events.ConditionCheckBossTick(gameTick);
         if (!usedStartAttack) usedStartAttack = PlayAttackType(info.EnemyData.InitialEnemyAttackType);
         else
         {
@@ -169,7 +169,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
         _ => null,
     };
 
-    private (float Seconds, EEnemyAttackType Attack) FindThreat()
+    private (float Seconds, EEnemyAttackType Attack) FindNextAttack()
     {
         var soonest = (
             Seconds: timeToPattern,
@@ -215,7 +215,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     }
 
     private bool CanHit(PieceBase piece) =>
-        piece is { IsStandardType: true, IsVoid: false } && piece != stage!.Hand.TouchPiece && !stage.Combos.IsInComboList(piece);
+        piece is { IsStandardType: true, IsVoid: false } && piece != stage!.BoardInput.TouchPiece && !stage.Combos.IsInComboList(piece);
 
     private bool PlaySkill(int slot)
     {
@@ -230,7 +230,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
         stage.Spawner.SetStopSpawnTimer(0);
         stage.Spawner.SetSpawnDelay(SpawnDelay, true);
         skill.StartCutIn();
-        stage.News.CheckSkillPoolData(skill);
+        stage.Events.CheckSkillPoolData(skill);
         return true;
     }
 }

@@ -9,15 +9,15 @@ public sealed class CharacterPowerIcon : EngineBehaviour
     public Image? Paper, Face;
     public Label? Power;
     public Node? Bonus, Guest;
-    public Colour Strange = Colour.White;
+    public Colour NotOwnedTint = Colour.White;
 
     public void Setup(BattleMember? member, BattlePlan plan)
     {
         Node.SetActive(member is not null);
         if (member is not { Unit: { } unit, IsOwned: var isOwned }) return;
-        Paper.Show("battle_helper_" + Pictures.NameOf(unit.UnitPanelColorType));
+        Paper.Show("battle_helper_" + BattlePictures.GetColourName(unit.UnitPanelColorType));
         Face.Show(unit.CharaIconName);
-        Face?.Tint = isOwned ? Colour.White : Strange;
+        Face?.Tint = isOwned ? Colour.White : NotOwnedTint;
         Power?.Text = member.Power.ToString("N0", CultureInfo.InvariantCulture);
         Bonus?.SetActive(isOwned && ResourceManager.StoryCardDatabase.GetBonusUnit(plan.Card?.Id ?? 0)?.GetUnitBonus(unit.UnitId) > 0);
         Guest?.SetActive(plan.IsParty && member.IsGuest);

@@ -61,9 +61,9 @@ public sealed class CinemaController : EngineBehaviour
     public static void Preload(int cinemaId, ulong[] company)
     {
         if (ResourceManager.CharacterDatabase.Talks.GetCinemaData(cinemaId) is not { } scene) return;
-        for (var place = 0; place < scene.BackGroundId.Length; place++) FindScenery(scene.GetBGTextureName(place))?.Prepare();
+        for (var place = 0; place < scene.BackGroundId.Length; place++) FindScenery(scene.GetBGTextureName(place))?.Preload();
         ModelController.Load(scene.CharaId);
-        foreach (var name in FindAudience(scene, company)) ResourceManager.LoadAsset<Sprite>(name)?.Prepare();
+        foreach (var name in FindAudience(scene, company)) ResourceManager.LoadAsset<Sprite>(name)?.Preload();
     }
 
     public IEnumerator<Wait?> CoPlay(CinemaData scene, ulong[] company)
@@ -72,7 +72,7 @@ public sealed class CinemaController : EngineBehaviour
         var before = AudioManager.Instance.IsPlayingBGM ? AudioManager.Instance.LastPlayedBGM : 0;
         if (scene.BgmId > 0) PlayBgm((SoundId)scene.BgmId);
         Prepare(scene);
-        Seat(FindAudience(scene, company));
+        ShowAudience(FindAudience(scene, company));
         // While the screen is still fading in, the theatre appears in its dark state at once.
         Anim?.Play("IN", time: UIManager.FadeController is { CurrentState: not FadeController.EState.None } ? 1 : 0);
         PlaySound(SoundId.SE_0090_SlideUI);
@@ -83,31 +83,31 @@ public sealed class CinemaController : EngineBehaviour
         while (!IsSkiped && !Actors.All(static actor => actor.IsSequenceComplete)) yield return null;
         IsWaitEnd = false;
         // The curtain has a text of its own, which the balloons would cover.
-        HideCutin(ETalkType.TopLeft);
-        HideCutin(ETalkType.BottomRight);
-        yield return StartRoutine(CoPlayOut(Anim, scene.IsContinued && !IsSkiped ? "OUT_continued" : "OUT"));
+        HideBalloon(ETalkType.TopLeft);
+        HideBalloon(ETalkType.BottomRight);
+        yield return StartRoutine(CoPlayClosing(Anim, scene.IsContinued && !IsSkiped ? "OUT_continued" : "OUT"));
         if (scene.BgmId <= 0 || (SoundId)scene.BgmId == before) yield break;
         AudioManager.Instance.StopBGM();
         // The previous music may no longer be loaded, such as that of the party on the roof.
-        if (AudioManager.Instance.Has(before)) PlayBgm(before);
+        if (AudioManager.Instance.HasSound(before)) PlayBgm(before);
     }
 
     /// <summary>Lets an actor say a line. Without a line, the balloon opens empty.</summary>
-    public void StartCutin(ETalkType place, CinemaModel actor, CharacterTalk? line)
+    public void StartLine(ETalkType place, CinemaModel actor, CharacterTalk? line)
     {
         if (IsSkiped || WindowAt(place) is not { } window) return;
         // An answer is shown below its question. The next question removes the previous answer.
-        if (place == ETalkType.TopLeft && !spoken.Contains(ETalkType.BottomRight)) HideCutin(ETalkType.BottomRight);
-        ShowCutin(place, actor, line);
+        if (place == ETalkType.TopLeft && !spoken.Contains(ETalkType.BottomRight)) HideBalloon(ETalkType.BottomRight);
+        ShowBalloon(place, actor, line);
         if (line is { TurnLook: true }) actor.C_TurnLook();
         if (line is not null) actor.C_ChangeMotion(line.Anim);
         StartRoutine(CoEndLine(place, window, actor, line));
     }
 
-    public void ShowCutin(ETalkType place, CinemaModel actor, CharacterTalk? line = null)
+    public void ShowBalloon(ETalkType place, CinemaModel actor, CharacterTalk? line = null)
     {
         if (IsSkiped || WindowAt(place) is not { } window) return;
-        window.Node.UseRect().AnchoredPosition = homes[place] + actor.BalloonShift;
+        window.Node.GetOrAddRect().AnchoredPosition = homes[place] + actor.BalloonShift;
         window.Say(actor.CharaID, line ?? new CharacterTalk());
     }
 
@@ -120,7 +120,7 @@ public sealed class CinemaController : EngineBehaviour
         foreach (var actor in Actors) actor.Node.SetActive(false);
     }
 
-    public void HideCutin(ETalkType place) => WindowAt(place)?.Node.SetActive(false);
+    public void HideBalloon(ETalkType place) => WindowAt(place)?.Node.SetActive(false);
 
     public void AddProgress(int value) => SetProgress(Progress + value);
 
@@ -141,10 +141,10 @@ public sealed class CinemaController : EngineBehaviour
         Bind<Button>(Node, _ => Skip());
         usualScenery = BGSettingImage?.Sprite;
         foreach (var place in (ETalkType[])[ETalkType.TopLeft, ETalkType.BottomRight])
-            homes[place] = WindowAt(place)?.Node.UseRect().AnchoredPosition ?? default;
+            homes[place] = WindowAt(place)?.Node.GetOrAddRect().AnchoredPosition ?? default;
     }
 
-    protected override void Enabled() => BackKey.Of(World).SignOn(this);
+    protected override void Enabled() => BackKey.Of(World).Register(this);
 
     protected override void Update()
     {
@@ -156,8 +156,8 @@ public sealed class CinemaController : EngineBehaviour
         if (!IsWaitEnd) return;
         IsSkiped = true;
         foreach (var actor in Actors) actor.DisableChara();
-        HideCutin(ETalkType.TopLeft);
-        HideCutin(ETalkType.BottomRight);
+        HideBalloon(ETalkType.TopLeft);
+        HideBalloon(ETalkType.BottomRight);
     }
 
     private TalkBalloon? WindowAt(ETalkType place) => place == ETalkType.TopLeft ? TopLeft : BottomRight;
@@ -166,8 +166,8 @@ public sealed class CinemaController : EngineBehaviour
     {
         TopLeft?.Preload();
         BottomRight?.Preload();
-        HideCutin(ETalkType.TopLeft);
-        HideCutin(ETalkType.BottomRight);
+        HideBalloon(ETalkType.TopLeft);
+        HideBalloon(ETalkType.BottomRight);
         bgSpriteList = [.. scene.BackGroundId.Select((_, index) => FindScenery(scene.GetBGTextureName(index)))];
         SetBgTexture(0);
         for (var slot = 0; slot < ModelList.Length; slot++)
@@ -185,7 +185,7 @@ public sealed class CinemaController : EngineBehaviour
 
     private static IEnumerable<string> NamesOf(ulong[] units) => units.Select(ResourceManager.CharacterDatabase.GetUnitName).OfType<string>();
 
-    private void Seat(string[] watching)
+    private void ShowAudience(string[] watching)
     {
         for (var seat = 0; seat < Audience.Length; seat++)
         {

@@ -15,14 +15,14 @@ public sealed class CinemaModel : EngineBehaviour
     public Animator? Anim;
 
     /// <summary>The sheet of paper that the King turns back into.</summary>
-    public Node? Smooth;
+    public Node? SmoothKing;
 
     /// <summary>The height at which an actor's face should be. Small characters are enlarged for it.</summary>
     public float FaceHeight = 236;
     public float Largest = 1.42f, Least = 0.82f;
 
     /// <summary>How far an actor may reach to the left and to the right of this place. Longer figures are shown smaller, and moved aside.</summary>
-    public Vector2 Room = new(-999, 999);
+    public Vector2 StageBounds = new(-999, 999);
 
     /// <summary>How far the balloons are shifted, so that their tails point at the actor in this place.</summary>
     public Vector2 BalloonShift;
@@ -56,7 +56,7 @@ public sealed class CinemaModel : EngineBehaviour
         if (chara.Figure is not { Figure: not null } figure) return;
         var face = FaceOf(figure);
         var size = (face > 0 ? Math.Clamp(FaceHeight / face, Least, Largest) : 1) * (scale == 0 ? 1 : scale);
-        Place(figure, Math.Min(size, (Room.Y - Room.X) / figure.Extent.Width));
+        Place(figure, Math.Min(size, (StageBounds.Y - StageBounds.X) / figure.Extent.Width));
     }
 
     /// <summary>Starts the actor's part, a layer of the animator. An actor without a part has finished at once.</summary>
@@ -92,13 +92,13 @@ public sealed class CinemaModel : EngineBehaviour
     public void C_ContinueLastTalk() => Say(LastTalkType);
 
     /// <summary>Opens an empty balloon, as the actor is about to speak.</summary>
-    public void C_ShowTopLeftTalk() => theatre?.ShowCutin(ETalkType.TopLeft, this);
+    public void C_ShowTopLeftTalk() => theatre?.ShowBalloon(ETalkType.TopLeft, this);
 
-    public void C_ShowBottomRightTalk() => theatre?.ShowCutin(ETalkType.BottomRight, this);
+    public void C_ShowBottomRightTalk() => theatre?.ShowBalloon(ETalkType.BottomRight, this);
 
-    public void C_HideTopLeftTalk() => theatre?.HideCutin(ETalkType.TopLeft);
+    public void C_HideTopLeftTalk() => theatre?.HideBalloon(ETalkType.TopLeft);
 
-    public void C_HideBottomRightTalk() => theatre?.HideCutin(ETalkType.BottomRight);
+    public void C_HideBottomRightTalk() => theatre?.HideBalloon(ETalkType.BottomRight);
 
     public void C_AddGlobalProgress(int value) => theatre?.AddProgress(value);
 
@@ -117,7 +117,7 @@ public sealed class CinemaModel : EngineBehaviour
     public void C_SmoothOut()
     {
         Chara?.Node.SetActive(false);
-        Smooth?.SetActive(true);
+        SmoothKing?.SetActive(true);
     }
 
     public void C_SetBGIndex(int index) => theatre?.SetBgTexture(index);
@@ -138,7 +138,7 @@ public sealed class CinemaModel : EngineBehaviour
         ActivateSkip(false);
         var line = CurrentTalk;
         talkIndex++;
-        theatre?.StartCutin(place, this, line);
+        theatre?.StartLine(place, this, line);
     }
 
     private void Place(FigureView figure, float size)
@@ -147,7 +147,7 @@ public sealed class CinemaModel : EngineBehaviour
         node.LocalScale = new Vector3(size);
         var isTurned = Vector3.Transform(Vector3.UnitX, node.LocalRotation).X < 0;
         var (left, right) = isTurned ? (-extent.Right, -extent.X) : (extent.X, extent.Right);
-        var aside = Math.Max(Math.Min(0, Room.Y - (right * size)), Room.X - (left * size));
+        var aside = Math.Max(Math.Min(0, StageBounds.Y - (right * size)), StageBounds.X - (left * size));
         // Moves all child nodes, so that the disc stays below the figure.
         foreach (var part in Node.Children) part.LocalPosition += new Vector3(aside, 0, 0);
     }

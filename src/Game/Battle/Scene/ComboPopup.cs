@@ -6,10 +6,10 @@ namespace Rokkaku.Game.Battle.Scene;
 public sealed class ComboPopup : EngineBehaviour
 {
     /// <summary>How far to the left and right of the middle the number may appear.</summary>
-    private const float Reach = 190;
+    private const float MaxOffset = 190;
 
     /// <summary>How fast the number moves to its rest place. On the way it crosses the villain's name, so it must be quick.</summary>
-    private const float Hurry = 20;
+    private const float MoveSpeed = 20;
 
     public Label? Number;
     public Animator? Animator;
@@ -32,7 +32,7 @@ public sealed class ComboPopup : EngineBehaviour
     {
         Node.Position = position;
         var at = Node.LocalPosition;
-        Node.LocalPosition = isAside ? new Vector3(RestPlace, at.Z) : at with { X = Math.Clamp(at.X, -Reach, Reach) };
+        Node.LocalPosition = isAside ? new Vector3(RestPlace, at.Z) : at with { X = Math.Clamp(at.X, -MaxOffset, MaxOffset) };
         stay = StayTime;
         var isSpecial = SpecialCounts.Contains(count);
         Number?.Text = count.ToString();
@@ -52,7 +52,7 @@ public sealed class ComboPopup : EngineBehaviour
     {
         if ((stay -= World.DeltaTime) > 0 || IsPlayingHide) return;
         var at = Node.LocalPosition;
-        Node.LocalPosition = Vector3.Lerp(at, new Vector3(RestPlace, at.Z), Math.Min(1, World.DeltaTime * Hurry));
+        Node.LocalPosition = Vector3.Lerp(at, new Vector3(RestPlace, at.Z), Math.Min(1, World.DeltaTime * MoveSpeed));
     }
 
     private void Play(string state, float speed, float time = 0)

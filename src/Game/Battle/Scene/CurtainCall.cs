@@ -11,7 +11,7 @@ public sealed class CurtainCall : EngineBehaviour
     private static readonly Vector3 Front = new(0, -39, -220);
 
     /// <summary>The six characters, in the order of the battle.</summary>
-    public FigureView?[] Company = [];
+    public FigureView?[] Team = [];
     public FigureView? Villain;
     public Node? Villains;
 
@@ -29,7 +29,7 @@ public sealed class CurtainCall : EngineBehaviour
         Confetti?.SetActive(isVictory);
         foreach (var (place, unit) in plan.UnitIds.Where(unit => unit != 0).Index())
         {
-            if (Company.ElementAtOrDefault(place) is not { } figure) continue;
+            if (Team.ElementAtOrDefault(place) is not { } figure) continue;
             figure.Figure = CharaController.FigureOf(unit);
             figure.Play(isVictory ? place % 2 == 0 ? "win" : "happy" : "lose");
         }

@@ -13,7 +13,7 @@ public sealed class DamagePopup : EngineBehaviour
     private const float BelowSigns = 340, SignsEnd = -106;
 
     /// <summary>Two numbers that are closer to each other than this overlap.</summary>
-    private static readonly Vector2 Room = new(110, 42);
+    private static readonly Vector2 OverlapDistance = new(110, 42);
 
     public Label? Number;
     public Animator? Animator;
@@ -35,7 +35,8 @@ public sealed class DamagePopup : EngineBehaviour
         HasCoins = true;
     }
 
-    public bool Covers(Vector3 place) => Math.Abs(place.X - basePosition.X) < Room.X && Math.Abs(place.Y - basePosition.Y) < Room.Y;
+    public bool Overlaps(Vector3 place) =>
+        Math.Abs(place.X - basePosition.X) < OverlapDistance.X && Math.Abs(place.Y - basePosition.Y) < OverlapDistance.Y;
 
     protected override void Update()
     {

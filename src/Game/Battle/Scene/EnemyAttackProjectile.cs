@@ -65,7 +65,7 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
         Firework?.SetActive(true);
         if (!isAttack || stage is null) return;
         stage.View.PlayShake();
-        if (space.AssignedPiece is not { IsStandardType: true } piece || piece == stage.Hand.TouchPiece
+        if (space.AssignedPiece is not { IsStandardType: true } piece || piece == stage.BoardInput.TouchPiece
             || stage.Combos.GetAssignedCombo(space) is not null)
             return;
         stage.Board.ReAssignPieceChara(piece, changeChara, changeType, true);

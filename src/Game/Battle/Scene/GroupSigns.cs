@@ -40,7 +40,7 @@ public sealed class GroupSigns : EngineBehaviour
         sign.Star.SetActive(false);
         if (count == 0) return sign with { Count = 0 };
         if (sign.Number is { } number) number.Text = count.ToString(CultureInfo.InvariantCulture);
-        sign.Muscle?.SetActive(Stage?.Score.BuffOf(combo.IsSkillCombo, false) > 0);
+        sign.Muscle?.SetActive(Stage?.Score.GetAddedPower(combo.IsSkillCombo, false) > 0);
         sign.Star.SetActive(true);
         sign.Star.Position = RightmostOf(combo) with { Z = sign.Star.Position.Z };
         var at = sign.Star.LocalPosition;

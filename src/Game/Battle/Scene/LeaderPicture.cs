@@ -8,13 +8,13 @@ public sealed class LeaderPicture : EngineBehaviour
     public PuzzleStage? Stage;
 
     /// <summary>The end of the picture's name, such as "mallet" in "hinoko_mallet".</summary>
-    public string Kind = "";
+    public string NameSuffix = "";
 
-    public void Find()
+    public void LoadPicture()
     {
         if (Stage is not { CharaList.Length: > 0 } stage || stage.MainCharaInfo.Chara is not { } unit) return;
         var image = Get<Image>();
-        image.Show($"{ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId)}_{Kind}");
-        image?.Sprite?.Prepare();
+        image.Show($"{ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId)}_{NameSuffix}");
+        image?.Sprite?.Preload();
     }
 }

@@ -14,7 +14,7 @@ public sealed class ModelControl : EngineBehaviour
     public CharaController? Body;
 
     /// <summary>Names of figures that are too large for their stage. They are shown at <c>TallSize</c>.</summary>
-    public string[] Tall = [];
+    public string[] TallFigures = [];
     public float TallSize = 1;
 
     /// <summary>The character's totem. It grows with the shots that reach it during a fever.</summary>
@@ -66,7 +66,7 @@ public sealed class ModelControl : EngineBehaviour
     {
         if (Body is not { } body) return;
         body.Show(unitId);
-        if (body.Figure?.Figure is { } figure && Tall.Contains(figure.Name)) body.Node.LocalScale = new Vector3(TallSize);
+        if (body.Figure?.Figure is { } figure && TallFigures.Contains(figure.Name)) body.Node.LocalScale = new Vector3(TallSize);
     }
 
     /// <summary>Lets the figure flinch, and glow in a colour for a moment.</summary>
@@ -74,8 +74,8 @@ public sealed class ModelControl : EngineBehaviour
     {
         Body?.PlayColorFlash(FlashTime, colour);
         Body?.PlayMotion(ECharaMotion.Hit, 0);
-        if (Animator is { } animator && !animator.IsState("Stagger") && !animator.IsState("Die"))
-            Play(animator.IsState("Rush") || animator.IsState("RushHit") ? "RushHit" : "Hit");
+        if (Animator is { } animator && !animator.IsInState("Stagger") && !animator.IsInState("Die"))
+            Play(animator.IsInState("Rush") || animator.IsInState("RushHit") ? "RushHit" : "Hit");
     }
 
     public void SetVisible(bool set) => Node.SetActive(set);
@@ -117,13 +117,13 @@ public sealed class ModelControl : EngineBehaviour
     public void ShowAura()
     {
         if (Aura is null) return;
-        var colour = Pictures.NameOf(ResourceManager.CharacterDatabase.GetUnitData(Body?.UnitId ?? 0)?.UnitPanelColorType ?? default);
+        var colour = BattlePictures.GetColourName(ResourceManager.CharacterDatabase.GetUnitData(Body?.UnitId ?? 0)?.UnitPanelColorType ?? default);
         foreach (var light in Aura.Children) light.Get<Image>().Show("wisp_" + colour);
         Aura.SetActive(true);
     }
 
     /// <summary>Hides the figure and its lights for a while, or shows them again.</summary>
-    public void StepOut(bool set)
+    public void SetHidden(bool set)
     {
         Body?.SetVisible(!set);
         Aura?.Get<CanvasGroup>()?.Alpha = set ? 0 : 1;

@@ -30,7 +30,7 @@ public sealed class PauseWindow : ModalWindow
     /// </summary>
     public bool IsGivenUp { get; private set; }
 
-    protected override bool HearsButtons => base.HearsButtons && !IsGivenUp;
+    protected override bool AcceptsButtons => base.AcceptsButtons && !IsGivenUp;
 
     protected override void Enter()
     {
@@ -62,7 +62,7 @@ public sealed class PauseWindow : ModalWindow
     private void OfferNothingElse()
     {
         Node.Show("GiveUp", false);
-        Node.FindDeep("GoOn")?.UseRect().AnchoredPosition *= Vector2.UnitY;
+        Node.FindDeep("GoOn")?.GetOrAddRect().AnchoredPosition *= Vector2.UnitY;
     }
 
     private void SeatBoth(PuzzleStage stage)

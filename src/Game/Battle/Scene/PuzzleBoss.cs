@@ -50,7 +50,7 @@ public sealed class PuzzleBoss : EngineBehaviour
 
     public bool IsAttackAnimDone => Model1 is not { CurrentAction: ModelControl.EMotion.Action } model || model.TotemPrioActionDone;
 
-    public bool IsDefeatAnimDone => Animator is null || !Animator.IsState("Die") || Animator.NormalizedTime() >= 1;
+    public bool IsDefeatAnimDone => Animator is null || !Animator.IsInState("Die") || Animator.NormalizedTime() >= 1;
 
     public void SetupBoss(PuzzleStage stage, StageInfo info)
     {
@@ -73,11 +73,11 @@ public sealed class PuzzleBoss : EngineBehaviour
     public void AddDamage(ulong damage, bool isTotem)
     {
         var falls = damage >= Life && Life > 0 && !info.IsForScore;
-        if (falls) Fall();
+        if (falls) PlayFinalBlow();
         SetLife(damage >= Life ? 0 : Life - damage);
         ShowHit(isTotem);
         if (isTotem || falls) VillainVoice.Complain(info.EnemyData.VisualId1);
-        stage?.News.ConditionCheckEnemyHp();
+        stage?.Events.ConditionCheckEnemyHp();
     }
 
     public Vector3 GetDisplayPos()
@@ -99,7 +99,7 @@ public sealed class PuzzleBoss : EngineBehaviour
     }
 
     /// <summary>Hides the second of two villains, as there is only room for one under the mallet.</summary>
-    public void StandAlone()
+    public void HideSecondVillain()
     {
         if (Model2 is not { } other || Model1 is not { } first) return;
         other.SetVisible(false);
@@ -122,10 +122,10 @@ public sealed class PuzzleBoss : EngineBehaviour
     private static Sprite? IconOf(ulong villain) =>
         villain == 0 ? null : ResourceManager.LoadAsset<Sprite>("piece_villain_" + ResourceManager.CharacterDatabase.GetUnitName(villain));
 
-    private void Fall()
+    private void PlayFinalBlow()
     {
         PlaySound(SoundId.SE_0550_BeatDown);
-        if (stage is not null && Get<LastMoment>() is { } moment)
+        if (stage is not null && Get<FinalBlowEffect>() is { } moment)
             moment.Play(stage, Model1, ResourceManager.CharacterDatabase.GetUnitName(info.EnemyData.VisualId1) ?? "");
     }
 

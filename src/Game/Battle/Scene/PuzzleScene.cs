@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Battle.Scene;
 public sealed class PuzzleScene : SceneBase
 {
     private const float ThanksTime = 1.8f;
-    private const int TooHungry = 6;
+    private const int NotEnoughStamina = 6;
 
     private BattlePlan plan = null!;
     private PuzzleStage stage = null!;
@@ -39,27 +39,27 @@ public sealed class PuzzleScene : SceneBase
     /// <param name="opening">Played once the server has agreed, before the old scene fades out.</param>
     public static IEnumerator<Wait?> CoEnter(SceneBase from, BattlePlan plan, IEnumerator<Wait?>? opening = null)
     {
-        var start = WebApiManager.Post(plan.MakeStart());
-        yield return start.Sending;
+        var start = WebApiManager.Post(plan.MakeStartRequest());
+        yield return start.SendRoutine;
         var player = ResourceManager.PlayerData;
-        if (start is { StatusCode: WebApiStatus.PlayerException, ErrorCode: TooHungry })
+        if (start is { StatusCode: WebApiStatus.PlayerException, ErrorCode: NotEnoughStamina })
             player.SetStamina(Math.Min(player.Stamina, (plan.Card?.UseStamina ?? 0) - 1));
         if (start.StatusCode != WebApiStatus.OK) yield break;
         if (opening is not null) yield return from.StartRoutine(opening);
-        yield return from.FadeTo(nameof(PuzzleScene), plan.Begin(start.Response.party_open_flag));
+        yield return from.FadeTo(nameof(PuzzleScene), plan.AtStart(start.Response.party_open_flag));
     }
 
     /// <summary>Calls the start once more, as for the next round of a practice.</summary>
-    public void ReshowBattleIntro() => calling = signs?.Opening is { } opening ? StartRoutine(opening.CoCall()) : null;
+    public void ReshowBattleIntro() => calling = signs?.Opening is { } opening ? StartRoutine(opening.CoCallStart()) : null;
 
     public bool CheckBattleIntroDone() => calling is not { IsGone: false };
 
-    protected override void PostInit() => Lead(CoBattle());
+    protected override void PostInit() => StartOrReturnToTitle(CoBattle());
 
     protected override void Destroyed()
     {
         base.Destroyed();
-        World.Closing = null;
+        World.PreventsClosing = null;
     }
 
     protected override void Update()
@@ -84,7 +84,8 @@ public sealed class PuzzleScene : SceneBase
     private IEnumerator<Wait?> CoBattle()
     {
         Prepare();
-        if (World.SceneArgument is not BattlePlan || stage.Tutorial is { ProcessBattleResult: true }) yield return StartRoutine(report.CoOpen());
+        if (World.SceneArgument is not BattlePlan || stage.Tutorial is { ProcessBattleResult: true })
+            yield return StartRoutine(report.CoReportStart());
         yield return Wait.Until(stage.IsGameReady);
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, FadeController.DEFAULT_SPEED);
         if (stage.Tutorial is not { IsFirst: false })
@@ -92,7 +93,7 @@ public sealed class PuzzleScene : SceneBase
         yield return StartRoutine(CoIntroduce());
         stage.StartGame();
         hasStarted = true;
-        if (stage.StageInfo.IsFreeBattle) StartRoutine(CoThank());
+        if (stage.StageInfo.IsFreeBattle) StartRoutine(CoEndPractice());
         // Checked each frame, as a single wait for the whole battle would be logged as one that hangs.
         while (!IsOver && stage.End.ClearState == EClearState.Playing) yield return null;
         StartRoutine(CoPrepareEnd());
@@ -112,11 +113,11 @@ public sealed class PuzzleScene : SceneBase
         signs = stage.GetInChildren<BattleSigns>(true);
         stage.Setup(BattleCast.Make(plan));
         stage.SetBossInfo(new StageInfo(plan));
-        foreach (var picture in stage.Node.GetAllInChildren<LeaderPicture>(true)) picture.Find();
+        foreach (var picture in stage.Node.GetAllInChildren<LeaderPicture>(true)) picture.LoadPicture();
         signs?.Setup(stage);
         stage.View.ShowModels(false);
         // Leaving a lesson or a practice costs the player nothing, so no question is needed.
-        if (stage is { IsTutorial: false, StageInfo.IsFreeBattle: false }) World.Closing = AskBeforeClosing;
+        if (stage is { IsTutorial: false, StageInfo.IsFreeBattle: false }) World.PreventsClosing = AskBeforeClosing;
     }
 
     /// <summary>Unpacks the pictures for the end of the battle, while the final blow or the call that time is up still plays.</summary>
@@ -127,7 +128,7 @@ public sealed class PuzzleScene : SceneBase
         foreach (var unit in plan.UnitIds.Where(static unit => unit != 0))
         {
             yield return null;
-            CharaController.FigureOf(unit)?.Picture.Prepare();
+            CharaController.FigureOf(unit)?.Picture.Preload();
         }
         yield return null;
         if (stage.BattleResult.IsVictory) CinemaController.Preload(plan.Mission?.TalkAfter ?? 0, plan.UnitIds);
@@ -186,18 +187,18 @@ public sealed class PuzzleScene : SceneBase
 
     private IEnumerator<Wait?> CoGiveUp()
     {
-        World.Closing = null;
+        World.PreventsClosing = null;
         AudioManager.Instance.StopBGM();
         AudioManager.Instance.StopAllLoops();
         AudioManager.Instance.StopAllVoiceLoops();
-        return report.CoLeave();
+        return report.CoReportRetreat();
     }
 
     /// <summary>Waits for the end of a practice, which is neither won nor lost. Then opens the pause window, which lists all rounds.</summary>
-    private IEnumerator<Wait?> CoThank()
+    private IEnumerator<Wait?> CoEndPractice()
     {
         while (!IsPracticeOver) yield return null;
-        signs?.Call("おつかれさま！");
+        signs?.Announce("おつかれさま！");
         yield return Wait.Seconds(ThanksTime);
         if (!IsQuit) stage.PauseGame(false);
     }
@@ -209,15 +210,15 @@ public sealed class PuzzleScene : SceneBase
         var score = stage.BattleResult.Score;
         if (stage.Tutorial is not { ProcessBattleResult: false })
         {
-            report.Reckon();
-            yield return StartRoutine(report.CoSend());
+            report.CalculateGains();
+            yield return StartRoutine(report.CoReportResult());
         }
-        World.Closing = null;
-        yield return StartRoutine(report.IsRefused ? report.CoLeave() : CoTellResult(score));
+        World.PreventsClosing = null;
+        yield return StartRoutine(report.IsRefused ? report.CoReportRetreat() : CoShowResult(score));
     }
 
     /// <summary>Shows the play after a victory, and then the result.</summary>
-    private IEnumerator<Wait?> CoTellResult(ulong score)
+    private IEnumerator<Wait?> CoShowResult(ulong score)
     {
         if (stage.BattleResult.IsVictory && stage.Tutorial is not { ProcessBattleResult: false })
             yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkAfter ?? 0, plan.UnitIds, ShowResult));
@@ -232,7 +233,7 @@ public sealed class PuzzleScene : SceneBase
             if (signs?.Result is not { Node.IsActiveSelf: false } result) return;
             // Stops the music of the play before the result's jingle.
             AudioManager.Instance.StopBGM();
-            result.Try(() => result.Show(stage, score));
+            result.RunSafely(() => result.Show(stage, score));
         }
     }
 }

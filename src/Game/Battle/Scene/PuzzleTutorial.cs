@@ -53,7 +53,7 @@ public sealed class PuzzleTutorial : EngineBehaviour
         // A lesson can't be left.
         stage.Node.Show("Pause", false);
         Lesson lesson = number switch { 0 => new FirstLesson(this), 1 => new SecondLesson(this), _ => new ThirdLesson(this) };
-        stage.Lead(lesson.Co());
+        stage.StartOrReturnToTitle(lesson.CoRun());
     }
 
     protected override void Update()
@@ -62,8 +62,10 @@ public sealed class PuzzleTutorial : EngineBehaviour
         if (HoldsTime) stage.Clock.SetBattleTime(stage.Clock.MaxBattleTime);
         if (HoldsFever) stage.Fever.SetFollowUpTime(stage.Fever.FollowUpActiveTime);
         // The player can only take one of the pieces. Any other shakes like a head and stays where it is.
-        if (MoveSpace is not { } only || stage.Hand.TouchPiece is not { } held || held.StartingSpace == only || !stage.Hand.IsDraggingSpace) return;
-        stage.Hand.CancelDrag();
-        held.Look.PieceVisual?.Motion.PlayRefusal();
+        if (MoveSpace is not { } only || stage.BoardInput.TouchPiece is not { } held || held.StartingSpace == only
+            || !stage.BoardInput.IsDraggingSpace)
+            return;
+        stage.BoardInput.CancelDrag();
+        held.Look.PieceVisual?.Motion.PlayHeadShake();
     }
 }

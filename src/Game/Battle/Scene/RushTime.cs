@@ -27,7 +27,7 @@ public sealed class RushTime : EngineBehaviour
     public Label? Length;
 
     /// <summary>Plays the blow of the leader's mallet.</summary>
-    public ClipPlayer? Swing;
+    public ClipPlayer? MalletClip;
 
     /// <summary>The figure of the partner, who cheers.</summary>
     public ModelControl? Friend;
@@ -57,7 +57,7 @@ public sealed class RushTime : EngineBehaviour
             Stage?.View.Signs?.SleepingClock, Stage?.View.Signs?.RushFlags?.Node.Parent,
         ])
             PreparePictures(effect, true);
-        if (Stage?.CharaList.ElementAtOrDefault(1)?.Chara is { } friend) CharaController.FigureOf(friend.UnitId)?.Picture.Prepare();
+        if (Stage?.CharaList.ElementAtOrDefault(1)?.Chara is { } friend) CharaController.FigureOf(friend.UnitId)?.Picture.Preload();
     }
 
     public void StartRushTimeIntro(ModelControl? leader, ModelControl? sub, PuzzleBoss boss, float seconds)
@@ -74,7 +74,7 @@ public sealed class RushTime : EngineBehaviour
     public void StartRushTime()
     {
         blows = 0;
-        before = Pops;
+        before = PopCount;
         foreach (var effect in Effects)
         {
             if (effect is null) continue;
@@ -83,7 +83,7 @@ public sealed class RushTime : EngineBehaviour
         }
         if (sub?.Chara is { Chara: { } unit }) Friend?.SetFigure(unit.UnitId);
         Friend?.SetCurrentAction(ModelControl.EMotion.Win, ModelControl.EMotion.None, true);
-        boss?.StandAlone();
+        boss?.HideSecondVillain();
         boss?.Animator?.Play("Rush");
         ResumeLoops();
     }
@@ -124,14 +124,14 @@ public sealed class RushTime : EngineBehaviour
     {
         PlaySound(Clinks[blows % Clinks.Length]);
         AudioManager.Instance.PlaySound(SoundId.SE_1050_RushHit, false, blows++ / BlowsOfTone * HalfTone, 0);
-        Restart(Swing);
+        Restart(MalletClip);
         foreach (var coins in Coins) coins?.Play();
     }
 
     // Counts each piece that pops as a hit. The counter appears with the first one.
     protected override void LateUpdate()
     {
-        if (Swing is not { IsActive: true } || Pops - before is var hits && hits == shown) return;
+        if (MalletClip is not { IsActive: true } || PopCount - before is var hits && hits == shown) return;
         shown = hits;
         CountJump?.Node.SetActive(hits > 0);
         Count?.Text = hits.ToString(CultureInfo.InvariantCulture);
@@ -149,7 +149,7 @@ public sealed class RushTime : EngineBehaviour
         if (to == 0) effect.Node.SetActive(false);
     }
 
-    private int Pops => Stage?.BattleResult.TotalPopCount ?? 0;
+    private int PopCount => Stage?.BattleResult.TotalPopCount ?? 0;
 
     private static void Restart(ClipPlayer? player)
     {

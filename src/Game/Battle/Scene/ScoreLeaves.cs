@@ -20,7 +20,7 @@ public sealed class ScoreLeaves : EngineBehaviour
 
     public bool IsDone => time >= FirstRest + Step * count;
 
-    public void Turn(ulong value)
+    public void ShowNumber(ulong value)
     {
         (number, time) = (value, 0);
         count = Math.Min(value.ToString().Length, Leaves.Length);

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The badge with the level of a skill that grows with each use.</summary>
 public sealed class SkillGaugeLv : EngineBehaviour
 {
-    private const int Greatest = int.MaxValue;
+    private const int MaxLevel = int.MaxValue;
 
     public Label? Number;
     public ClipPlayer? Jump;
@@ -17,7 +17,7 @@ public sealed class SkillGaugeLv : EngineBehaviour
 
     public void SetLevel(int now) => Show(now, now.ToString(CultureInfo.InvariantCulture), SoundId.SE_1000_TotemShoot);
 
-    public void SetMaxLevel() => Show(Greatest, "MAX", SoundId.SE_0990_TotemAppear);
+    public void SetMaxLevel() => Show(MaxLevel, "MAX", SoundId.SE_0990_TotemAppear);
 
     // Shows a level. The sound and the jump only come when it has risen.
     private void Show(int now, string text, SoundId sound)

@@ -14,9 +14,9 @@ public sealed class StageIntro : EngineBehaviour
 
     public bool IsVisible => Node.IsActiveSelf;
 
-    public bool IsShowComplete => IntroAnimator is null || IntroAnimator.IsState("IntroLoop");
+    public bool IsShowComplete => IntroAnimator is null || IntroAnimator.IsInState("IntroLoop");
 
-    public bool IsHideComplete => !IsVisible || IntroAnimator is null || IntroAnimator.IsState("IntroIdle");
+    public bool IsHideComplete => !IsVisible || IntroAnimator is null || IntroAnimator.IsInState("IntroIdle");
 
     public void SetupStage(int stageIndex, Sprite? bossImage, ulong targetScore)
     {

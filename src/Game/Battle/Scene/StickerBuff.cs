@@ -52,7 +52,7 @@ public sealed class StickerBuff : EngineBehaviour
     {
         IsHiding = true;
         if (delay > 0) yield return Wait.Seconds(delay);
-        yield return StartRoutine(CoPlayOut(Animator, hasTimer ? "Buff_time_OUT" : "Buff_ex_OUT"));
+        yield return StartRoutine(CoPlayClosing(Animator, hasTimer ? "Buff_time_OUT" : "Buff_ex_OUT"));
         Node.SetActive(false);
     }
 }

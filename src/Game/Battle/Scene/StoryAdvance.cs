@@ -12,9 +12,9 @@ internal static class StoryAdvance
     {
         if (plan is not { Card: { } card, Mission: { } step }) return false;
         // The mission that was played counts, even if the player has chosen another one meanwhile.
-        card.progress.mission_idx = plan.StepPlace;
+        card.progress.mission_idx = plan.StepIndex;
         var isNew = !step.progress.enemy_clear;
-        var isLastStep = plan.StepPlace + 1 == card.GetMissionCount();
+        var isLastStep = plan.StepIndex + 1 == card.GetMissionCount();
         if (IsCountedHere(card)) Count(card, step, battle);
         var next = battle.IsVictory && isNew && isLastStep ? FindNext(card) : card;
         AppClient.AppSettings.CurrentStorycard = battle.NextStep ?? [next?.Id ?? 0, 0];

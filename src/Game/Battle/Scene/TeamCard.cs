@@ -27,15 +27,15 @@ public sealed class TeamCard : EngineBehaviour
     {
         if (index >= battle.CharaList.Length || battle.CharaList[index].Chara is not { } unit) return;
         (stage, slot) = (battle, index);
-        var colour = Pictures.NameOf(battle.CharaList[index].ColorType);
+        var colour = BattlePictures.GetColourName(battle.CharaList[index].ColorType);
         var who = ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId);
         face = who + "_portrait";
         Paper.Show("battle_card_" + colour);
         Light.Show($"battle_card_{colour}_lit");
         Totem.Show(ResourceManager.CharacterDatabase.GetTotemIconName(unit.UnitId));
-        if (Name is not null) (Name.Text, Name.OutlineColour) = (unit.CharacterName, PanelInk.Of(battle.CharaList[index].ColorType));
+        if (Name is not null) (Name.Text, Name.OutlineColour) = (unit.CharacterName, PanelColours.OutlineOf(battle.CharaList[index].ColorType));
         PreparePictures(Node, true);
-        ResourceManager.LoadAsset<Sprite>(face + "_joy")?.Prepare();
+        ResourceManager.LoadAsset<Sprite>(face + "_joy")?.Preload();
         Refresh();
     }
 

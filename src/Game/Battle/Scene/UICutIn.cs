@@ -21,9 +21,9 @@ public sealed class UICutIn : EngineBehaviour
     /// <summary>The figure of an enemy who uses a skill.</summary>
     public FigureView? Villain;
 
-    /// <summary>Names of figures that would reach out of the screen. They are moved by <c>StepBack</c> and scaled by <c>LongSize</c>.</summary>
-    public string[] Long = [];
-    public float StepBack, LongSize = 1;
+    /// <summary>Names of figures that would reach out of the screen. They are moved by <c>TallOffset</c> and scaled by <c>TallSize</c>.</summary>
+    public string[] TallFigures = [];
+    public float TallOffset, TallSize = 1;
 
     /// <summary>Whether a tap ends the cut-in. It does if the player has read the same line before.</summary>
     public bool allowSkip;
@@ -45,15 +45,15 @@ public sealed class UICutIn : EngineBehaviour
         Node.SetActive(true);
         StopAllRoutines();
         (IsPlaying, isSkipped, allowSkip) = (true, false, talk is not null && read.Contains(talk));
-        clickGuard.Begin();
+        clickGuard.Restart();
         Text?.Text = InTwoLines(talk?.Text ?? "");
         if (model?.Chara is { Chara: not null } chara) Introduce(chara, chara.Chara);
         else if (Villain is not null && model?.Body?.Figure is { Figure: { } enemy })
         {
             Villain.Figure = enemy;
-            var isLong = Long.Contains(enemy.Name);
-            Villain.Node.LocalPosition = villainPlace + new Vector3(isLong ? StepBack : 0, 0, 0);
-            Villain.Node.LocalScale = villainSize * (isLong ? LongSize : 1);
+            var isLong = TallFigures.Contains(enemy.Name);
+            Villain.Node.LocalPosition = villainPlace + new Vector3(isLong ? TallOffset : 0, 0, 0);
+            Villain.Node.LocalScale = villainSize * (isLong ? TallSize : 1);
             Villain.Play("charge", 0);
         }
         StartRoutine(CoPlay(talk, showDelay, hideDelay, ready));
@@ -66,7 +66,7 @@ public sealed class UICutIn : EngineBehaviour
     /// <summary>Returns the pictures of a character's cut-in. They are large, so they are found before the battle begins.</summary>
     public static Sprite?[] FindPictures(UnitInfo unit, EPanelColor panel)
     {
-        var colour = Pictures.NameOf(panel);
+        var colour = BattlePictures.GetColourName(panel);
         string[] names =
         [
             "battle_cutin_back_" + colour, "battle_cutin_front_" + colour,
@@ -81,7 +81,7 @@ public sealed class UICutIn : EngineBehaviour
             if (image is not null && picture is not null) image.Sprite = picture;
         Name?.Text = unit.CharacterName;
         if (Skill is null) return;
-        if (Skill.Get<Label>() is { } label) label.OutlineColour = PanelInk.Of(chara.ColorType);
+        if (Skill.Get<Label>() is { } label) label.OutlineColour = PanelColours.OutlineOf(chara.ColorType);
         Skill.SetText(unit.SkillRubyName);
     }
 
@@ -91,7 +91,7 @@ public sealed class UICutIn : EngineBehaviour
         Anim?.Play("IN");
         if (ready is not null) yield return Wait.Until(ready);
         for (var left = hideDelay; left > 0 && !isSkipped; left -= World.DeltaTime) yield return null;
-        yield return StartRoutine(CoPlayOut(Anim));
+        yield return StartRoutine(CoPlayClosing(Anim));
         IsPlaying = false;
         if (talk is not null) read.Add(talk);
         Node.SetActive(false);
@@ -101,7 +101,7 @@ public sealed class UICutIn : EngineBehaviour
     private static string InTwoLines(string text)
     {
         if (text.Count(static letter => letter != ' ') <= LongestLine) return text;
-        var gap = Enumerable.Range(1, text.Length - 2).Where(i => LineRules.IsPause(text, i)).DefaultIfEmpty(0)
+        var gap = Enumerable.Range(1, text.Length - 2).Where(i => LineBreakRules.IsPause(text, i)).DefaultIfEmpty(0)
             .MinBy(i => Math.Abs(2 * i - text.Length) + (text[i] == ' ' ? 7 : 0));
         return gap == 0 ? text : text[..(gap + 1)].TrimEnd() + "\n" + text[(gap + 1)..].TrimStart();
     }

@@ -35,7 +35,7 @@ public sealed class BattingSkill : EngineBehaviour
     /// <param name="duration">Seconds until the ball has flown past.</param>
     public void Throw(ThrowType type, float duration)
     {
-        if (!Node.IsActiveSelf) clickGuard.Begin();
+        if (!Node.IsActiveSelf) clickGuard.Restart();
         Node.SetActive(true);
         Timing?.FailBat();
         if (ThrowAnim is not { } animator) return;

@@ -22,7 +22,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     public SkillGaugeLv? SkillLevel;
 
     private SkillIntro intro = null!;
-    private SkillRow row = null!;
+    private SkillParameters row = null!;
     private SkillUse? use;
     private IDisposable? softMusic, partnerBan;
     private SoundId? introSound;
@@ -41,7 +41,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     public AttackCondition? Condition { get; private set; }
 
     /// <summary>The amount at which the skill's gauge is full.</summary>
-    public int SkillActivateCount => GameKinds.CostOf(this) ?? Owner.SkillData?.ActivateCount ?? 0;
+    public int SkillActivateCount => MiniGameSkills.CostOf(this) ?? Owner.SkillData?.ActivateCount ?? 0;
 
     public ESkillState State { get; private set; }
 
@@ -89,7 +89,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     internal SkillIntro Ending { get; private set; } = null!;
 
     /// <summary>The display of the mini-game that some skills play.</summary>
-    internal Node Panel => field ??= GameKinds.MakePanel(this);
+    internal Node Panel => field ??= MiniGameSkills.MakePanel(this);
 
     internal PuzzleSkillBase? Partner => Stage.Skills.GetPlayerSkill(Stage.IsMainChara(Owner.CharaInfo) ? 1 : 0);
 
@@ -118,10 +118,10 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         if (ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(skillId) is not { } skill) return;
         var replaced = Owner.SkillSet?.SkillType;
         if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)
-            TakeEffects(made.GetInChildren<SkillEffects>(true));
+            ReplaceEffects(made.GetInChildren<SkillEffects>(true));
         Bind(Stage, Owner.With(skill));
         // The replaced skill has two animations, and its partner's gauge decides which one is played. A mini-game always begins with the better one.
-        if (!GameKinds.Has(this) || replaced != ESkillType.Erase_BasedOn_SkillGauge) return;
+        if (!MiniGameSkills.IsMiniGame(this) || replaced != ESkillType.Erase_BasedOn_SkillGauge) return;
         (intro, During, Ending) = (During, new SkillIntro(Node, null), new SkillIntro(Node, null));
         introSound = skill.SkillType == ESkillType.Override_Player_Batting ? SoundId.SE_Skill_during : null;
     }
@@ -158,7 +158,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     internal void SetEffectTime(float seconds) => effectTimer = seconds;
 
     /// <summary>Keeps the skill active for some seconds, in which the player can move pieces. The gauge shows how many are left.</summary>
-    internal void LetPlay(float seconds)
+    internal void AllowPlayFor(float seconds)
     {
         AllowNormalInput = true;
         effectTimer = DisplayTime = DisplayTimeMax = seconds;
@@ -197,7 +197,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     protected override void Destroyed()
     {
         EndUse();
-        GiveBack();
+        EndMusicAndBan();
     }
 
     private StickerBuff? Banner =>
@@ -208,21 +208,21 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private void Bind(PuzzleStage stage, SkillOwner owner)
     {
         (Stage, Owner) = (stage, owner);
-        row = new SkillRow(owner);
+        row = new SkillParameters(owner);
         Effects.SkillLevel = owner.CharaInfo?.Chara is { } unit ? Array.IndexOf(unit.SkillLvData, owner.SkillData) + 1 : 1;
-        if (owner.IsPassiveSkill) Await(owner.SkillSet!);
+        if (owner.IsPassiveSkill) WatchCondition(owner.SkillSet!);
         SkillLevel?.SetVisible(Owner.IsBoostSkill);
         SkillLevel?.SetLevel(1);
     }
 
-    private void TakeEffects(SkillEffects? others)
+    private void ReplaceEffects(SkillEffects? others)
     {
         if (others is null) return;
         others.SpecialEffect2 = Effects.SpecialEffect2;
         Effects = others;
     }
 
-    private void Await(SkillSet skill)
+    private void WatchCondition(SkillSet skill)
     {
         Condition = new AttackCondition();
         Condition.SetChara(Owner.CharaInfo);
@@ -244,14 +244,14 @@ public sealed class PuzzleSkillBase : EngineBehaviour
             yield return null;
             scene.Prepare();
         }
-        if (GameKinds.Has(this)) _ = Panel;
+        if (MiniGameSkills.IsMiniGame(this)) _ = Panel;
     }
 
     private void ShowCutIn()
     {
-        Stage.Hand.CancelDrag();
+        Stage.BoardInput.CancelDrag();
         PlaySound(SoundId.SE_0841_SkillStart);
-        softMusic = Stage.Loans.MusicRate.Borrow(Stage.View.SkillBGMRate);
+        softMusic = Stage.Modifiers.MusicVolume.Modify(Stage.View.SkillBGMRate);
         if (Owner.CharaInfo is { } chara)
         {
             Stage.View.Skills.ShowPlayerCutin(chara);
@@ -269,7 +269,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
             || Stage.Gauges.IsSkillBanned(other.CharaRank))
             return;
         Stage.Gauges.BanSkill(partner, true, true);
-        partnerBan = new Undo(() => Stage.Gauges.BanSkill(partner, false, true));
+        partnerBan = new DisposableAction(() => Stage.Gauges.BanSkill(partner, false, true));
     }
 
     private void TickCutIn()
@@ -318,8 +318,8 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         effectTimer = DisplayTimeMax = DisplayTime = 1;
         During.Show();
         // The opening effect would lie where a mini-game has its panel.
-        if (!GameKinds.Has(this)) Effects.Opening?.PlayEffect();
-        use = SkillUse.Begin(this);
+        if (!MiniGameSkills.IsMiniGame(this)) Effects.Opening?.PlayEffect();
+        use = SkillUse.Create(this);
         IsInactive = use is null;
         use?.Start();
     }
@@ -342,12 +342,12 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     {
         IsSkillInputing = AllowNormalInput = false;
         State = ESkillState.None;
-        GiveBack();
+        EndMusicAndBan();
         if (!Owner.IsPassiveSkill) Stage.Gauges.CheckSkillUseRuleBan(this);
         if (!Stage.Fever.IsFollowUpTime && !Stage.FeverEnd.IsWaitFollowUpEnd) StartRoutine(CoBlockMatching());
     }
 
-    private void GiveBack()
+    private void EndMusicAndBan()
     {
         softMusic?.Dispose();
         partnerBan?.Dispose();
@@ -363,7 +363,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     private IEnumerator<Wait?> CoBlockMatching()
     {
-        using var pause = Stage.Loans.MatchingBlocked.Borrow(true);
+        using var pause = Stage.Modifiers.MatchingBlocked.Modify(true);
         yield return Wait.Seconds(MatchPause);
     }
 

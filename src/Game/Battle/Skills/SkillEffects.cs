@@ -53,14 +53,14 @@ public sealed class SkillEffects : EngineBehaviour
     internal Template? Mark => MarkEffect ?? SpecialEffect;
 
     /// <summary>Number of effects whose delay hasn't passed yet.</summary>
-    internal int Waiting { get; private set; }
+    internal int PendingCount { get; private set; }
 
     internal bool IsScreenShowing => ScreenEffect is not null && pools.TryGetValue(ScreenEffect, out var pool) && pool[0].IsActive;
 
     /// <returns>Seconds until the last effect starts.</returns>
     internal float PlayOnPieces(List<PieceBase> pieces)
     {
-        if (pieces.Count > 0) Play(RoundEffect, 0, HeartOf(pieces), null);
+        if (pieces.Count > 0) Play(RoundEffect, 0, CentreOf(pieces), null);
         return SpaceEffect is null ? PlayOnArea(pieces) : PlayOnSpaces(pieces);
     }
 
@@ -105,7 +105,7 @@ public sealed class SkillEffects : EngineBehaviour
         pieces.Aggregate(Vector3.Zero, static (sum, piece) => sum + PositionOf(piece)) / pieces.Count;
 
     // Returns the middle of the pieces. If the group is bent around another piece, returns the place of the nearest piece of the group.
-    private static Vector3 HeartOf(List<PieceBase> pieces)
+    private static Vector3 CentreOf(List<PieceBase> pieces)
     {
         var middle = MiddleOf(pieces);
         var nearest = pieces.Select(PositionOf).MinBy(place => Vector3.Distance(place, middle));
@@ -122,7 +122,7 @@ public sealed class SkillEffects : EngineBehaviour
         {
             if (template is null) continue;
             yield return null;
-            PreparePictures(Take(template), true);
+            PreparePictures(GetPooled(template), true);
         }
     }
 
@@ -135,17 +135,17 @@ public sealed class SkillEffects : EngineBehaviour
 
     private IEnumerator<Wait?> CoPlay(Template template, float delay, Vector3 place, SoundId? sound, float scale, float? depth)
     {
-        Waiting++;
+        PendingCount++;
         if (delay > 0) yield return Wait.Seconds(delay);
-        var effect = Take(template);
+        var effect = GetPooled(template);
         effect.Position = place with { Z = depth ?? effect.Position.Z };
         effect.LocalScale = new Vector3(scale, scale, 1);
         effect.GetOrAdd<OneShotEffect>().PlayEffect();
         if (sound is { } heard && PlayGenericSounds) PlaySound(heard);
-        Waiting--;
+        PendingCount--;
     }
 
-    private Node Take(Template template)
+    private Node GetPooled(Template template)
     {
         if (!pools.TryGetValue(template, out var pool)) pools[template] = pool = [];
         if (pool.Find(static e => !e.IsActive) is { } free) return free;

@@ -7,29 +7,29 @@ namespace Rokkaku.Game.Battle.Skills;
 public sealed class SkillHooks
 {
     /// <summary>Called when a group was matched, or was added to a group that waits for the end of the fever.</summary>
-    public Action<ComboData, EMatchState>? Match;
+    public Action<ComboData, EMatchState>? OnMatch;
 
     /// <summary>Called when a group begins to pop.</summary>
-    public Action<ComboData>? Combo;
+    public Action<ComboData>? OnComboPop;
 
     /// <summary>Called when any skill starts, whether the player's or the enemy's.</summary>
-    public Action<PuzzleSkillBase>? Skill;
+    public Action<PuzzleSkillBase>? OnSkillStart;
 
     /// <summary>Called when a piece gets a new look.</summary>
-    public Action<PieceBase>? NewPiece;
+    public Action<PieceBase>? OnNewPiece;
 
     /// <summary>Called when a piece is touched. The second value tells whether the piece can be moved.</summary>
-    public Action<PieceBase, bool>? Touch;
+    public Action<PieceBase, bool>? OnTouch;
 
     /// <summary>Called when the rush begins. Unlike the other callbacks, it stays set when the skill has ended.</summary>
-    public Action? Rush;
+    public Action? OnRush;
 
     internal void Clear()
     {
-        Match = null;
-        Combo = null;
-        Skill = null;
-        NewPiece = null;
-        Touch = null;
+        OnMatch = null;
+        OnComboPop = null;
+        OnSkillStart = null;
+        OnNewPiece = null;
+        OnTouch = null;
     }
 }

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>An animation that a skill shows when it begins, while it runs or when it ends. Without a template it counts as finished.</summary>
 internal sealed class SkillIntro(Node parent, Template? template)
 {
-    private const string WayOut = "OUT";
+    private const string ExitState = "OUT";
 
     private Node? shown;
     private Animator? animator;
@@ -33,7 +33,7 @@ internal sealed class SkillIntro(Node parent, Template? template)
     /// <summary>Hides the animation. If it has a state "OUT", this is played first, and switches the node off at its end.</summary>
     public void Hide()
     {
-        if (!IsShowing || animator?.HasState(WayOut) != true) shown?.SetActive(false);
-        else if (!animator.IsState(WayOut)) animator.Play(WayOut);
+        if (!IsShowing || animator?.HasState(ExitState) != true) shown?.SetActive(false);
+        else if (!animator.IsInState(ExitState)) animator.Play(ExitState);
     }
 }

@@ -8,5 +8,5 @@ internal sealed class SkillMemory
     public List<HexSpace> Spaces { get; } = [];
 
     /// <summary>Number of areas that were picked again because they overlapped with the remembered spaces.</summary>
-    public int Repicks { get; set; }
+    public int RepickCount { get; set; }
 }

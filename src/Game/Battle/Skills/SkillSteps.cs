@@ -8,30 +8,30 @@ namespace Rokkaku.Game.Battle.Skills;
 /// The steps from which most kinds of skills are built. A step can leave pieces for later ones: noted, remembered, or in the queue of single
 /// pieces and centres of areas.
 /// </summary>
-internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
+internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skill)
 {
     private const float BasePause = 0.4f, ArrivalPause = 0.4f;
 
-    private readonly List<(PieceBase Piece, Look Look)> remembered = [];
+    private readonly List<(PieceBase Piece, TargetLook Look)> remembered = [];
     private List<PieceBase>[] queue = [];
 
     /// <summary>Whether pieces are taken from the first list of the queue in their order. All other pieces are taken at random.</summary>
     private bool isFirstInOrder;
 
     /// <summary>Pieces that a step has noted for later ones, such as those of a wanted kind that popped.</summary>
-    protected List<PieceBase> Noted { get; } = [];
+    protected List<PieceBase> NotedPieces { get; } = [];
 
     /// <summary>Number of single pieces used so far: taken from the queue, or changed when they appeared.</summary>
-    protected int Taken { get; private set; }
+    protected int TakenCount { get; private set; }
 
     /// <summary>Number of areas so far in which pieces have changed.</summary>
-    protected int Rounds { get; private set; }
+    protected int ChangedAreaCount { get; private set; }
 
     /// <summary>The pieces of all areas that have changed so far.</summary>
-    protected HashSet<PieceBase> Turned { get; } = [];
+    protected HashSet<PieceBase> ConvertedPieces { get; } = [];
 
     /// <summary>The pieces that the player has chosen by tapping them.</summary>
-    protected List<PieceBase> Chosen { get; } = [];
+    protected List<PieceBase> TappedPieces { get; } = [];
 
     protected int UsesBefore => Skill.SkillUseCount - 1;
 
@@ -39,10 +39,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
 
     protected static int RoundUp(float number) => (int)MathF.Ceiling(number);
 
-    protected int Count(ESkillTargetType type) => Aim.Find(type).Count;
+    protected int CountTargets(ESkillTargetType type) => Picker.Find(type).Count;
 
     /// <summary>Returns the shape for this use of the skill. Each use takes the next shape; the last one is repeated.</summary>
-    protected Shape? GrownShape() => ShapeAt(Math.Min(UsesBefore, (int)ParamC - 1));
+    protected Shape? NextShapeUpToLast() => ShapeAt(Math.Min(UsesBefore, (int)ParamC - 1));
 
     /// <summary>Returns the shape for this use of the skill. Each use takes the next shape; after the last one the first follows again.</summary>
     protected Shape? NextShape() => ShapeAt((int)ParamC == 0 ? UsesBefore : UsesBefore % (int)ParamC);
@@ -60,11 +60,11 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         for (var i = 0; i < (int)rounds; i++)
         {
             aim?.Invoke();
-            yield return Do(Aim.Pick(shape, insists: options.HasFlag(StepOptions.Retries)));
-            if (Aim.Picked.Count == 0 && !options.HasFlag(StepOptions.Waits)) continue;
-            struck?.Invoke(Aim.Picked);
-            Burst(Aim.Picked, factor, scale, i < basis ? Effects.ChangeEffect : effect);
-            yield return Do(Between(options));
+            yield return RunStep(Picker.Pick(shape, insists: options.HasFlag(StepOptions.Retries)));
+            if (Picker.Picked.Count == 0 && !options.HasFlag(StepOptions.WaitsWhenEmpty)) continue;
+            struck?.Invoke(Picker.Picked);
+            PopAsCombo(Picker.Picked, factor, scale, i < basis ? Effects.ChangeEffect : effect);
+            yield return RunStep(PauseBetweenRounds(options));
             if (i + 1 == basis) yield return Wait.Seconds(pause);
         }
     }
@@ -74,78 +74,79 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     {
         for (var i = 0; i < (int)rounds; i++)
         {
-            yield return Do(Pop(1, shape, factor));
-            if (Aim.Picked.Count > 0 && i + 1 < (int)rounds) yield return Do(Refill());
+            yield return RunStep(Pop(1, shape, factor));
+            if (Picker.Picked.Count > 0 && i + 1 < (int)rounds) yield return RunStep(RefillBoard());
         }
     }
 
     /// <summary>Turns the pieces of one area into others in each round.</summary>
-    protected IEnumerator<Wait?> Turn(
-        float rounds, Shape? shape, Look look, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
+    protected IEnumerator<Wait?> Convert(
+        float rounds, Shape? shape, TargetLook look, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null) =>
-        TurnEach(rounds, shape, _ => look, options, basis, pause, extra, range, aim);
+        ConvertEach(rounds, shape, _ => look, options, basis, pause, extra, range, aim);
 
     /// <param name="lookOf">Returns what a piece turns into, or null to leave it as it is.</param>
     /// <param name="extra">The effect on pieces that change in the rounds after the first <paramref name="basis"/> ones.</param>
-    protected IEnumerator<Wait?> TurnEach(
-        float rounds, Shape? shape, Func<PieceBase, Look?> lookOf, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
+    protected IEnumerator<Wait?> ConvertEach(
+        float rounds, Shape? shape, Func<PieceBase, TargetLook?> lookOf, StepOptions options = default, int basis = int.MaxValue,
+        float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null)
     {
         for (var i = 0; i < (int)rounds; i++)
         {
             aim?.Invoke();
-            yield return Do(Aim.Pick(shape, FillVoids, range, options.HasFlag(StepOptions.Retries)));
-            if (Aim.Picked.Count == 0 && options.HasFlag(StepOptions.Skips)) continue;
-            Change(Aim.Picked, lookOf, i < basis ? null : extra ?? Effects.DeleteEffect, options);
-            if (Aim.Picked.Count > 0) Rounds++;
-            Turned.UnionWith(Aim.Picked);
-            yield return Do(Between(options));
+            yield return RunStep(Picker.Pick(shape, FillVoids, range, options.HasFlag(StepOptions.Retries)));
+            if (Picker.Picked.Count == 0 && options.HasFlag(StepOptions.SkipsEmpty)) continue;
+            Change(Picker.Picked, lookOf, i < basis ? null : extra ?? Effects.DeleteEffect, options);
+            if (Picker.Picked.Count > 0) ChangedAreaCount++;
+            ConvertedPieces.UnionWith(Picker.Picked);
+            yield return RunStep(PauseBetweenRounds(options));
             if (i + 1 == basis) yield return Wait.Seconds(pause);
         }
     }
 
     /// <summary>Pops one area in each round: around a piece of the given type while there are any, and with another factor around others.</summary>
-    protected IEnumerator<Wait?> PopAt(
+    protected IEnumerator<Wait?> PopAtType(
         ESkillTargetType type, float rounds, float factor, float otherFactor, Action<List<PieceBase>>? struck = null,
         bool refills = false, StepOptions options = default)
     {
         for (var i = 0; i < (int)rounds; i++)
         {
-            Aim.Renew();
+            Picker.FindOwnTargets();
             // Pieces of the last round may still be there, about to pop.
-            var first = Aim.Find(type, TargetPieceType).FindAll(p => !Stage.Combos.IsInNormalComboList(p));
-            if (first.Count > 0) Aim.Left = first;
-            else Aim.Left.RemoveAll(Stage.Combos.IsInNormalComboList);
-            yield return Do(Pop(1, ShapeDataA, first.Count > 0 ? factor : otherFactor, struck: struck, options: options));
-            if (refills && Aim.Picked.Count > 0 && i + 1 < (int)rounds) yield return Do(Refill());
+            var first = Picker.Find(type, TargetPieceType).FindAll(p => !Stage.Combos.IsInNormalComboList(p));
+            if (first.Count > 0) Picker.Remaining = first;
+            else Picker.Remaining.RemoveAll(Stage.Combos.IsInNormalComboList);
+            yield return RunStep(Pop(1, ShapeDataA, first.Count > 0 ? factor : otherFactor, struck: struck, options: options));
+            if (refills && Picker.Picked.Count > 0 && i + 1 < (int)rounds) yield return RunStep(RefillBoard());
         }
     }
 
     // Steps that work on single pieces, or on areas around them.
 
     /// <summary>Queues the pieces of an area that are of certain kinds, one list for each kind. Null stands for the skill's own targets.</summary>
-    protected IEnumerator<Wait?> LineUp(Shape? shape, bool fillVoids, params ESkillTargetType?[] kinds)
+    protected IEnumerator<Wait?> Enqueue(Shape? shape, bool fillVoids, params ESkillTargetType?[] kinds)
     {
         var groups = new List<List<PieceBase>>();
         var all = new List<PieceBase>();
         foreach (var kind in kinds)
         {
-            if (kind is { } type) Aim.At(type, TargetPieceType);
-            else Aim.Renew();
+            if (kind is { } type) Picker.SetTargets(type, TargetPieceType);
+            else Picker.FindOwnTargets();
             // When there are several kinds, empty spaces are only added to the skill's own targets, so that they don't come before pieces.
-            yield return Do(Aim.Pick(shape, fillVoids && (kind is null || kinds.Length == 1)));
-            groups.Add(Aim.Picked.FindAll(p => !groups.Exists(g => g.Contains(p))));
-            all.AddRange(Aim.All.Except(all));
+            yield return RunStep(Picker.Pick(shape, fillVoids && (kind is null || kinds.Length == 1)));
+            groups.Add(Picker.Picked.FindAll(p => !groups.Exists(g => g.Contains(p))));
+            all.AddRange(Picker.All.Except(all));
         }
-        Aim.All = all;
+        Picker.All = all;
         queue = [.. groups];
     }
 
     /// <summary>Makes later steps take pieces from the first list of the queue in their order, not at random.</summary>
-    protected IEnumerator<Wait?> KeepOrder() => Now(() => isFirstInOrder = true);
+    protected IEnumerator<Wait?> TakeInOrder() => Step(() => isFirstInOrder = true);
 
     /// <summary>Queues lists of pieces. Later steps use up one list before the next. A piece that is in several lists stays in the first.</summary>
-    protected IEnumerator<Wait?> LineUp(Func<List<PieceBase>[]> lists) => Now(() =>
+    protected IEnumerator<Wait?> Enqueue(Func<List<PieceBase>[]> lists) => Step(() =>
     {
         queue = lists();
         for (var i = 1; i < queue.Length; i++) queue[i] = queue[i].FindAll(p => !queue.Take(i).Any(g => g.Contains(p)));
@@ -154,43 +155,44 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     /// <summary>Pops queued pieces one by one.</summary>
     /// <param name="first">Plays the effect on each piece from the first list of the queue.</param>
     /// <param name="factors">The damage factor for each list of the queue. Lists without a factor are left alone.</param>
-    protected IEnumerator<Wait?> PopSingles(float count, Func<List<PieceBase>, float> first, params float[] factors)
+    protected IEnumerator<Wait?> PopQueued(float count, Func<List<PieceBase>, float> first, params float[] factors)
     {
         for (var i = 0; i < (int)count && TakeNext(factors.Length) is var (piece, kind); i++)
         {
-            Burst([piece], factors[kind], show: kind == 0 ? first : Effects.PlayOnSpaces);
-            yield return LockOn;
+            PopAsCombo([piece], factors[kind], show: kind == 0 ? first : Effects.PlayOnSpaces);
+            yield return LockOnPause;
         }
     }
 
     /// <summary>Turns queued pieces into others one by one.</summary>
-    protected IEnumerator<Wait?> TurnSingles(float count, Look look, StepOptions options = default, Template? effect = null, float? pause = null)
+    protected IEnumerator<Wait?> ConvertQueued(float count, TargetLook look, StepOptions options = default, Template? effect = null,
+        float? pause = null)
     {
         for (var i = 0; i < (int)count && TakeNext() is var (piece, _); i++)
         {
             Change([piece], look, effect, options);
-            yield return pause is { } seconds ? Wait.Seconds(seconds) : Do(Between(options));
+            yield return pause is { } seconds ? Wait.Seconds(seconds) : RunStep(PauseBetweenRounds(options));
         }
     }
 
     /// <summary>Turns queued pieces into others until the maximum number have changed. Pieces that changed when they appeared count, too.</summary>
-    protected IEnumerator<Wait?> TurnUpTo(float most, Look look, StepOptions options)
+    protected IEnumerator<Wait?> ConvertQueuedUpTo(float most, TargetLook look, StepOptions options)
     {
-        while (Taken < (int)most && Array.Exists(queue, static kind => kind.Count > 0)) yield return Do(TurnSingles(1, look, options));
+        while (TakenCount < (int)most && Array.Exists(queue, static kind => kind.Count > 0)) yield return RunStep(ConvertQueued(1, look, options));
     }
 
     /// <summary>Takes pieces from the queue and runs an action on the area around each.</summary>
     /// <param name="act">Gets the pieces of the area, its centre, and the number of the list in the queue that had the centre.</param>
-    protected IEnumerator<Wait?> Around(
+    protected IEnumerator<Wait?> ActAroundQueued(
         float rounds, Shape? shape, Action<List<PieceBase>, PieceBase, int> act, bool fillVoids = false, StepOptions options = default)
     {
         for (var i = 0; i < (int)rounds && TakeNext() is var (centre, kind); i++)
         {
-            var area = Aim.Around(centre.AssignedSpace, shape, fillVoids, Aim.All);
-            Aim.KeepOffCombos(area);
+            var area = Picker.GetArea(centre.AssignedSpace, shape, fillVoids, Picker.All);
+            Picker.RemoveUnavailable(area);
             if (area.Count == 0) continue;
             act(area, centre, kind);
-            yield return Do(Between(options));
+            yield return RunStep(PauseBetweenRounds(options));
         }
     }
 
@@ -202,78 +204,80 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         foreach (var centre in centres.Take(atMost))
         {
             if (centre.AssignedSpace is not { } space || Stage.Combos.GetAssignedCombo(space) is not null) continue;
-            var area = Aim.Around(space, shape, false, Aim.All);
+            var area = Picker.GetArea(space, shape, false, Picker.All);
             if (!together) area.RemoveAll(p => p != centre && centres.Contains(p));
-            Aim.KeepOffCombos(area);
+            Picker.RemoveUnavailable(area);
             if (area.Count == 0) continue;
-            Burst(area, factor);
+            PopAsCombo(area, factor);
             yield return Wait.Seconds(pause);
         }
     }
 
     // Steps that use pieces which have popped.
 
-    /// <summary>Returns an action that adds to <see cref="Noted"/> those of the wanted pieces that a round erases.</summary>
+    /// <summary>Returns an action that adds to <see cref="NotedPieces"/> those of the wanted pieces that a round erases.</summary>
     protected Action<List<PieceBase>> Note(List<PieceBase> wanted) =>
-        struck => Noted.AddRange(struck.Where(p => wanted.Contains(p) && !Noted.Contains(p)));
+        struck => NotedPieces.AddRange(struck.Where(p => wanted.Contains(p) && !NotedPieces.Contains(p)));
 
     protected Action<List<PieceBase>> RememberThose(IEnumerable<PieceBase> wanted) => struck => Remember([.. struck.Intersect(wanted)]);
 
     protected void Remember(List<PieceBase> pieces)
     {
         foreach (var piece in pieces)
-            if (!piece.IsVoid && !remembered.Exists(r => r.Piece == piece)) remembered.Add((piece, new Look(piece.CharaInfo, piece.PieceTypeData)));
+            if (!piece.IsVoid && !remembered.Exists(r => r.Piece == piece))
+                remembered.Add((piece, new TargetLook(piece.CharaInfo, piece.PieceTypeData)));
     }
 
     /// <summary>Waits until all pieces that the steps so far have erased are gone.</summary>
-    protected IEnumerator<Wait?> Popped()
+    protected IEnumerator<Wait?> WaitForPops()
     {
-        yield return Settled;
+        yield return AllFinished;
         yield return Wait.Until(() => Combos.TrueForAll(static c => c.IsDone));
         Combos.Clear();
     }
 
     /// <summary>Brings back pieces that were remembered and have popped, with another look.</summary>
     /// <param name="share">The share of these pieces that comes back.</param>
-    protected IEnumerator<Wait?> BringBack(Func<PieceBase, Look> lookOf, float share = 1, Template? effect = null)
+    protected IEnumerator<Wait?> BringBack(Func<PieceBase, TargetLook> lookOf, float share = 1, Template? effect = null)
     {
-        yield return Do(Popped());
-        var gone = FindGone();
-        Aim.Trim(gone, RoundUp(share * gone.Count));
-        Change(gone, lookOf, effect, StepOptions.Together);
-        yield return Settled;
-        Dim(gone);
+        yield return RunStep(WaitForPops());
+        var gone = FindPopped();
+        Picker.Trim(gone, RoundUp(share * gone.Count));
+        Change(gone, lookOf, effect, StepOptions.NoWaves);
+        yield return AllFinished;
+        GreyOut(gone);
     }
 
     /// <summary>Returns the look that a piece had when it was remembered.</summary>
-    protected Look FormerLook(PieceBase piece) => remembered.Find(r => r.Piece == piece).Look;
+    protected TargetLook FormerLook(PieceBase piece) => remembered.Find(r => r.Piece == piece).Look;
 
     /// <summary>Returns the remembered pieces that have popped and haven't been replaced since.</summary>
-    protected List<PieceBase> FindGone() => [.. remembered.Select(static r => r.Piece).Where(static p => !IsThere(p))];
+    protected List<PieceBase> FindPopped() => [.. remembered.Select(static r => r.Piece).Where(static p => !IsThere(p))];
 
     protected static bool IsThere(PieceBase piece) => piece is { IsVoid: false, IsVisible: true };
 
     // Steps that wait or find new targets.
 
     /// <summary>Creates a step only when its turn comes, so that it can depend on what earlier steps have done.</summary>
-    protected IEnumerator<Wait?> Then(Func<IEnumerator<Wait?>> step)
+    protected IEnumerator<Wait?> Defer(Func<IEnumerator<Wait?>> step)
     {
-        yield return Settled;
-        yield return Do(step());
+        yield return AllFinished;
+        yield return RunStep(step());
     }
 
     protected IEnumerator<Wait?> WaitAfterSteps(float seconds)
     {
-        yield return Settled;
+        yield return AllFinished;
         yield return Wait.Seconds(seconds);
     }
 
-    protected IEnumerator<Wait?> AimAt(ESkillTargetType type, PieceTypeData? also = null, bool fits = true) => Now(() => Aim.At(type, also, fits));
+    protected IEnumerator<Wait?> SetTargets(ESkillTargetType type, PieceTypeData? also = null, bool fits = true) =>
+        Step(() => Picker.SetTargets(type, also, fits));
 
-    protected IEnumerator<Wait?> AimAnew() => Settle(Aim.Renew);
+    protected IEnumerator<Wait?> Retarget() => WhenFinished(Picker.FindOwnTargets);
 
     /// <summary>Greys out the pieces that have changed, as all others are until the skill ends.</summary>
-    protected IEnumerator<Wait?> Grey() => Settle(() => Dim([.. Turned]));
+    protected IEnumerator<Wait?> GreyOutConverted() => WhenFinished(() => GreyOut([.. ConvertedPieces]));
 
     /// <summary>Waits for a moment, but not for the last step to finish.</summary>
     protected IEnumerator<Wait?> Pause(float? seconds = null)
@@ -282,90 +286,90 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     }
 
     /// <summary>Waits until all earlier steps are finished, and then for a moment in which the player can look at the board.</summary>
-    protected IEnumerator<Wait?> Breath() => WaitAfterSteps(Effects.ClearLockInterval);
+    protected IEnumerator<Wait?> ShortWait() => WaitAfterSteps(Effects.ClearLockInterval);
 
-    protected IEnumerator<Wait?> LongBreath() => WaitAfterSteps(2 * Effects.ClearLockInterval);
+    protected IEnumerator<Wait?> LongWait() => WaitAfterSteps(2 * Effects.ClearLockInterval);
 
     /// <summary>Lets the board fill up in the middle of the skill, and finds new targets.</summary>
-    protected IEnumerator<Wait?> Refill()
+    protected IEnumerator<Wait?> RefillBoard()
     {
-        yield return Do(Popped());
-        LetSpawn(0);
+        yield return RunStep(WaitForPops());
+        ResumeSpawn(0);
         Stage.Spawner.StartSpawnMode();
         yield return null;
         yield return Wait.Until(() => Stage.Board.AllPiecesStable() && !Stage.Spawner.IsSpawning);
         Stage.Board.SetAllDisabled(true);
         StopSpawn();
-        Aim.Renew();
+        Picker.FindOwnTargets();
     }
 
     /// <summary>Counts the enemy's and blank pieces that appear in some seconds of play, and then runs a step that depends on the count.</summary>
-    protected IEnumerator<Wait?> Collect(float seconds, Func<int, IEnumerator<Wait?>> then)
+    protected IEnumerator<Wait?> CountArrivals(float seconds, Func<int, IEnumerator<Wait?>> then)
     {
         var found = 0;
-        Skill.Hooks.NewPiece = piece => found += Aim.Find(ESkillTargetType.Enemy_And_Blank).Contains(piece) ? 1 : 0;
-        yield return Do(PlayOn(seconds));
-        Skill.Hooks.NewPiece = null;
-        Aim.Renew();
-        yield return Do(then(found));
+        Skill.Hooks.OnNewPiece = piece => found += Picker.Find(ESkillTargetType.Enemy_And_Blank).Contains(piece) ? 1 : 0;
+        yield return RunStep(KeepPlaying(seconds));
+        Skill.Hooks.OnNewPiece = null;
+        Picker.FindOwnTargets();
+        yield return RunStep(then(found));
     }
 
     /// <summary>
     /// Also changes targets that appear while the skill is active, up to a maximum number. Queued pieces that have changed count, too.
     /// </summary>
-    protected IEnumerator<Wait?> TurnArrivals(float atMost, Look look) => Now(() => Skill.Hooks.NewPiece = piece =>
+    protected IEnumerator<Wait?> ConvertArrivals(float atMost, TargetLook look) => Step(() => Skill.Hooks.OnNewPiece = piece =>
     {
-        if (Taken >= (int)atMost || piece.PieceType.IsSameAs(look.Chara, look.Type)) return;
-        if (!Aim.Find(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType).Contains(piece)) return;
-        Taken++;
-        Beside(TurnArrival(piece, look));
+        if (TakenCount >= (int)atMost || piece.PieceType.IsSameAs(look.Chara, look.Type)) return;
+        if (!Picker.Find(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType).Contains(piece)) return;
+        TakenCount++;
+        RunParallel(ConvertArrival(piece, look));
     });
 
     /// <summary>Stops battle time while the player chooses pieces of the first area by tapping them.</summary>
-    protected IEnumerator<Wait?> TapPieces()
+    protected IEnumerator<Wait?> ChooseByTaps()
     {
-        var choosable = Aim.Around(
-            Stage.Board.GetSpaceAt(default, true), ShapeDataA, false, Aim.Find(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType));
-        var still = StandStill();
+        var choosable = Picker.GetArea(
+            Stage.Board.GetSpaceAt(default, true), ShapeDataA, false, Picker.Find(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType));
+        var still = StopBattleTime();
         Stage.Combos.ResetAllFollowUpCombos();
-        Skill.LetPlay(ParamC);
+        Skill.AllowPlayFor(ParamC);
         Skill.ControlDisableState = Skill.DisableTapPiece = true;
-        foreach (var piece in Stage.Board.PieceList) Offer(piece, choosable.Contains(piece));
+        foreach (var piece in Stage.Board.PieceList) ShowChoosable(piece, choosable.Contains(piece));
         var clickGuard = new ClickGuard();
-        clickGuard.Begin();
-        Skill.Hooks.Touch = (piece, _) =>
+        clickGuard.Restart();
+        Skill.Hooks.OnTouch = (piece, _) =>
         {
             Stage.Hint.HideHint(true);
-            Stage.Hand.CancelDrag();
+            Stage.BoardInput.CancelDrag();
             // Only a new tap chooses a piece: not a finger that slides on, and not the tap that has closed the cut-in.
-            if (!clickGuard.IsPressed || !choosable.Contains(piece) || Chosen.Contains(piece)
+            if (!clickGuard.IsPressed || !choosable.Contains(piece) || TappedPieces.Contains(piece)
                 || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece))
                 return;
-            Chosen.Add(piece);
+            TappedPieces.Add(piece);
             piece.Look.PlaySpecialPieceEffect(null);
             piece.Pop.ShowPulse(true, HoldTime, false, false);
         };
         for (var left = ParamC;
-            left > 0 && Chosen.Count < Math.Min((int)ParamA, choosable.Count) && !Skill.IsCancelSkill;
+            left > 0 && TappedPieces.Count < Math.Min((int)ParamA, choosable.Count) && !Skill.IsCancelSkill;
             left -= Engine.GameDeltaTime)
         {
             Skill.ShowTimeLeft(left);
             yield return null;
         }
-        Skill.Hooks.Touch = null;
+        Skill.Hooks.OnTouch = null;
         Skill.AllowNormalInput = Skill.DisableTapPiece = false;
         Skill.SetEffectTime(HoldTime);
-        Stage.Hand.CancelDrag();
+        Stage.BoardInput.CancelDrag();
         still.Dispose();
         foreach (var piece in choosable) piece.Look.PlaySpecialPieceEffect(null);
-        Unmark(Chosen);
+        Unmark(TappedPieces);
     }
 
     /// <summary>Returns the pieces in the second area around a chosen piece, whether they are targets or not.</summary>
     protected List<PieceBase> AreaOf(PieceBase chosen)
     {
-        var area = Aim.Around(chosen.AssignedSpace, ShapeDataB, FillVoids, null);
-        Aim.KeepOffCombos(area);
+        var area = Picker.GetArea(chosen.AssignedSpace, ShapeDataB, FillVoids, null);
+        Picker.RemoveUnavailable(area);
         return area;
     }
 
@@ -382,39 +386,39 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
     // Steps that move pieces.
 
     /// <summary>Dissolves all groups of a fever, so that their pieces can be moved, and removes held or matched pieces from the targets.</summary>
-    protected IEnumerator<Wait?> Calm() => Now(() =>
+    protected IEnumerator<Wait?> DissolveFeverGroups() => Step(() =>
     {
         Stage.Combos.ResetAllFollowUpCombos();
-        Aim.KeepOffCombos(Aim.Left);
+        Picker.RemoveUnavailable(Picker.Remaining);
     });
 
     /// <summary>Moves all pieces with this look to an edge of the board.</summary>
-    protected IEnumerator<Wait?> Gather(Vector2 direction, Look look) =>
-        Then(() => Slide(direction, FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type))));
+    protected IEnumerator<Wait?> SlideToEdge(Vector2 direction, TargetLook look) =>
+        Defer(() => Slide(direction, FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type))));
 
-    private IEnumerator<Wait?> Between(StepOptions options)
+    private IEnumerator<Wait?> PauseBetweenRounds(StepOptions options)
     {
-        if (options.HasFlag(StepOptions.Settles)) yield return Settled;
-        if (!options.HasFlag(StepOptions.Rushes)) yield return LockOn;
+        if (options.HasFlag(StepOptions.WaitsForEffects)) yield return AllFinished;
+        if (!options.HasFlag(StepOptions.NoPause)) yield return LockOnPause;
     }
 
-    private void Offer(PieceBase piece, bool isChoosable)
+    private void ShowChoosable(PieceBase piece, bool isChoosable)
     {
         piece.Look.SetDisabled(!isChoosable);
         if (isChoosable) piece.Look.PlaySpecialPieceEffect(Effects.Mark);
     }
 
     // Holds the piece in a group of its own, so that the player can't match it until it has changed.
-    private IEnumerator<Wait?> TurnArrival(PieceBase piece, Look look)
+    private IEnumerator<Wait?> ConvertArrival(PieceBase piece, TargetLook look)
     {
         List<PieceBase> free = [piece];
-        Aim.KeepOffCombos(free);
+        Picker.RemoveUnavailable(free);
         if (free.Count == 0) yield break;
         var hold = Stage.Combos.GetAvailableComboData();
         hold.Reset();
         hold.AddToBlockList(piece.AssignedSpace);
         hold.SetSpecialChange(true);
-        yield return Wait.Seconds(BetweenLooks + Change([piece], look, null, StepOptions.Singly, ArrivalPause));
+        yield return Wait.Seconds(BetweenLooks + Change([piece], look, null, StepOptions.EffectPerPiece, ArrivalPause));
         hold.SetSpecialChange(false);
         hold.CancelCombo();
     }
@@ -426,8 +430,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceWork(skill)
         for (var i = 0; i < Math.Min(kinds, queue.Length); i++)
         {
             if (queue[i].Count == 0) continue;
-            Taken++;
-            return (i == 0 && isFirstInOrder ? SkillAim.TakeFirst(queue[i]) : Aim.TakeAny(queue[i]), i);
+            TakenCount++;
+            return (i == 0 && isFirstInOrder ? TargetPicker.TakeFirst(queue[i]) : Picker.TakeRandom(queue[i]), i);
         }
         return null;
     }

@@ -5,10 +5,10 @@ namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
 /// One use of a skill. Each family of kinds derives from it and supplies the routine of each kind: mostly a list of steps, which a
-/// method like <see cref="Erases"/> runs one after another. Temporary changes that a use has made to the battle are undone when its routine ends or
+/// method like <see cref="RunErase"/> runs one after another. Temporary changes that a use has made to the battle are undone when its routine ends or
 /// is stopped.
 /// </summary>
-internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
+internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.Owner)
 {
     /// <summary>More seconds than any skill takes, for skills that end when their work is done.</summary>
     protected const float HoldTime = 100;
@@ -18,15 +18,15 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
 
     private static readonly Func<PuzzleSkillBase, SkillUse>[] Families =
     [
-        static s => new EraseKinds(s), static s => new TransferKinds(s), static s => new MoveKinds(s), static s => new SupportKinds(s),
-        static s => new TimeStopKinds(s), static s => new PoolKinds(s), static s => new TapKinds(s), static s => new FeverKinds(s),
-        static s => new StickerKinds(s), static s => new GameKinds(s),
+        static s => new EraseSkills(s), static s => new TransferSkills(s), static s => new MoveSkills(s), static s => new SupportSkills(s),
+        static s => new TimeStopSkills(s), static s => new PoolSkills(s), static s => new TapSkills(s), static s => new FeverSkills(s),
+        static s => new StickerSkills(s), static s => new MiniGameSkills(s),
     ];
 
     private readonly List<IDisposable> borrowed = [];
     private IEnumerator<Wait?>? routine;
     private IDisposable? spawnStop;
-    private int besides;
+    private int parallelCount;
 
     protected PuzzleSkillBase Skill { get; } = skill;
 
@@ -35,24 +35,24 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
     protected SkillEffects Effects => Skill.Effects;
 
     /// <summary>The character who owns the skill. Null for enemies and most stickers.</summary>
-    protected PuzzleChara? Me => Skill.Owner.CharaInfo;
+    protected PuzzleChara? OwnerChara => Skill.Owner.CharaInfo;
 
-    protected SkillAim Aim => field ??= new SkillAim(Skill, this);
+    protected TargetPicker Picker => field ??= new TargetPicker(Skill, this);
 
     /// <summary>Waits until everything that runs beside the steps is finished: effects, changes of pieces, damage.</summary>
-    protected Wait Settled => Wait.Until(() => besides < 1 && Effects.Waiting < 1);
+    protected Wait AllFinished => Wait.Until(() => parallelCount < 1 && Effects.PendingCount < 1);
 
-    protected Wait LockOn => Wait.Seconds(Effects.LockOnInterval);
+    protected Wait LockOnPause => Wait.Seconds(Effects.LockOnInterval);
 
-    protected Wait ClearLock => Wait.Seconds(Effects.ClearLockInterval);
+    protected Wait ClearLockPause => Wait.Seconds(Effects.ClearLockInterval);
 
     /// <summary>Creates a use with the routine for the skill's kind, but doesn't start it yet. Returns null for an unknown kind.</summary>
-    public static SkillUse? Begin(PuzzleSkillBase skill)
+    public static SkillUse? Create(PuzzleSkillBase skill)
     {
         foreach (var family in Families)
         {
             var use = family(skill);
-            use.routine = use.Find(skill.Owner.SkillSet?.SkillType ?? ESkillType.None);
+            use.routine = use.CreateRoutine(skill.Owner.SkillSet?.SkillType ?? ESkillType.None);
             if (use.routine is not null) return use;
         }
         return null;
@@ -71,15 +71,15 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
     }
 
     /// <summary>Returns the routine for a kind of skill, or null if the kind belongs to another family.</summary>
-    protected abstract IEnumerator<Wait?>? Find(ESkillType kind);
+    protected abstract IEnumerator<Wait?>? CreateRoutine(ESkillType kind);
 
     /// <summary>Starts a step. The caller yields the result to wait for its end.</summary>
-    protected Routine Do(IEnumerator<Wait?> step) => Skill.StartRoutine(step);
+    protected Routine RunStep(IEnumerator<Wait?> step) => Skill.StartRoutine(step);
 
     /// <summary>Runs work in parallel to the steps. The skill doesn't end before this work has.</summary>
-    protected void Beside(IEnumerator<Wait?> work) => Skill.StartRoutine(Count(work));
+    protected void RunParallel(IEnumerator<Wait?> work) => Skill.StartRoutine(RunCounted(work));
 
-    protected static IEnumerator<Wait?> Now(Action action)
+    protected static IEnumerator<Wait?> Step(Action action)
     {
         action();
         yield break;
@@ -88,50 +88,51 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
     // Methods that run the steps of a skill. They differ in whether new pieces fall meanwhile, and how long the skill lasts afterwards.
 
     /// <summary>Runs steps that erase pieces. No new pieces fall until all steps are finished.</summary>
-    protected IEnumerator<Wait?> Erases(params IEnumerator<Wait?>[] steps) => Act(steps, true, LongEnd, Stage.Skills.PostSkillSpawnPause + LongEnd);
+    protected IEnumerator<Wait?> RunErase(params IEnumerator<Wait?>[] steps) =>
+        RunSteps(steps, true, LongEnd, Stage.Skills.PostSkillSpawnPause + LongEnd);
 
     /// <summary>Runs steps that erase pieces, while new pieces may fall between them.</summary>
-    protected IEnumerator<Wait?> ErasesOpenly(params IEnumerator<Wait?>[] steps) =>
-        Act(steps, false, ShortEnd, Stage.Skills.PostSkillSpawnPause + ShortEnd);
+    protected IEnumerator<Wait?> RunEraseWithSpawn(params IEnumerator<Wait?>[] steps) =>
+        RunSteps(steps, false, ShortEnd, Stage.Skills.PostSkillSpawnPause + ShortEnd);
 
-    protected IEnumerator<Wait?> Changes(params IEnumerator<Wait?>[] steps) => Act(steps, false, ShortEnd, null);
+    protected IEnumerator<Wait?> RunChange(params IEnumerator<Wait?>[] steps) => RunSteps(steps, false, ShortEnd, null);
 
-    protected IEnumerator<Wait?> Moves(params IEnumerator<Wait?>[] steps) => Act(steps, false, LongEnd, null);
+    protected IEnumerator<Wait?> RunMove(params IEnumerator<Wait?>[] steps) => RunSteps(steps, false, LongEnd, null);
 
     /// <summary>
     /// Runs steps that erase pieces, then lets the board fill up and the player keep playing for some seconds. Only after that the skill
     /// ends and restores what it has changed of the battle.
     /// </summary>
-    protected IEnumerator<Wait?> ErasesFor(float seconds, bool stopsSpawn, params IEnumerator<Wait?>[] steps) =>
-        Act([.. steps, Settle(() => LetSpawn(Stage.Skills.PostSkillSpawnPause)), PlayOn(seconds)], stopsSpawn, ShortEnd, null);
+    protected IEnumerator<Wait?> RunEraseThenPlay(float seconds, bool stopsSpawn, params IEnumerator<Wait?>[] steps) =>
+        RunSteps([.. steps, WhenFinished(() => ResumeSpawn(Stage.Skills.PostSkillSpawnPause)), KeepPlaying(seconds)], stopsSpawn, ShortEnd, null);
 
     /// <param name="pause">Seconds after the steps until new pieces may fall. Null changes nothing about that.</param>
-    protected IEnumerator<Wait?> Act(IEnumerator<Wait?>[] steps, bool stopsSpawn, float end, float? pause)
+    protected IEnumerator<Wait?> RunSteps(IEnumerator<Wait?>[] steps, bool stopsSpawn, float end, float? pause)
     {
         Skill.SetEffectTime(HoldTime);
         if (stopsSpawn) StopSpawn();
-        foreach (var step in steps) yield return Do(step);
-        yield return Settled;
+        foreach (var step in steps) yield return RunStep(step);
+        yield return AllFinished;
         Skill.SetEffectTime(end);
-        if (pause is { } seconds) LetSpawn(seconds);
+        if (pause is { } seconds) ResumeSpawn(seconds);
     }
 
     /// <summary>Waits until all earlier steps are finished, and then runs the action.</summary>
-    protected IEnumerator<Wait?> Settle(Action? then = null)
+    protected IEnumerator<Wait?> WhenFinished(Action? then = null)
     {
-        yield return Settled;
+        yield return AllFinished;
         then?.Invoke();
     }
 
     /// <summary>Keeps the skill active for some seconds of battle time, in which the player keeps playing.</summary>
-    protected IEnumerator<Wait?> PlayOn(float seconds, bool waitsForSteps = true)
+    protected IEnumerator<Wait?> KeepPlaying(float seconds, bool waitsForSteps = true)
     {
-        if (waitsForSteps) yield return Settled;
+        if (waitsForSteps) yield return AllFinished;
         // An enemy's skill counts as finished now. Only what it has changed stays until the time is up.
-        if (Skill.Owner.IsPlayerSkill) Skill.LetPlay(seconds + ShortEnd);
+        if (Skill.Owner.IsPlayerSkill) Skill.AllowPlayFor(seconds + ShortEnd);
         else Skill.SetEffectTime(ShortEnd);
-        Stage.View.SetIdleCharaAction(Me);
-        yield return Do(Stage.Clock.WaitForGameTime(seconds, Skill, true));
+        Stage.View.SetIdleCharaAction(OwnerChara);
+        yield return RunStep(Stage.Clock.WaitForGameTime(seconds, Skill, true));
         Skill.AllowNormalInput = Skill.Owner.IsPassiveSkill;
         if (Skill.IsRunning) Skill.SetEffectTime(HoldTime);
     }
@@ -142,38 +143,38 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
         return loan;
     }
 
-    protected IDisposable AtEnd(Action undo) => UntilEnd(new Undo(undo));
+    protected IDisposable AtEnd(Action undo) => UntilEnd(new DisposableAction(undo));
 
-    protected void StopSpawn() => spawnStop = UntilEnd(Stage.Loans.SpawnStopped.Borrow(true));
+    protected void StopSpawn() => spawnStop = UntilEnd(Stage.Modifiers.SpawnStopped.Modify(true));
 
-    protected void LetSpawn(float seconds)
+    protected void ResumeSpawn(float seconds)
     {
         spawnStop?.Dispose();
         Stage.Spawner.SetStopSpawnTimer(seconds);
     }
 
     /// <summary>Stops battle time, other skills and, if wanted, matching until the result is disposed.</summary>
-    protected IDisposable StandStill(bool blocksMatching = true)
+    protected IDisposable StopBattleTime(bool blocksMatching = true)
     {
-        Stage.View.StopTimeEffect(true, Me);
+        Stage.View.StopTimeEffect(true, OwnerChara);
         List<IDisposable> loans =
         [
-            Stage.Loans.ClockStands.Borrow(true), Stage.Loans.SkillsBlocked.Borrow(true),
-            new Undo(() => Stage.View.StopTimeEffect(false, Me)),
+            Stage.Modifiers.ClockStopped.Modify(true), Stage.Modifiers.SkillsBlocked.Modify(true),
+            new DisposableAction(() => Stage.View.StopTimeEffect(false, OwnerChara)),
         ];
-        if (blocksMatching) loans.Add(Stage.Loans.MatchingBlocked.Borrow(true));
+        if (blocksMatching) loans.Add(Stage.Modifiers.MatchingBlocked.Modify(true));
         return AtEnd(() => loans.ForEach(static loan => loan.Dispose()));
     }
 
     /// <summary>Keeps pieces of a character from falling until the skill ends.</summary>
-    protected IEnumerator<Wait?> Ban(PuzzleChara? chara) => Now(() =>
+    protected IEnumerator<Wait?> BanSpawn(PuzzleChara? chara) => Step(() =>
     {
         Stage.Queue.BanCharaSpawn(chara);
         AtEnd(() => Stage.Queue.UnBanCharaSpawn(chara));
     });
 
     /// <summary>Makes pieces with this look fall more often until the skill ends.</summary>
-    protected IEnumerator<Wait?> Favour(Look look, float count) => Now(() =>
+    protected IEnumerator<Wait?> SpawnMore(TargetLook look, float count) => Step(() =>
     {
         for (var i = 0; i < (int)count; i++)
         {
@@ -184,15 +185,15 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillRow(skill.Owner)
 
     private IEnumerator<Wait?> Run()
     {
-        Aim.Renew();
-        yield return Do(routine!);
+        Picker.FindOwnTargets();
+        yield return RunStep(routine!);
         End();
     }
 
-    private IEnumerator<Wait?> Count(IEnumerator<Wait?> work)
+    private IEnumerator<Wait?> RunCounted(IEnumerator<Wait?> work)
     {
-        besides++;
-        yield return Do(work);
-        besides--;
+        parallelCount++;
+        yield return RunStep(work);
+        parallelCount--;
     }
 }

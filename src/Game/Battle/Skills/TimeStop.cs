@@ -13,7 +13,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
     protected IDisposable? Marks { get; set; }
 
     /// <summary>Seconds until the stop of battle time ends.</summary>
-    protected float Left { get; set; }
+    protected float RemainingTime { get; set; }
 
     /// <param name="release">Creates a step that runs after the skill's ending was shown, while battle time is still stopped.</param>
     /// <param name="tick">Is called in every frame until the player's time is up.</param>
@@ -22,74 +22,74 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
         Action begin, Func<IEnumerator<Wait?>>? release = null, Action? tick = null, Func<IEnumerator<Wait?>>? finish = null,
         params IEnumerator<Wait?>[] before)
     {
-        foreach (var step in before) yield return Do(step);
-        var still = StandStill(blocksMatching: false);
+        foreach (var step in before) yield return RunStep(step);
+        var still = StopBattleTime(blocksMatching: false);
         begin();
-        yield return Do(RunDown(ParamA, tick));
+        yield return RunStep(RunTimer(ParamA, tick));
         Skill.ControlDisableState = false;
         Marks?.Dispose();
-        if (finish is not null) yield return Do(finish());
-        yield return Do(ShowEnding());
+        if (finish is not null) yield return RunStep(finish());
+        yield return RunStep(ShowEnding());
         Skill.Hooks.Clear();
         BlockMatching();
-        Aim.Renew();
-        if (release is not null) yield return Do(release());
-        yield return Settled;
+        Picker.FindOwnTargets();
+        if (release is not null) yield return RunStep(release());
+        yield return AllFinished;
         still.Dispose();
         Stage.Fever.TryStartFollowUp(false);
         Skill.SetEffectTime(ResumeTime);
         yield return Wait.Seconds(ResumeTime);
     }
 
-    protected IEnumerator<Wait?> RunDown(float seconds, Action? tick = null)
+    protected IEnumerator<Wait?> RunTimer(float seconds, Action? tick = null)
     {
-        Left = Skill.IsCancelSkill ? Math.Min(seconds, CutTime) : seconds;
-        Skill.LetPlay(Left + ShortEnd);
-        for (; Left > 0; Left -= Engine.GameDeltaTime)
+        RemainingTime = Skill.IsCancelSkill ? Math.Min(seconds, CutTime) : seconds;
+        Skill.AllowPlayFor(RemainingTime + ShortEnd);
+        for (; RemainingTime > 0; RemainingTime -= Engine.GameDeltaTime)
         {
             tick?.Invoke();
             if (Stage.BossPortrait.Life == 0 && !Skill.IsCancelSkill)
             {
-                Left = Math.Min(Left, CutTime);
+                RemainingTime = Math.Min(RemainingTime, CutTime);
                 Skill.CancelSkill();
             }
-            Skill.ShowTimeLeft(Left);
+            Skill.ShowTimeLeft(RemainingTime);
             yield return null;
         }
         Skill.AllowNormalInput = false;
         Skill.SetEffectTime(HoldTime);
     }
 
-    protected void SetRates(float ofSkills, float ofFever)
+    protected void SetGaugeRates(float ofSkills, float ofFever)
     {
-        UntilEnd(Stage.Loans.SkillAddRate.Borrow(ofSkills));
-        UntilEnd(Stage.Loans.FollowUpAddRate.Borrow(ofFever));
+        UntilEnd(Stage.Modifiers.SkillAddRate.Modify(ofSkills));
+        UntilEnd(Stage.Modifiers.FollowUpAddRate.Modify(ofFever));
     }
 
     protected void BlockMatching()
     {
-        LetMatch();
-        matchingBlock = UntilEnd(Stage.Loans.MatchingBlocked.Borrow(true));
+        AllowMatching();
+        matchingBlock = UntilEnd(Stage.Modifiers.MatchingBlocked.Modify(true));
     }
 
-    protected void LetMatch() => matchingBlock?.Dispose();
+    protected void AllowMatching() => matchingBlock?.Dispose();
 
-    protected void MakeOwn(ComboData combo)
+    protected void MarkAsSkillCombo(ComboData combo)
     {
         combo.SetSkillCombo(true);
-        combo.SetSkillChara(Me);
+        combo.SetSkillChara(OwnerChara);
         combo.SetEnemyCombo(!Skill.Owner.IsPlayerSkill);
         combo.Bomb.DisableBomb();
         combo.Score.SetSkillMultiplier(ParamB);
     }
 
-    protected void PaySpecial(ComboData combo, EMatchState state)
+    protected void ClearSpecial(ComboData combo, EMatchState state)
     {
-        if (combo.IsSpecialUse) Skill.StartRoutine(ClearSoon(combo));
+        if (combo.IsSpecialUse) Skill.StartRoutine(ClearAfterPulse(combo));
     }
 
     // Clears a group once its pieces have pulsed. This has to be done here, since no group ends by itself while battle time is stopped.
-    protected static IEnumerator<Wait?> ClearSoon(ComboData combo)
+    protected static IEnumerator<Wait?> ClearAfterPulse(ComboData combo)
     {
         yield return Wait.Seconds(MatchTime);
         yield return Wait.Until(() => combo.IsDone || (combo.Pulse.IsPulsing && combo.Pulse.IsAllPulsingDone));

@@ -34,14 +34,14 @@ public sealed class BookPile : EngineBehaviour
     {
         var height = Math.Max(0, book.Height - (World.DeltaTime * Quickness * Fall));
         var sway = MathF.Sin(((float)World.Time * 1.6f) - (i * 0.15f)) * i * books.Count * 0.05f;
-        book.Node.UseRect().AnchoredPosition = new Vector2(((i * 7 % 5) - 2) * 1.6f + sway, (i * Thickness) + height);
+        book.Node.GetOrAddRect().AnchoredPosition = new Vector2(((i * 7 % 5) - 2) * 1.6f + sway, (i * Thickness) + height);
         return height;
     }
 
     private Node Make(int i)
     {
         var node = new Node("Book", Node);
-        node.UseRect().Size = new Vector2(96, 28);
+        node.GetOrAddRect().Size = new Vector2(96, 28);
         node.Add<Image>().Sprite = ResourceManager.LoadAsset<Sprite>(i % 3 == 1 ? "lesson_book_pages" : "lesson_book");
         return node;
     }

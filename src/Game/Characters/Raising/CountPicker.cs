@@ -14,7 +14,7 @@ public sealed class CountPicker : EngineBehaviour
     {
         choice = count;
         Node.SetText("Owned", $"もっている {count.Owned:N0}");
-        Wire("Less", count.Less, changed);
+        Wire("Less", count.Decrease, changed);
         Wire("More", more, changed);
         Wire("All", _ => count.Set(count.Owned), changed);
     }
@@ -22,7 +22,7 @@ public sealed class CountPicker : EngineBehaviour
     public void Show(bool canMore)
     {
         Node.SetText("Count", $"{choice.Count}");
-        Node.Show("Less", choice.CanLess);
+        Node.Show("Less", choice.CanDecrease);
         Node.Show("More", canMore);
     }
 
@@ -31,7 +31,7 @@ public sealed class CountPicker : EngineBehaviour
         if (Node.TryFindDeep(part)?.Get<ButtonEx>() is not { } button) return;
         button.onLongPress = () =>
         {
-            if (!HearsButtons) return;
+            if (!AcceptsButtons) return;
             change(button.PressedSec);
             PlaySound(SoundId.SE_0010_OK);
             changed();

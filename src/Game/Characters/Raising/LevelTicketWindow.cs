@@ -9,7 +9,7 @@ public sealed class LevelTicketWindow : TicketWindow
     public CountPicker? Picker;
     public BookPile? Pile;
 
-    private LevelTickets tickets = null!;
+    private LevelTicketChoice tickets = null!;
 
     protected override string Kind => "LevelTicket";
 
@@ -17,7 +17,7 @@ public sealed class LevelTicketWindow : TicketWindow
 
     protected override bool CanSkip => true;
 
-    protected override ExpClimb Climb() => tickets.Climb();
+    protected override ExpBarAnimation Climb() => tickets.CreateAnimation();
 
     protected override ApiCall Send() => WebApiManager.Post(new ApiUnitLevelTicket { unit_id = Unit.UnitId, use_num = tickets.Tickets.Count });
 
@@ -30,10 +30,10 @@ public sealed class LevelTicketWindow : TicketWindow
         Node.SetText("Now", $"{tickets.Level}");
         Node.SetText("Cap", $"/ {Unit.variant.MaxLevel}");
         Picker?.Node.SetText("Note", AppText.Common("LevelTicketWorth", AppClient.AppSettings.Master.GlobalSettings.LevelTicketExp));
-        Picker?.Setup(tickets.Tickets, tickets.More, ShowChoice);
+        Picker?.Setup(tickets.Tickets, tickets.Increase, ShowChoice);
         ShowChoice();
-        if (tickets.IsAtCap) Refuse("AlreadyMax");
-        else if (tickets.Tickets.Owned == 0) Refuse("NoTicket");
+        if (tickets.IsAtCap) ShowRefusal("AlreadyMax");
+        else if (tickets.Tickets.Owned == 0) ShowRefusal("NoTicket");
     }
 
     protected override void ShowLevel(int level, float rate)
@@ -45,7 +45,7 @@ public sealed class LevelTicketWindow : TicketWindow
     private void ShowChoice()
     {
         ShowLevel(tickets.Level, tickets.Rate);
-        Picker?.Show(tickets.CanMore);
+        Picker?.Show(tickets.CanIncrease);
         Pile?.Show(tickets.Tickets.Count);
         Node.SetText("Note", !tickets.IsAtCap ? "" : AppText.Common(tickets.HasNextCap ? "ExpUseCoin" : "ExpLevelMac"));
     }

@@ -15,16 +15,16 @@ public sealed class OrbTradeWindow : RaiseWindow
     protected override void Enter()
     {
         base.Enter();
-        var trade = new RankBreak(AppClient.AppSettings, Unit);
-        (orbs, worth) = (trade.ChooseOrbs(), trade.TradedForOrb);
+        var trade = new NextRank(AppClient.AppSettings, Unit);
+        (orbs, worth) = (trade.CreateOrbChoice(), trade.TicketsPerOrb);
         var who = ResourceManager.CharacterDatabase.GetUnitName(Unit.UnitId);
         Node.SetPicture("Behind", "peeping_" + who);
         Node.SetPicture("Hands", "hands_" + who);
         Picker?.Node.SetPicture("Icon", who + "_marble");
         Node.SetText("Desc", AppText.Common("OrbTradeCountAnnounce", worth));
-        Picker?.Setup(orbs, orbs.More, ShowChoice);
+        Picker?.Setup(orbs, orbs.Increase, ShowChoice);
         ShowChoice();
-        if (trade.Owned == 0) Withhold();
+        if (trade.Owned == 0) HideSpendButton();
     }
 
     protected override IEnumerator<Wait?> CoSpend()
@@ -46,9 +46,9 @@ public sealed class OrbTradeWindow : RaiseWindow
 
     private void ShowChoice()
     {
-        Picker?.Show(orbs.CanMore);
-        Picker?.Node.Show("All", orbs.CanMore);
+        Picker?.Show(orbs.CanIncrease);
+        Picker?.Node.Show("All", orbs.CanIncrease);
         Node.SetText("Books", $"×{orbs.Count * worth}");
-        Node.Shine("Spend", orbs.Count > 0);
+        Node.SetButtonBright("Spend", orbs.Count > 0);
     }
 }

@@ -10,12 +10,12 @@ public abstract class RaiseWindow : ModalWindow
     /// <summary>Spends what was chosen, when the orange button is pressed. The window stays open unless this closes it.</summary>
     protected abstract IEnumerator<Wait?> CoSpend();
 
-    protected override void Enter() => Bind<Button>(Node, _ => Work(CoSpend()));
+    protected override void Enter() => Bind<Button>(Node, _ => StartWork(CoSpend()));
 
     /// <summary>Hides the orange button, because there is nothing to spend, and moves the other one to the middle.</summary>
-    protected void Withhold()
+    protected void HideSpendButton()
     {
         Node.Show("Spend", false);
-        if (Node.FindDeep("No")?.UseRect() is { } no) no.AnchoredPosition = no.AnchoredPosition with { X = 0 };
+        if (Node.FindDeep("No")?.GetOrAddRect() is { } no) no.AnchoredPosition = no.AnchoredPosition with { X = 0 };
     }
 }

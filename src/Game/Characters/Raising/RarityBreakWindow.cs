@@ -18,8 +18,8 @@ public sealed class RarityBreakWindow : RaiseWindow
     protected override void Enter()
     {
         base.Enter();
-        var (idea, rank) = (new RankBreak(AppClient.AppSettings, Unit), Unit.CurrentSecondRank);
-        var isPossible = idea.Status == RankBreakStatus.Possible;
+        var (idea, rank) = (new NextRank(AppClient.AppSettings, Unit), Unit.CurrentSecondRank);
+        var isPossible = idea.Status == NextRankStatus.Possible;
         Person?.Show(Unit.UnitId);
         Node.SetText("UnitName", AppText.Common("RarityBreakUnitName", Unit.CharacterName, Unit.Name));
         Node.SetText("Desc", isPossible
@@ -27,7 +27,7 @@ public sealed class RarityBreakWindow : RaiseWindow
             : AppText.Common("RarityBreakDesc2", -idea.Remaining));
         Node.SetText("Orbs", AppText.Common("RarityBreakOrbCount", idea.Owned));
         Node.SetText("Left", AppText.Common("RarityBreakOrbCount", idea.Remaining));
-        if (!isPossible) Withhold();
+        if (!isPossible) HideSpendButton();
         Node.Show("Price", isPossible);
         ShowRanks(rank);
         ShowTubes(idea);
@@ -46,7 +46,7 @@ public sealed class RarityBreakWindow : RaiseWindow
         else Close();
     }
 
-    private string RankName(int rank) => AppText.Common($"RarityBreakRank{rank:00}", AppText.Common(Catalog.PaperTextOf(Unit)));
+    private string RankName(int rank) => AppText.Common($"RarityBreakRank{rank:00}", AppText.Common(UnitCatalog.RarityTextKeyOf(Unit)));
 
     private void ShowRanks(int rank)
     {
@@ -56,7 +56,7 @@ public sealed class RarityBreakWindow : RaiseWindow
     }
 
     /// <summary>Shows a tube for each orb that the rank costs. The tubes of missing orbs are empty.</summary>
-    private void ShowTubes(RankBreak idea)
+    private void ShowTubes(NextRank idea)
     {
         var pitch = Math.Min(TubePitch, Shelf / idea.Needed);
         var marble = ResourceManager.CharacterDatabase.GetUnitName(Unit.UnitId) + "_marble";
@@ -64,7 +64,7 @@ public sealed class RarityBreakWindow : RaiseWindow
         foreach (var (i, tube) in (Tubes?.Children.ToArray() ?? []).Index())
         {
             tube.SetActive(i < idea.Needed);
-            tube.UseRect().AnchoredPosition = new((i - ((idea.Needed - 1) / 2f)) * pitch, 0);
+            tube.GetOrAddRect().AnchoredPosition = new((i - ((idea.Needed - 1) / 2f)) * pitch, 0);
             tube.LocalScale = new Vector3(new Vector2(Math.Min(1, pitch / TubeWidth)), 1);
             tube.SetPicture("Marble", i < idea.Owned ? marble : null);
         }
@@ -72,12 +72,12 @@ public sealed class RarityBreakWindow : RaiseWindow
 
     private void ShowGains(int rank)
     {
-        Gain("Levels", Unit.GetFinalMaxLevel(rank), Unit.GetFinalMaxLevel(rank + 1));
-        Gain("Glue", Unit.GetStickerCost(rank), Unit.GetStickerCost(rank + 1));
-        Gain("Attack", (long)Unit.GetAttackPower(Unit.variant.Level, rank), (long)Unit.GetAttackPower(Unit.variant.Level, rank + 1));
+        ShowGain("Levels", Unit.GetFinalMaxLevel(rank), Unit.GetFinalMaxLevel(rank + 1));
+        ShowGain("Glue", Unit.GetStickerAllowance(rank), Unit.GetStickerAllowance(rank + 1));
+        ShowGain("Attack", (long)Unit.GetAttackPower(Unit.variant.Level, rank), (long)Unit.GetAttackPower(Unit.variant.Level, rank + 1));
     }
 
-    private void Gain(string part, long before, long after)
+    private void ShowGain(string part, long before, long after)
     {
         var gain = Node.FindDeep(part);
         gain?.SetText("Old", $"{before:N0}");

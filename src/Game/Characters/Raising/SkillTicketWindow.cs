@@ -15,19 +15,19 @@ public sealed class SkillTicketWindow : TicketWindow
     /// <summary>The icons for the levels of the skill.</summary>
     public Node[] Levels = [];
 
-    private SkillTickets tickets = null!;
+    private SkillTicketChoice tickets = null!;
 
     protected override string Kind => "SkillTicket";
 
-    protected override bool HasChosen => tickets.Common.Count + tickets.Own.Count > 0;
+    protected override bool HasChosen => tickets.CommonTickets.Count + tickets.OwnTickets.Count > 0;
 
-    protected override ExpClimb Climb() => tickets.Climb();
+    protected override ExpBarAnimation Climb() => tickets.CreateAnimation();
 
     protected override ApiCall Send() => WebApiManager.Post(new ApiUnitSkillTicket
     {
         unit_id = Unit.UnitId,
-        use_num = tickets.Common.Count,
-        use_unit_skill_ticket_num = tickets.Own.Count,
+        use_num = tickets.CommonTickets.Count,
+        use_unit_skill_ticket_num = tickets.OwnTickets.Count,
     });
 
     protected override void Enter()
@@ -46,14 +46,14 @@ public sealed class SkillTicketWindow : TicketWindow
         }
         Own?.Node.SetActive(Features.IsEnableUnitSkillTicket);
         Own?.Node.SetReward("Icon", new RewardInfo { RewardType = RewardTypeId.UnitSkillTicket, MiscId = Unit.UnitId });
-        Own?.Node.SetText("Note", tickets.Own.Owned == 0
+        Own?.Node.SetText("Note", tickets.OwnTickets.Owned == 0
             ? AppText.Common("LimitedSkillTicketNoTicket")
             : AppText.Common("LimitedSkillTicketFor", Unit.Name));
-        Common?.Setup(tickets.Common, held => tickets.More(tickets.Common, held), ShowChoice);
-        Own?.Setup(tickets.Own, held => tickets.More(tickets.Own, held), ShowChoice);
+        Common?.Setup(tickets.CommonTickets, held => tickets.Increase(tickets.CommonTickets, held), ShowChoice);
+        Own?.Setup(tickets.OwnTickets, held => tickets.Increase(tickets.OwnTickets, held), ShowChoice);
         ShowChoice();
-        if (tickets.IsAtCap) Refuse("AlreadyMax");
-        else if (tickets.Common.Owned + tickets.Own.Owned == 0) Refuse("NoTicket");
+        if (tickets.IsAtCap) ShowRefusal("AlreadyMax");
+        else if (tickets.CommonTickets.Owned + tickets.OwnTickets.Owned == 0) ShowRefusal("NoTicket");
     }
 
     protected override void ShowLevel(int level, float rate)
@@ -73,7 +73,7 @@ public sealed class SkillTicketWindow : TicketWindow
     private void ShowChoice()
     {
         ShowLevel(tickets.Level, tickets.Rate);
-        Common?.Show(tickets.Common.CanMore && !tickets.IsAtCap);
-        Own?.Show(tickets.Own.CanMore && !tickets.IsAtCap);
+        Common?.Show(tickets.CommonTickets.CanIncrease && !tickets.IsAtCap);
+        Own?.Show(tickets.OwnTickets.CanIncrease && !tickets.IsAtCap);
     }
 }

@@ -12,7 +12,7 @@ public abstract class TicketWindow : RaiseWindow
     public CommonGauge? Gauge;
 
     /// <summary>The parts that are shown while the player chooses, and those that are shown once the bar fills.</summary>
-    public Node[] Choosing = [], Growing = [];
+    public Node[] ChoiceParts = [], GrowthParts = [];
 
     private bool isSkipped;
 
@@ -23,7 +23,7 @@ public abstract class TicketWindow : RaiseWindow
 
     protected virtual bool CanSkip => false;
 
-    protected abstract ExpClimb Climb();
+    protected abstract ExpBarAnimation Climb();
 
     protected abstract ApiCall Send();
 
@@ -43,15 +43,15 @@ public abstract class TicketWindow : RaiseWindow
     protected virtual void ShowLevel(int level, float rate)
     {
         Node.SetText("Level", $"{level}");
-        Node.Shine("Spend", HasChosen);
+        Node.SetButtonBright("Spend", HasChosen);
         Gauge?.SetGaugeRate(rate);
     }
 
     /// <summary>Shows why nothing can be spent, and hides the button for it.</summary>
-    protected void Refuse(string reason)
+    protected void ShowRefusal(string reason)
     {
         Node.SetText("Why", AppText.Common(Kind + reason));
-        Withhold();
+        HideSpendButton();
     }
 
     protected override IEnumerator<Wait?> CoSpend()
@@ -61,15 +61,15 @@ public abstract class TicketWindow : RaiseWindow
             : Windows.ShowNotice(AppText.Common(Kind + "EnterNumber"));
         yield return question;
         if (!HasChosen || question.Answer != 1) yield break;
-        Array.ForEach(Choosing, static part => part.SetActive(false));
-        Array.ForEach(Growing, static part => part.SetActive(true));
+        Array.ForEach(ChoiceParts, static part => part.SetActive(false));
+        Array.ForEach(GrowthParts, static part => part.SetActive(true));
         yield return StartRoutine(CoClimb(Climb()));
         var sent = Send();
         yield return Wait.Until(() => sent.IsDone);
         Close(sent.StatusCode == WebApiStatus.OK ? 1 : 0);
     }
 
-    private IEnumerator<Wait?> CoClimb(ExpClimb climb)
+    private IEnumerator<Wait?> CoClimb(ExpBarAnimation climb)
     {
         isSkipped = false;
         while (!climb.IsDone)
@@ -78,7 +78,7 @@ public abstract class TicketWindow : RaiseWindow
             using (PlayLoop(SoundId.SE_0130_GainExp))
                 while (!isHigher && !climb.IsDone)
                 {
-                    isHigher = isSkipped ? climb.Finish() : climb.Step(World.DeltaTime);
+                    isHigher = isSkipped ? climb.Finish() : climb.Advance(World.DeltaTime);
                     ShowLevel(climb.Level, climb.Rate);
                     yield return null;
                 }

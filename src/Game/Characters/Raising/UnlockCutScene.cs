@@ -22,7 +22,7 @@ public sealed class UnlockCutScene : ModalWindow
 
     /// <summary>The paper flower, which is moved to the height of the character's face.</summary>
     public Node? Flower;
-    public SpeechBalloon? Says;
+    public SpeechBalloon? Balloon;
 
     /// <summary>The parent of the friends who look on.</summary>
     public Node? Friends;
@@ -39,7 +39,7 @@ public sealed class UnlockCutScene : ModalWindow
     private SoundId Jingle => Cap is null ? SoundId.SE_0290_RarityUp : SoundId.SE_0170_VeryHappy;
 
     /// <summary>Seconds until the first ring opens, between two rings, and until the card appears. They match the notes of the jingle.</summary>
-    private (float Stillness, float Ring, float Length) Pace => Cap is null ? (1.6f, 0.3f, 4) : (0, 0.06f, 1.2f);
+    private (float Stillness, float Ring, float Length) Timing => Cap is null ? (1.6f, 0.3f, 4) : (0, 0.06f, 1.2f);
 
     /// <summary>Plays the scene over a window, and hides that window for good.</summary>
     public static IEnumerator<Wait?> CoPlay(ModalWindow over, Action<UnlockCutScene> prepare)
@@ -58,7 +58,7 @@ public sealed class UnlockCutScene : ModalWindow
         if (Unit.HasTotem) Totem?.Show(Unit.UnitId, true);
         ShowFriends();
         ShowCard();
-        Hush(AudioManager.HasSounds);
+        SetMusicMuted(AudioManager.HasSounds);
         jingle = AudioManager.Instance.PlaySound(Jingle, false, 0, 0);
         StartRoutine(CoShow());
     }
@@ -66,31 +66,31 @@ public sealed class UnlockCutScene : ModalWindow
     /// <summary>Does nothing, as the back key works like a tap here, and only when a tap does.</summary>
     protected override void Back() { }
 
-    protected override void Leave() => Hush(false);
+    protected override void Leave() => SetMusicMuted(false);
 
     protected override void Update()
     {
         base.Update();
         time += World.DeltaTime;
-        var (stillness, between, _) = Pace;
+        var (stillness, between, _) = Timing;
         foreach (var (i, ring) in Rings.Index()) Unfold(ring, Math.Clamp((time - stillness - (i * between)) / Unfolding, 0, 1), i);
-        if (!AudioManager.Instance.IsPlayingSound(jingle, Jingle)) Hush(false);
+        if (!AudioManager.Instance.IsPlayingSound(jingle, Jingle)) SetMusicMuted(false);
         if (hasWon) return;
         var face = Person?.Figure?.Face;
         if (face is not null) Flower?.Position = Flower.Position with { Y = face.Position.Y };
-        LineUp();
+        AlignFaces();
         if (time < stillness + (Rings.Length * between)) return;
         hasWon = true;
         Person?.PlayMotion(ECharaMotion.Win, 0);
-        Says?.Speaker = face;
+        Balloon?.Speaker = face;
         // Uses the first of the character's lines for a victory, as that one doesn't mention a battle.
-        if (ResourceManager.CharacterDatabase.Talks.GetCharacterWinTalkList(Unit.UnitId) is [var line, ..]) Says?.Open(line.Text);
+        if (ResourceManager.CharacterDatabase.Talks.GetCharacterWinTalkList(Unit.UnitId) is [var line, ..]) Balloon?.Open(line.Text);
         Node.Show("Light");
         foreach (var friend in Friends?.GetAllInChildren<CharaController>() ?? []) friend.PlayMotion(ECharaMotion.Happy, 0);
     }
 
     /// <summary>Puts the faces of all friends at the same height, so that no tall one hides the flower.</summary>
-    private void LineUp()
+    private void AlignFaces()
     {
         foreach (var friend in Friends?.GetAllInChildren<CharaController>() ?? [])
             if (friend.Figure?.Face is { } face) friend.Node.Position += new Vector3(0, Friends!.Position.Y + FaceLine - face.Position.Y, 0);
@@ -107,29 +107,29 @@ public sealed class UnlockCutScene : ModalWindow
     private IEnumerator<Wait?> CoShow()
     {
         var isTouched = false;
-        while (time < Pace.Length && !isSkipped)
+        while (time < Timing.Length && !isSkipped)
         {
             isTouched |= InputManager.IsInputBegan(0, true);
-            if (isTouched && Cap is null && InputManager.InputCount == 0 && time < Pace.Length * SkipUntil) Skip();
+            if (isTouched && Cap is null && InputManager.InputCount == 0 && time < Timing.Length * SkipUntil) Skip();
             yield return null;
         }
         Node.Show("Card");
         Node.Show("Tap");
         yield return StartRoutine(CoTap());
-        if (Cap is null) yield return StartRoutine(CoTellGains());
+        if (Cap is null) yield return StartRoutine(CoShowGains());
         Close(1);
     }
 
     private void Skip()
     {
         isSkipped = true;
-        time = Pace.Length;
+        time = Timing.Length;
         AudioManager.Instance.StopSound(jingle, Jingle);
         jingle = AudioManager.Instance.PlaySound(Jingle, false, 0, JingleAfterSkip);
     }
 
     /// <summary>Mutes the music while the jingle plays, or brings it back.</summary>
-    private void Hush(bool set)
+    private void SetMusicMuted(bool set)
     {
         if (isHushed == set) return;
         isHushed = set;
@@ -142,7 +142,7 @@ public sealed class UnlockCutScene : ModalWindow
         yield return Wait.Until(() => InputManager.InputCount == 0);
     }
 
-    private IEnumerator<Wait?> CoTellGains()
+    private IEnumerator<Wait?> CoShowGains()
     {
         var row = ResourceManager.CharacterDatabase.Levels.GetSecondrankType(Unit);
         if (row is null) yield break;
@@ -183,6 +183,6 @@ public sealed class UnlockCutScene : ModalWindow
             side?.SetPicture("Rank", $"ui_rank_{(int)Unit.Rarity}");
             side?.GetInChildren<RankSparks>(includeInactive: true)?.Show(Unit, broken);
         }
-        Node.SetText("RankName", AppText.Common(Catalog.PaperTextOf(Unit)));
+        Node.SetText("RankName", AppText.Common(UnitCatalog.RarityTextKeyOf(Unit)));
     }
 }

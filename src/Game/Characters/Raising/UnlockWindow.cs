@@ -38,7 +38,7 @@ public sealed class UnlockWindow : RaiseWindow
     {
         if (ResourceManager.LoadAsset<Template>("CapFace")?.Instantiate(Node.FindDeep("Everybody")) is not { } face) return;
         var cap = CapUnlock.Of(ResourceManager.Progress, one);
-        face.UseRect().AnchoredPosition = new Vector2(x, 0);
+        face.GetOrAddRect().AnchoredPosition = new Vector2(x, 0);
         face.SetPicture("Face", ResourceManager.CharacterDatabase.GetUnitName(one.UnitId) + "_medal");
         face.SetText("Caps", $"{cap.Level}▶{cap.NextLevel}");
     }

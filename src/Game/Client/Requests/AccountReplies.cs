@@ -9,26 +9,26 @@ internal static class AccountReplies
     private static Session Session => WebApiManager.Session;
 
     [OnReply]
-    internal static void Take(ApiPlayerName request, ApiResponse reply) => ResourceManager.PlayerData.Name = request.player_name;
+    internal static void ApplyReply(ApiPlayerName request, ApiResponse reply) => ResourceManager.PlayerData.Name = request.player_name;
 
     [OnReply]
-    internal static void Take(ApiPlayerGreetings request, ApiResponse reply) => ResourceManager.PlayerData.Greetings = request.greetings;
+    internal static void ApplyReply(ApiPlayerGreetings request, ApiResponse reply) => ResourceManager.PlayerData.Greetings = request.greetings;
 
     /// <summary>Marks the followers as changed: some players follow back at once.</summary>
     [OnReply]
-    internal static void Take(ApiFriendFollow request, ApiResponse reply) => Session.EnableUpdateFriendFollowerIds = true;
+    internal static void ApplyReply(ApiFriendFollow request, ApiResponse reply) => Session.EnableUpdateFriendFollowerIds = true;
 
     [OnReply]
-    internal static void Take(ApiFriendUnfollow request, ApiResponse reply) => Session.EnableUpdateFriendIds = true;
+    internal static void ApplyReply(ApiFriendUnfollow request, ApiResponse reply) => Session.EnableUpdateFriendIds = true;
 
     [OnReply]
-    internal static void Take(ApiFriendUnfollower request, ApiResponse reply) => Session.EnableUpdateFriendFollowerIds = true;
+    internal static void ApplyReply(ApiFriendUnfollower request, ApiResponse reply) => Session.EnableUpdateFriendFollowerIds = true;
 
     [OnReply]
-    internal static void Take(ApiTransferPublish request, ApiTransferPublish.Response reply) => Session.TransferCode = reply.transfer_code;
+    internal static void ApplyReply(ApiTransferPublish request, ApiTransferPublish.Response reply) => Session.TransferCode = reply.transfer_code;
 
     [OnReply]
-    internal static void Take(ApiTransferConfirm request, ApiTransferConfirm.Response reply) => Session.TransferToken = reply.token;
+    internal static void ApplyReply(ApiTransferConfirm request, ApiTransferConfirm.Response reply) => Session.TransferToken = reply.token;
 
     /// <summary>
     /// Lets the request speak for the account that the player takes over, before it is sent.
@@ -43,5 +43,5 @@ internal static class AccountReplies
     }
 
     [OnRefusal]
-    internal static void Refuse(ApiTransferExecute request) => Session.PublicId = Session.IdBeforeTransfer;
+    internal static void HandleRefusal(ApiTransferExecute request) => Session.PublicId = Session.IdBeforeTransfer;
 }

@@ -13,14 +13,14 @@ internal static class CardReplies
     internal static void Prepare(PuzzleStart request) => WebApiManager.Session.IsInPuzzle = true;
 
     [OnRefusal]
-    internal static void Refuse(PuzzleStart request) => WebApiManager.Session.IsInPuzzle = false;
+    internal static void HandleRefusal(PuzzleStart request) => WebApiManager.Session.IsInPuzzle = false;
 
     [OnReply]
-    internal static void Take(ApiPuzzleStartScoreAttack request, ApiResponse reply) =>
+    internal static void ApplyReply(ApiPuzzleStartScoreAttack request, ApiResponse reply) =>
         AppClient.AppSettings.Guide.SetOnce(SpotTutorial.Id.BeginnersGuideScoreAttack);
 
     [OnReply]
-    internal static void Take(ApiPuzzleResult request, ApiResponse reply)
+    internal static void ApplyReply(ApiPuzzleResult request, ApiResponse reply)
     {
         if (AppClient.AppOptions.TutorialStep == FirstBattleStep)
             WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = AfterFirstBattleStep });
@@ -31,11 +31,11 @@ internal static class CardReplies
     /// the missions of a story are counted by the report of the battle.
     /// </summary>
     [OnReply]
-    internal static void Take(ApiPuzzleResultBingo request, ApiPuzzleResultBingo.Response reply) =>
+    internal static void ApplyReply(ApiPuzzleResultBingo request, ApiPuzzleResultBingo.Response reply) =>
         AppClient.AppSettings.LoadMissionProgress(reply.u_bingcard, true);
 
     [OnReply]
-    internal static void Take(ApiPuzzleResultTower request, ApiPuzzleResultTower.Response reply)
+    internal static void ApplyReply(ApiPuzzleResultTower request, ApiPuzzleResultTower.Response reply)
     {
         var state = AppClient.AppSettings;
         state.LoadMissionProgress(reply.u_tower_card, true);
@@ -43,20 +43,20 @@ internal static class CardReplies
         if (reply.u_tower_card is [var floor, ..]
             && ResourceManager.StoryCardDatabase.GetCardById(floor.tower_card_id) is { LoopLimit: > 0 } tower
             && state.player.TowerCardClear.GetLoopCount(tower.Id) > floor.loop_count)
-            state.BeginAnew(tower, floor.loop_count);
+            state.RestartTower(tower, floor.loop_count);
     }
 
     [OnReply]
-    internal static void Take(ApiTowerReset request, ApiTowerReset.Response reply)
+    internal static void ApplyReply(ApiTowerReset request, ApiTowerReset.Response reply)
     {
         if (ResourceManager.StoryCardDatabase.GetCardById(request.tower_card_id) is not { } tower) return;
-        AppClient.AppSettings.BeginAnew(tower, request.loop_count);
+        AppClient.AppSettings.RestartTower(tower, request.loop_count);
         AppClient.AppSettings.LoadMissionProgress(reply.u_tower_card, true);
         ResourceManager.Progress.Cards.SetupMissions();
     }
 
     [OnReply]
-    internal static void Take(ApiChallengeList request, ApiChallengeList.Response reply)
+    internal static void ApplyReply(ApiChallengeList request, ApiChallengeList.Response reply)
     {
         ResourceManager.ChallengeDatabase.SetupChallenge(reply.m_challenge);
         ResourceManager.ChallengeDatabase.SetupEvent(reply.m_challenge_event);
@@ -64,7 +64,7 @@ internal static class CardReplies
     }
 
     [OnReply]
-    internal static void Take(ApiChallengeGet request, ApiChallengeGet.Response reply)
+    internal static void ApplyReply(ApiChallengeGet request, ApiChallengeGet.Response reply)
     {
         var isEvent = request.Category == ChallengeCategory.Event;
         if (reply.m_challenge is not null && !isEvent) ResourceManager.ChallengeDatabase.SetupChallenge(reply.m_challenge, request.Category);

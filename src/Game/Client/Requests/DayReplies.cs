@@ -9,7 +9,7 @@ internal static class DayReplies
     private static Session Session => WebApiManager.Session;
 
     [OnReply]
-    internal static void Take(ApiDate request, ApiDate.Response reply)
+    internal static void ApplyReply(ApiDate request, ApiDate.Response reply)
     {
         Session.LoginDaysCount = reply.u_login?.login_cnt ?? Session.LoginDaysCount;
         Session.Bonuses.LoadLoginBonus(reply.m_login_bonus, true, false);
@@ -21,11 +21,11 @@ internal static class DayReplies
     }
 
     [OnReply]
-    internal static void Take(ApiProductPurchase request, ApiProductPurchase.Response reply) =>
+    internal static void ApplyReply(ApiProductPurchase request, ApiProductPurchase.Response reply) =>
         (Session.AddApproachCount, Session.AddExploreCountNum) = (reply.add_approach_count, reply.add_explore_count_num);
 
     [OnReply]
-    internal static void Take(ApiInterval request, ApiInterval.Response reply)
+    internal static void ApplyReply(ApiInterval request, ApiInterval.Response reply)
     {
         var closed = new DateTime(2000, 1, 1);
         Session.PhotoLimitDate = DateText.Parse(reply.photo_ed_date, closed) is var limit && limit == closed ? DateTime.MinValue : limit;

@@ -25,57 +25,58 @@ internal static class HomeReplies
         request.sticker_list = [.. request.sticker_list.Take(ResourceManager.Master.GlobalSettings.PartyStickerLimit)];
 
     [OnReply]
-    internal static void Take(ApiGasha request, ApiGasha.Response reply) => Session.GashaToken = reply.gasha_token;
+    internal static void ApplyReply(ApiGasha request, ApiGasha.Response reply) => Session.GashaToken = reply.gasha_token;
 
     [OnReply]
-    internal static void Take(ApiRequest request, ApiResponse reply)
+    internal static void ApplyReply(ApiRequest request, ApiResponse reply)
     {
         if (reply is GashaTokenResponse next) Session.GashaToken = next.gasha_token;
     }
 
     [OnReply]
-    internal static void Take(ApiItemPurchase request, FurnitureResponse reply) => Guide.SetOnce(SpotTutorial.Id.BeginnersGuideFurnitureShop);
+    internal static void ApplyReply(ApiItemPurchase request, FurnitureResponse reply) => Guide.SetOnce(SpotTutorial.Id.BeginnersGuideFurnitureShop);
 
     [OnReply]
-    internal static void Take(ApiProductList request, ApiProductList.Response reply) => ResourceManager.ProductDatabase.SetupProduct(reply.m_product);
+    internal static void ApplyReply(ApiProductList request, ApiProductList.Response reply) =>
+        ResourceManager.ProductDatabase.SetupProduct(reply.m_product);
 
     [OnReply]
-    internal static void Take(ApiBoxGet request, ApiBoxGet.Response reply) => Guide.SetOnce(SpotTutorial.Id.BeginnersGuidePresentBox);
+    internal static void ApplyReply(ApiBoxGet request, ApiBoxGet.Response reply) => Guide.SetOnce(SpotTutorial.Id.BeginnersGuidePresentBox);
 
     [OnReply]
-    internal static void Take(ApiExploreList request, ExploreResponse reply) => TakeExpeditions(reply);
+    internal static void ApplyReply(ApiExploreList request, ExploreResponse reply) => ApplyExpeditions(reply);
 
     [OnReply]
-    internal static void Take(ApiExploreStart request, ExploreResponse reply) => TakeExpeditions(reply);
+    internal static void ApplyReply(ApiExploreStart request, ExploreResponse reply) => ApplyExpeditions(reply);
 
     [OnReply]
-    internal static void Take(ApiExploreResult request, ApiExploreResult.Response reply) =>
+    internal static void ApplyReply(ApiExploreResult request, ApiExploreResult.Response reply) =>
         Session.ExploreInfoTable = Session.ExploreInfoTable?.Where(explore => explore.explore_num != request.explore_num).ToArray();
 
     [OnReply]
-    internal static void Take(ApiUnitLevel request, UnitResponse reply) => Guide.SetOnce(SpotTutorial.Id.BeginnersGuideLimitRelease);
+    internal static void ApplyReply(ApiUnitLevel request, UnitResponse reply) => Guide.SetOnce(SpotTutorial.Id.BeginnersGuideLimitRelease);
 
     // If a deck has no stickers left, the reply has no rows for it, so the old ones are removed here.
     [OnReply]
-    internal static void Take(ApiStickerSet request, ApiStickerSet.Response reply)
+    internal static void ApplyReply(ApiStickerSet request, ApiStickerSet.Response reply)
     {
         if (reply.u_sticker_set is null or []) AppClient.Player.StickerSet.Remove(request.deck_id);
     }
 
     [OnReply]
-    internal static void Take(ApiStickerTowerSet request, ApiStickerTowerSet.Response reply)
+    internal static void ApplyReply(ApiStickerTowerSet request, ApiStickerTowerSet.Response reply)
     {
         if (reply.u_sticker_set_tower is null or []) AppClient.Player.StickerSetTower.Remove(request.deck_id);
     }
 
     [OnReply]
-    internal static void Take(ApiRoomApproachItem request, ApiRoomApproachItem.Response reply) =>
+    internal static void ApplyReply(ApiRoomApproachItem request, ApiRoomApproachItem.Response reply) =>
         Session.SetApproachCount(reply.u_approach_count, false);
 
     [OnReply]
-    internal static void Take(ApiVisitEvent request, ApiVisitEvent.Response reply) => Session.GuestPlayer = reply.u_visit_player;
+    internal static void ApplyReply(ApiVisitEvent request, ApiVisitEvent.Response reply) => Session.GuestPlayer = reply.u_visit_player;
 
-    private static void TakeExpeditions(ExploreResponse reply)
+    private static void ApplyExpeditions(ExploreResponse reply)
     {
         Session.ExploreInfoTable = reply.explore_info;
         ResourceManager.ExploreDatabase.SetupExplore(reply.m_explore);

@@ -13,7 +13,7 @@ internal static class SessionReplies
     private static ServerInfo Server => WebApiManager.Server;
 
     [OnReply]
-    internal static void Take(ApiAuth request, ApiAuth.Response reply)
+    internal static void ApplyReply(ApiAuth request, ApiAuth.Response reply)
     {
         var options = AppClient.AppOptions;
         // Another player plays here now, and starts with default options.
@@ -22,11 +22,11 @@ internal static class SessionReplies
     }
 
     [OnReply]
-    internal static void Take(ApiRegist request, ApiResponse reply) =>
+    internal static void ApplyReply(ApiRegist request, ApiResponse reply) =>
         AppClient.AppOptions.TutorialStep = Math.Min(AppClient.AppOptions.TutorialStep, 1);
 
     [OnReply]
-    internal static void Take(ApiMaster request, MasterReply reply)
+    internal static void ApplyReply(ApiMaster request, MasterReply reply)
     {
         if (Server.MasterLastUpdated == ServerInfo.DefaultMasterLastUpdated || Server.MasterResponse is null) Server.MasterResponse = reply;
         else Server.MasterResponse.Merge(reply);
@@ -41,16 +41,16 @@ internal static class SessionReplies
     }
 
     [OnReply]
-    internal static void Take(ApiPlayer request, PlayerSnapshot reply)
+    internal static void ApplyReply(ApiPlayer request, PlayerSnapshot reply)
     {
         (Session.TransferCode, Session.EventShopLimitFlag, Session.ExploreInfoTable) =
             (reply.transfer_code, reply.event_shop_limit_flag, reply.explore_info);
-        if (reply.u_player is { } player) TakeTutorial(player, reply.u_story_card?.Any(static row => row.clear_flag) == true);
+        if (reply.u_player is { } player) ApplyTutorial(player, reply.u_story_card?.Any(static row => row.clear_flag) == true);
     }
 
     /// <param name="player">The player's row on the server.</param>
     /// <param name="hasPlayed">Whether the player has won a battle. Players who did so before there was a tutorial don't need it.</param>
-    private static void TakeTutorial(U_Player player, bool hasPlayed)
+    private static void ApplyTutorial(U_Player player, bool hasPlayed)
     {
         var options = AppClient.AppOptions;
         if (player.tutorial_progress != 0) options.TutorialStep = player.tutorial_progress;

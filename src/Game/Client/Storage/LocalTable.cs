@@ -14,7 +14,7 @@ public static class LocalTable
     private const string PlainEnding = ".json", EncipheredEnding = ".dat", TemporaryEnding = ".$$$";
 
     /// <summary>The cipher for all local files.</summary>
-    public static CryptManager Crypt => World.Current.Service(static _ => ClientSettings.Ciphers.CreateTransport());
+    public static CryptManager Crypt => World.Current.Service(static _ => ClientSettings.Ciphers.CreateTransportCipher());
 
     private static string Folder => World.Current.DataFolder;
 
@@ -43,7 +43,7 @@ public static class LocalTable
 
     public static void Save(appSettingBase table, string filename, bool encrypt)
     {
-        var text = JsonFields.WriteText<object>(table, indented: true);
+        var text = RecordSerializer.WriteText<object>(table, indented: true);
         if (encrypt) text = Crypt.Encrypt(text);
         try
         {
@@ -68,13 +68,13 @@ public static class LocalTable
             using var reader = new StreamReader(new MemoryStream(bytes));
             var text = reader.ReadToEnd();
             if (decrypt) text = Crypt.Decrypt(text.Trim());
-            JsonFields.ReadInto(table, Encoding.UTF8.GetBytes(text));
+            RecordSerializer.ReadInto(table, Encoding.UTF8.GetBytes(text));
             table.Fixup(text);
             table.Fixup();
         }
         catch (Exception broken) when (broken is FormatException or JsonProblemException or System.Security.Cryptography.CryptographicException)
         {
-            file.MarkBroken();
+            file.MarkAsBroken();
             table.Setup();
         }
     }
@@ -89,11 +89,11 @@ public static class LocalTable
     }
 
     /// <summary>Returns the file of a table, which remembers whether it could be read.</summary>
-    internal static KeptFile FileOf(string name, bool enciphered)
+    internal static ProtectedFile FileOf(string name, bool enciphered)
     {
-        var known = World.Current.Service(static _ => new Dictionary<string, KeptFile>());
+        var known = World.Current.Service(static _ => new Dictionary<string, ProtectedFile>());
         var path = StoredPath(name, enciphered);
-        if (!known.TryGetValue(path, out var file)) known[path] = file = new KeptFile(path, TemporaryPath(name), World.Current.Log);
+        if (!known.TryGetValue(path, out var file)) known[path] = file = new ProtectedFile(path, TemporaryPath(name), World.Current.Log);
         return file;
     }
 

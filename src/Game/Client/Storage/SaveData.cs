@@ -15,7 +15,7 @@ public static class SaveData
         private set => World.Current.Services[typeof(Body)] = value;
     }
 
-    private static CryptoString Cipher => ClientSettings.Ciphers.CreateSave(World.Current.Log);
+    private static CryptoString Cipher => ClientSettings.Ciphers.CreateSaveCipher(World.Current.Log);
 
     /// <summary>Whether the preferences hold a record that can be read.</summary>
     public static bool IsKept => World.Current.Preferences.Has(_key) && TryRead(World.Current.Preferences.GetString(_key)) is not null;
@@ -39,7 +39,7 @@ public static class SaveData
 
     public static void Save()
     {
-        var text = Convert.ToBase64String(JsonFields.Write(Access));
+        var text = Convert.ToBase64String(RecordSerializer.Write(Access));
         World.Current.Preferences.SetString(_key, Cipher.Encrypto(text)!);
     }
 
@@ -51,7 +51,7 @@ public static class SaveData
     {
         try
         {
-            var body = JsonFields.Read<Body>(Convert.FromBase64String(Cipher.Decrypto(text)));
+            var body = RecordSerializer.Read<Body>(Convert.FromBase64String(Cipher.Decrypto(text)));
             if (body is { UUID.Length: > 0 }) body.AvailableCharacteres ??= [];
             return body is { UUID.Length: > 0 } ? body : null;
         }

@@ -21,7 +21,7 @@ public sealed partial class AudioManager
     public IReadOnlyList<CueSheet> GetLoadedCueSheets() => Master?.Sheets ?? [];
 
     /// <summary>Whether a loaded cue sheet has the sound.</summary>
-    public bool Has(SoundId sound) => Seek(sound) is not null;
+    public bool HasSound(SoundId sound) => TryFindCue(sound) is not null;
 
     /// <summary>Loads a cue sheet in the background. A missing sheet is skipped.</summary>
     public void AddCueSheet(string name, bool throwError)
@@ -38,12 +38,12 @@ public sealed partial class AudioManager
 
     public void LoadCharaAudio(ulong charaId, bool throwError)
     {
-        if (charaId != 0) AddCueSheet(CharaSheet(charaId), throwError);
+        if (charaId != 0) AddCueSheet(CharaSheetName(charaId), throwError);
     }
 
     public void UnloadCharaAudio(ulong charaId)
     {
-        if (charaId != 0) RemoveCueSheet(CharaSheet(charaId));
+        if (charaId != 0) RemoveCueSheet(CharaSheetName(charaId));
     }
 
     /// <summary>Loads these cue sheets and removes all others.</summary>
@@ -53,7 +53,7 @@ public sealed partial class AudioManager
         foreach (var name in cueSheets) AddCueSheet(name, true);
     }
 
-    private static string CharaSheet(ulong unitId) => $"Chara{unitId}";
+    private static string CharaSheetName(ulong unitId) => $"Chara{unitId}";
 
     private void ReportLoadedSheets()
     {
@@ -65,11 +65,12 @@ public sealed partial class AudioManager
         }
     }
 
-    private Cue? FindCue(string cueSheet, SoundId sound) => Master?.Find(cueSheet)?.Find(NameOf(sound)) ?? Miss(cueSheet, sound);
+    private Cue? FindCue(string cueSheet, SoundId sound) => Master?.Find(cueSheet)?.Find(NameOf(sound)) ?? LogMissing(cueSheet, sound);
 
-    private Cue? FindCue(SoundId sound) => Seek(sound) ?? Miss(string.Join(", ", GetLoadedCueSheets().Select(static sheet => sheet.Name)), sound);
+    private Cue? FindCue(SoundId sound) =>
+        TryFindCue(sound) ?? LogMissing(string.Join(", ", GetLoadedCueSheets().Select(static sheet => sheet.Name)), sound);
 
-    private Cue? Seek(SoundId sound)
+    private Cue? TryFindCue(SoundId sound)
     {
         var name = NameOf(sound);
         foreach (var sheet in GetLoadedCueSheets())
@@ -80,7 +81,7 @@ public sealed partial class AudioManager
     /// <summary>
     /// Logs a missing sound, once for each: nobody would notice the silence. A game without any cue sheet is silent on purpose.
     /// </summary>
-    private Cue? Miss(string sheets, SoundId sound)
+    private Cue? LogMissing(string sheets, SoundId sound)
     {
         if (sound != SoundId.None && GetLoadedCueSheets().Count > 0 && missed.Add((sheets, sound)))
             World.Log($"{MissingSound}{sound} ({(int)sound}) in {sheets}");

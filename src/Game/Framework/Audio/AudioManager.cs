@@ -44,10 +44,10 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
         PlayVoice(FindCue(cueSheet, se), se, loop, killLastVoice);
 
     /// <summary>Plays a sound in a loop until the returned object is disposed of, or the owner is gone or switched off.</summary>
-    public IDisposable PlayLoop(Component owner, SoundId se) => Keep(new SoundLoop(owner, effectLoops, PlaySound(se, true, 0, 0), se));
+    public IDisposable PlayLoop(Component owner, SoundId se) => AddLoop(new SoundLoop(owner, effectLoops, PlaySound(se, true, 0, 0), se));
 
     public IDisposable PlayVoiceLoop(Component owner, string cueSheet, SoundId se) =>
-        Keep(new SoundLoop(owner, voiceLoops, PlayVoice(cueSheet, se, true, false), se));
+        AddLoop(new SoundLoop(owner, voiceLoops, PlayVoice(cueSheet, se, true, false), se));
 
     /// <param name="startTime">Where to start, in milliseconds.</param>
     public void PlayBGM(SoundId bgm, int startTime = 0)
@@ -86,10 +86,10 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
 
     protected override void Created()
     {
-        effects = Collect(SERoot);
-        effectLoops = Collect(SELoopRoot);
-        voices = Collect(VoiceRoot);
-        voiceLoops = Collect(VoiceLoopRoot);
+        effects = CollectSources(SERoot);
+        effectLoops = CollectSources(SELoopRoot);
+        voices = CollectSources(VoiceRoot);
+        voiceLoops = CollectSources(VoiceLoopRoot);
         UpdateVolumes();
     }
 
@@ -100,17 +100,17 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
         World.GetMixer().Advance(World.RawDeltaTime);
     }
 
-    private SoundLoop Keep(SoundLoop loop)
+    private SoundLoop AddLoop(SoundLoop loop)
     {
         loops.Add(loop);
         return loop;
     }
 
-    private static SourcePool Collect(Node? root) => new(root?.GetAllInChildren<SoundSource>(includeInactive: true) ?? []);
+    private static SourcePool CollectSources(Node? root) => new(root?.GetAllInChildren<SoundSource>(includeInactive: true) ?? []);
 
     private int PlayEffect(Cue? cue, SoundId se, bool loop, float pitch, int startTime)
     {
-        if (cue is null || !IsFirstThisFrame(se) || (loop ? effectLoops : effects).Take(out var index) is not { } source) return -1;
+        if (cue is null || !IsFirstThisFrame(se) || (loop ? effectLoops : effects).TakeNext(out var index) is not { } source) return -1;
         (source.Pitch, source.StartTime) = (pitch, startTime);
         Play(source, cue, loop);
         return index;
@@ -120,7 +120,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
     {
         if (cue is null || !IsFirstThisFrame(se)) return -1;
         if (killLastVoice) voices.Stop(lastVoice);
-        if ((loop ? voiceLoops : voices).Take(out var index) is not { } source) return -1;
+        if ((loop ? voiceLoops : voices).TakeNext(out var index) is not { } source) return -1;
         if (!loop) lastVoice = index;
         Play(source, cue, loop);
         return index;

@@ -9,7 +9,7 @@ internal sealed class SourcePool(IEnumerable<SoundSource> sources)
     private int next;
 
     /// <summary>Returns the source to use next, or null if the template has none.</summary>
-    public AudioSource? Take(out int index)
+    public AudioSource? TakeNext(out int index)
     {
         index = players.Length == 0 ? -1 : next;
         if (index < 0) return null;

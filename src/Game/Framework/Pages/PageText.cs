@@ -29,7 +29,7 @@ public static class PageText
     {
         foreach (var node in parent.ChildNodes)
         {
-            if (node is IText loose) Add(blocks, PageBlockKind.Text, Tidy(loose.Data));
+            if (node is IText loose) Add(blocks, PageBlockKind.Text, CollapseSpaces(loose.Data));
             if (node is not IElement element) continue;
             switch (element.LocalName)
             {
@@ -68,7 +68,7 @@ public static class PageText
         foreach (var node in element.ChildNodes)
             text.Append(node switch
             {
-                IText words => Tidy(words.Data),
+                IText words => CollapseSpaces(words.Data),
                 IElement { LocalName: "br" } => "\n",
                 IElement { LocalName: "a" } link => Link(link),
                 IElement { LocalName: "b" or "strong" } strong => $"<b>{Inline(strong)}</b>",
@@ -80,7 +80,7 @@ public static class PageText
 
     private static string Link(IElement link) => $"<link={link.GetAttribute("href")}><color={LinkColour}>{Inline(link)}</color></link>";
 
-    private static string Tidy(string text) =>
+    private static string CollapseSpaces(string text) =>
         string.Join(' ', text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)) is { Length: > 0 } words
             ? (char.IsWhiteSpace(text[0]) ? " " : "") + words + (char.IsWhiteSpace(text[^1]) ? " " : "")
             : "";

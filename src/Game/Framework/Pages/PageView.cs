@@ -11,7 +11,7 @@ public sealed class PageView : Component
     private const float Timeout = 60;
 
     /// <summary>The seconds that a page waits for its pictures before it is shown, so that its text doesn't move while it is being read.</summary>
-    private const float Patience = 1;
+    private const float MaxPictureWait = 1;
     private const float Indent = 22, EntryPicture = 150, EntryHeight = 70;
 
     public ScrollView? Scroll;
@@ -25,7 +25,7 @@ public sealed class PageView : Component
     private readonly Dictionary<string, string> headers = [];
     private readonly Stack<(string Address, Vector2? Place)> history = [];
     private readonly List<Sprite> pictures = [];
-    private readonly List<Routine> drawing = [];
+    private readonly List<Routine> pictureLoads = [];
     private readonly ClickGuard clickGuard = new();
     private string address = "";
     private Routine? loading;
@@ -34,7 +34,7 @@ public sealed class PageView : Component
     public event Action<bool>? Finished;
 
     /// <summary>Raised when the player presses a link that doesn't lead to a page of the game server.</summary>
-    public event Action<string>? Called;
+    public event Action<string>? ExternalLinkPressed;
 
     public bool CanGoBack => history.Count > 0;
 
@@ -43,7 +43,7 @@ public sealed class PageView : Component
 
     public void Load(string url)
     {
-        if (address != "") history.Push((address, Content?.UseRect().AnchoredPosition));
+        if (address != "") history.Push((address, Content?.GetOrAddRect().AnchoredPosition));
         Show(url);
     }
 
@@ -55,20 +55,20 @@ public sealed class PageView : Component
     /// <summary>Follows a link of the page. Presses don't count while another page is being loaded, nor just after one has appeared.</summary>
     public void Follow(string link)
     {
-        if (loading is { IsUnderWay: true } || !clickGuard.IsOver) return;
+        if (loading is { IsProgressing: true } || !clickGuard.AcceptsPress) return;
         if (!Uri.TryCreate(new Uri(address), link, out var target)) return;
-        if (IsOurs(target.ToString())) Load(target.ToString());
+        if (IsOnGameServer(target.ToString())) Load(target.ToString());
         else
         {
             // Keeps a double click from opening two windows.
-            clickGuard.Begin();
-            Called?.Invoke(link);
+            clickGuard.Restart();
+            ExternalLinkPressed?.Invoke(link);
         }
     }
 
     protected override void Destroyed() => Release();
 
-    private static bool IsOurs(string url) => WebApiManager.BaseURL != "" && url.StartsWith(WebApiManager.BaseURL, StringComparison.Ordinal);
+    private static bool IsOnGameServer(string url) => WebApiManager.BaseURL != "" && url.StartsWith(WebApiManager.BaseURL, StringComparison.Ordinal);
 
     /// <param name="url">The address of the page.</param>
     /// <param name="place">The scroll position at which the player left the page before, if any.</param>
@@ -91,20 +91,21 @@ public sealed class PageView : Component
         Fill(blocks.Count > 0 ? blocks : [new PageBlock(PageBlockKind.Title, "この ページは ひらけませんでした。")], new Uri(url));
         var sight = Content?.GetOrAdd<CanvasGroup>();
         sight?.Alpha = 0;
-        for (var time = 0f; time < Patience && drawing.Exists(static picture => picture.IsUnderWay); time += World.RawDeltaTime) yield return null;
+        for (var time = 0f; time < MaxPictureWait && pictureLoads.Exists(static picture => picture.IsProgressing); time += World.RawDeltaTime)
+            yield return null;
         // The blocks get their places in the next frame.
         yield return null;
-        if (place is { } left) Content?.UseRect().AnchoredPosition = left;
+        if (place is { } left) Content?.GetOrAddRect().AnchoredPosition = left;
         sight?.Alpha = 1;
         Spinner?.SetActive(false);
-        clickGuard.Begin();
+        clickGuard.Restart();
         Finished?.Invoke(!request.HasFailed);
     }
 
     private WebRequest Send(string url)
     {
         var request = new WebRequest(url) { Timeout = Timeout };
-        if (IsOurs(url))
+        if (IsOnGameServer(url))
             foreach (var (key, value) in headers) request.SetHeader(key, value);
         return request.Send();
     }
@@ -116,9 +117,9 @@ public sealed class PageView : Component
         Release();
         foreach (var block in blocks)
         {
-            if (block.Kind == PageBlockKind.Picture) drawing.Add(StartRoutine(CoPicture(AddPiece(0), page, block.Text)));
-            else if (block.Picture != "") AddEntry(block, page);
-            else if (block.Kind == PageBlockKind.Line) AddPiece(2).Add<Image>().Tint = new Colour(0.77f, 0.6f, 0.42f, 0.6f);
+            if (block.Kind == PageBlockKind.Picture) pictureLoads.Add(StartRoutine(CoPicture(AddBlock(0), page, block.Text)));
+            else if (block.Picture != "") AddPictureItem(block, page);
+            else if (block.Kind == PageBlockKind.Line) AddBlock(2).Add<Image>().Tint = new Colour(0.77f, 0.6f, 0.42f, 0.6f);
             else AddText(block);
         }
         Scroll?.NormalizedPosition = Vector2.One;
@@ -129,39 +130,39 @@ public sealed class PageView : Component
     {
         foreach (var picture in pictures) picture.Release();
         pictures.Clear();
-        drawing.Clear();
+        pictureLoads.Clear();
     }
 
-    private Node AddPiece(float height)
+    private Node AddBlock(float height)
     {
         var node = new Node("Piece", Content) { Layer = Content!.Layer };
-        node.UseRect().SizeDelta = new Vector2(Content.UseRect().Size.X, height);
+        node.GetOrAddRect().SizeDelta = new Vector2(Content.GetOrAddRect().Size.X, height);
         return node;
     }
 
     private void AddText(PageBlock block)
     {
-        var piece = AddPiece(0);
+        var piece = AddBlock(0);
         if (block.Kind != PageBlockKind.Item)
         {
-            Write(piece, block);
+            AddLabel(piece, block);
             return;
         }
         var words = AddPart(piece, Indent, piece.Rect!.SizeDelta.X - Indent);
-        Write(words, block);
-        Write(piece, block with { Text = "・" });
+        AddLabel(words, block);
+        AddLabel(piece, block with { Text = "・" });
         piece.Rect.SizeDelta = piece.Rect.SizeDelta with { Y = words.Rect!.SizeDelta.Y };
     }
 
     /// <summary>Adds a list item with a small picture to its left. The picture leads to the same page as the text.</summary>
-    private void AddEntry(PageBlock block, Uri page)
+    private void AddPictureItem(PageBlock block, Uri page)
     {
-        var piece = AddPiece(EntryHeight);
+        var piece = AddBlock(EntryHeight);
         var sight = AddPart(piece, 0, EntryPicture);
         sight.Add<PageLink>().Open(this, block.Link);
-        drawing.Add(StartRoutine(CoPicture(sight, page, block.Picture, EntryHeight)));
+        pictureLoads.Add(StartRoutine(CoPicture(sight, page, block.Picture, EntryHeight)));
         var words = AddPart(piece, EntryPicture + Indent, piece.Rect!.SizeDelta.X - EntryPicture - Indent);
-        Write(words, block);
+        AddLabel(words, block);
         words.Rect!.AnchoredPosition -= new Vector2(0, Math.Max(0, (EntryHeight - words.Rect.SizeDelta.Y) / 2));
     }
 
@@ -169,24 +170,24 @@ public sealed class PageView : Component
     private static Node AddPart(Node piece, float x, float width)
     {
         var part = new Node("Part", piece) { Layer = piece.Layer };
-        var rect = part.UseRect();
+        var rect = part.GetOrAddRect();
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = new Vector2(0, 1);
         (rect.AnchoredPosition, rect.SizeDelta) = (new Vector2(x, 0), new Vector2(width, 0));
         return part;
     }
 
     /// <summary>Writes a text into an object, and makes the object as high as the text.</summary>
-    private void Write(Node node, PageBlock block)
+    private void AddLabel(Node node, PageBlock block)
     {
         var label = node.Add<Label>();
         (label.Size, label.Weight) = block.Kind switch { PageBlockKind.Title => (28, 900), PageBlockKind.Heading => (23, 900), _ => (20, 800) };
         label.Colour = Colour.TryParse(block.Kind == PageBlockKind.Heading ? "#9F3733" : "#4E342B", out var ink) ? ink : Colour.Black;
         label.Align = block.Kind == PageBlockKind.Title ? TextAlign.Centre : TextAlign.Left;
         // A heading belongs to the text below it, so its extra space lies above.
-        label.Place = block.Kind == PageBlockKind.Heading ? TextPlace.Bottom : TextPlace.Top;
+        label.Place = block.Kind == PageBlockKind.Heading ? TextVerticalAlign.Bottom : TextVerticalAlign.Top;
         label.LineSpacing = 1.15f;
         label.Text = block.Text;
-        node.Rect!.SizeDelta = node.Rect.SizeDelta with { Y = label.Fitted().Measured.Y + (block.Kind == PageBlockKind.Heading ? 20 : 8) };
+        node.Rect!.SizeDelta = node.Rect.SizeDelta with { Y = label.LayOut().MeasuredSize.Y + (block.Kind == PageBlockKind.Heading ? 20 : 8) };
         if (label.Links.Count == 0) return;
         label.IsTouchable = true;
         node.Add<PageLink>().Open(this);
@@ -199,11 +200,11 @@ public sealed class PageView : Component
         using var request = Send(address.ToString());
         yield return request;
         if (request.HasFailed || !node.Exists() || ServerPictures.Read(address.ToString(), request.Body) is not { } picture) yield break;
-        var width = Math.Min(node.UseRect().Size.X, picture.Size.X);
-        node.UseRect().SizeDelta = new Vector2(node.UseRect().Size.X, Math.Min(width * picture.Size.Y / picture.Size.X, highest));
+        var width = Math.Min(node.GetOrAddRect().Size.X, picture.Size.X);
+        node.GetOrAddRect().SizeDelta = new Vector2(node.GetOrAddRect().Size.X, Math.Min(width * picture.Size.Y / picture.Size.X, highest));
         pictures.Add(picture);
-        picture.Prepare();
-        yield return Wait.While(() => picture.IsAwaited);
+        picture.Preload();
+        yield return Wait.While(() => picture.IsLoading);
         var image = node.Add<Image>();
         (image.Sprite, image.KeepsAspect) = (picture, true);
     }

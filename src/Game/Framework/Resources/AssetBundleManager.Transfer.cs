@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Framework.Resources;
 public sealed partial class AssetBundleManager
 {
     /// <summary>The status to report when this machine can't save a bundle. It looks like the status of a server.</summary>
-    public const long NoSpace = 507;
+    public const long NoSpaceStatus = 507;
 
     private IEnumerator<Wait?> CoDownload(string[] names, OnDownloadProgressUpdate? update)
     {
@@ -30,7 +30,7 @@ public sealed partial class AssetBundleManager
             if (!isKnown)
             {
                 // Runs inside this routine, so that the download stops when this routine does.
-                using var fetch = CoFetch(name, crc, 0, share => update?.Invoke(share, at, false, ""), code => problem = code);
+                using var fetch = CoDownloadBundle(name, crc, 0, share => update?.Invoke(share, at, false, ""), code => problem = code);
                 while (fetch.MoveNext()) yield return fetch.Current;
             }
             // After a failed download the bundle isn't opened: an older copy must not pass for the new one.
@@ -52,7 +52,7 @@ public sealed partial class AssetBundleManager
 
     private IEnumerator<Wait?> CoReadManifest(string name, Action<uint> found)
     {
-        using var request = new WebRequest(WithTime(baseURL + name + ".manifest")) { Timeout = WEBREQUEST_TIMEOUT_SECONDS };
+        using var request = new WebRequest(WithTimestamp(baseURL + name + ".manifest")) { Timeout = WEBREQUEST_TIMEOUT_SECONDS };
         yield return request.Send();
         if (!request.HasFailed) found(ReadCrc(request.Text));
     }
@@ -68,9 +68,9 @@ public sealed partial class AssetBundleManager
     }
 
     /// <summary>Downloads a bundle into the cache. Its checksum is noted in the preferences once it has arrived whole.</summary>
-    private IEnumerator<Wait?> CoFetch(string name, uint crc, float timeout, Action<float> progress, Action<long> failed)
+    private IEnumerator<Wait?> CoDownloadBundle(string name, uint crc, float timeout, Action<float> progress, Action<long> failed)
     {
-        using var request = new WebRequest(WithTime(baseURL + name)) { Timeout = timeout }.Send();
+        using var request = new WebRequest(WithTimestamp(baseURL + name)) { Timeout = timeout }.Send();
         while (!request.IsDone)
         {
             progress(request.Progress);
@@ -84,7 +84,7 @@ public sealed partial class AssetBundleManager
         }
         if (!Cache.Store(name, ver, crc, bytes))
         {
-            failed(NoSpace);
+            failed(NoSpaceStatus);
             yield break;
         }
         if (crc == 0) yield break;
@@ -99,7 +99,7 @@ public sealed partial class AssetBundleManager
             while (!Bundles.Contains(name))
             {
                 var problem = 0L;
-                yield return StartRoutine(CoFetch(name, 0, WEBREQUEST_TIMEOUT_SECONDS, _ => { }, code => problem = code));
+                yield return StartRoutine(CoDownloadBundle(name, 0, WEBREQUEST_TIMEOUT_SECONDS, _ => { }, code => problem = code));
                 if (Bundles.Open(name) is { } fetched) yield return StartRoutine(fetched);
                 if (Bundles.Contains(name)) break;
                 cb?.Invoke(false, problem.ToString(CultureInfo.InvariantCulture));
@@ -112,6 +112,6 @@ public sealed partial class AssetBundleManager
     }
 
     // Adds the time to the address, so that no proxy answers with an old copy.
-    private static string WithTime(string url) => url.StartsWith("file://", StringComparison.Ordinal)
+    private static string WithTimestamp(string url) => url.StartsWith("file://", StringComparison.Ordinal)
         ? url : $"{url}{(url.Contains('?') ? '&' : '?')}t={DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture)}";
 }

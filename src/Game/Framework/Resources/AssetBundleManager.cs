@@ -45,7 +45,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     public static bool Initialized => IsInstanced && Instance.initialized;
 
     /// <summary>Whether this machine is still making the bundles, so that there is no index of them yet.</summary>
-    public static bool IsMaking => World.Current.Service<BundleMaking>() is { TakesLong: true };
+    public static bool IsMakingBundles => World.Current.Service<BundleBuilder>() is { IsBuilding: true };
 
     public static bool BaseLoadComplete => IsInstanced && Instance.baseLoadComplete;
 
@@ -142,11 +142,11 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     private static string TextOf(uint crc) => crc.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Whether a name is safe as a file name: it can't lead to another folder.</summary>
-    private static bool IsPlainName(string name) => name.Length > 0 && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-');
+    private static bool IsSafeFileName(string name) => name.Length > 0 && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-');
 
     private IEnumerator<Wait?> CoSetupExtraInfo()
     {
-        if (World.Service<BundleMaking>() is { } making) yield return Wait.Until(() => making.IsDone);
+        if (World.Service<BundleBuilder>() is { } making) yield return Wait.Until(() => making.IsDone);
         var status = 0L;
         while (true)
         {
@@ -164,14 +164,14 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         yield return request.Send();
         answered(request.Status);
         if (request.HasFailed || TryRead(request.Body) is not { } index) yield break;
-        index.bundles = [.. index.bundles.Where(b => IsPlainName(b.name))];
+        index.bundles = [.. index.bundles.Where(b => IsSafeFileName(b.name))];
         extraInfo = index;
-        ForgetOld();
+        DeleteOldBundles();
         CalcDownloadSize();
     }
 
     /// <summary>Deletes bundles that the server no longer offers. Otherwise each download would request them in vain.</summary>
-    private void ForgetOld()
+    private void DeleteOldBundles()
     {
         foreach (var name in Bundles.Names.Except(extraInfo.bundles.Select(b => b.name)))
         {
@@ -185,7 +185,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     {
         try
         {
-            return JsonFields.Read<ExtraInfo>(json);
+            return RecordSerializer.Read<ExtraInfo>(json);
         }
         catch (JsonProblemException broken)
         {
@@ -199,7 +199,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         // Opens the kept bundles and all those of the last run, so that the game has its content without a download.
         foreach (var name in KeptBundles.Union(ReadCachedNames()))
         {
-            if (Bundles.Contains(name) || !IsPlainName(name)) continue;
+            if (Bundles.Contains(name) || !IsSafeFileName(name)) continue;
             if (Cache.Find(name).LastOrDefault() is null) World.Preferences.Delete(VERSION_KEY_PREFIX + name);
             else if (Bundles.Open(name) is { } deciphering) yield return StartRoutine(deciphering);
             if (Utils.CheckCoroutineReturnTiming(0.02f)) yield return null;

@@ -22,7 +22,7 @@ public sealed class BundleCache(string folder)
     public bool IsNewest(string name, uint version, uint crc) => Find(name).LastOrDefault() == PathOf(name, version, crc);
 
     /// <summary>Whether a file still has the checksum in its name. 0 there means that its checksum isn't known.</summary>
-    public static bool IsWhole(string file)
+    public static bool HasValidChecksum(string file)
     {
         var told = file[(file.LastIndexOf('.') + 1)..];
         using var bytes = File.OpenRead(file);

@@ -30,11 +30,11 @@ internal sealed class OpenBundles(BundleCache cache)
         if (cache.Find(name).LastOrDefault() is not { } file) return null;
         try
         {
-            if (!ReliableFile.Retry(() => BundleCache.IsWhole(file))) throw new InvalidDataException("it has changed on the disk");
+            if (!ReliableFile.Retry(() => BundleCache.HasValidChecksum(file))) throw new InvalidDataException("it has changed on the disk");
             var source = AssetSource.FromArchive(file, name);
             if (source.Files.Any(f => f.Name == CRYPTO_SIGN + name) && source.Files.FirstOrDefault(f => f.Name == name) is { } wrapped)
                 return CoDecipher(name, wrapped);
-            Lend(name, source);
+            AddToAssets(name, source);
         }
         catch (Exception broken) when (broken is InvalidDataException or IOException or UnauthorizedAccessException)
         {
@@ -48,14 +48,14 @@ internal sealed class OpenBundles(BundleCache cache)
         var cipher = new AESCryption(ClientSettings.Ciphers.BundlePassword, ClientSettings.Ciphers.BundleSalt);
         var work = Task.Run(() => AssetSource.FromArchive(name, cipher.Decryption(wrapped.Read())));
         yield return Wait.Until(() => work.IsCompleted);
-        if (work.IsCompletedSuccessfully) Lend(name, work.Result);
+        if (work.IsCompletedSuccessfully) AddToAssets(name, work.Result);
         else Discard(name, work.Exception!.InnerException!);
     }
 
-    private void Lend(string name, AssetSource source)
+    private void AddToAssets(string name, AssetSource source)
     {
         bundleDic[name] = source;
-        World.Current.Assets.Add(source, isFirst: true);
+        World.Current.Assets.Add(source, isDownloaded: true);
     }
 
     /// <summary>

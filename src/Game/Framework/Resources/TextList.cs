@@ -8,7 +8,7 @@ public sealed class TextList
 {
     private string?[] textList = [];
 
-    public TextList(string json) : this(JsonFields.Read<TextPair[]>(json) ?? []) { }
+    public TextList(string json) : this(RecordSerializer.Read<TextPair[]>(json) ?? []) { }
 
     public TextList(TextPair[] pairs) => Setup(pairs);
 

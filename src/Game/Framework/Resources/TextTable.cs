@@ -10,7 +10,7 @@ public sealed class TextTable
 
     public TextTable() { }
 
-    public TextTable(string json) : this(JsonFields.Read<TextPair[]>(json)) { }
+    public TextTable(string json) : this(RecordSerializer.Read<TextPair[]>(json)) { }
 
     public TextTable(TextPair[]? pairs) => Setup(pairs);
 

@@ -11,7 +11,7 @@ public sealed class SampleStage : EngineBehaviour
 
     private enum Button { Clap, Leave }
 
-    protected override void Created() => Bind<Button>(Node, button => Work(button == Button.Clap ? CoAsk() : CoLeave()), isShared: true);
+    protected override void Created() => Bind<Button>(Node, button => StartWork(button == Button.Clap ? CoAsk() : CoLeave()), isShared: true);
 
     private IEnumerator<Wait?> CoAsk()
     {

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Framework.Ui;
 /// <summary>A badge on the corner of a button or tab, with the number of things that wait there.</summary>
 public sealed class Badge : EngineBehaviour
 {
-    private const int Most = 99;
+    private const int MaxShown = 99;
 
     public Label? Label;
 
@@ -13,6 +13,6 @@ public sealed class Badge : EngineBehaviour
     public void Show(int waiting)
     {
         Node.SetActive(waiting > 0);
-        Label?.Text = waiting > Most ? $"{Most}+" : waiting.ToString(CultureInfo.InvariantCulture);
+        Label?.Text = waiting > MaxShown ? $"{MaxShown}+" : waiting.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -3,17 +3,17 @@ namespace Rokkaku.Game.Framework.Ui;
 /// <summary>A window that shows something for a moment. It closes by a tap anywhere or after some seconds, but not while it is at work.</summary>
 public abstract class BriefWindow : ModalWindow
 {
-    private const float Patience = 5;
+    private const float ShownSeconds = 5;
 
-    private float rest = Patience;
+    private float remainingSeconds = ShownSeconds;
 
     protected override void Update()
     {
         base.Update();
         if (!IsReady || IsAtWork) return;
-        rest -= World.DeltaTime;
+        remainingSeconds -= World.DeltaTime;
         if (InputManager.IsInputEnded(0, true) && InputManager.AcceptsClicks) PlaySound(SoundId.SE_0010_OK);
-        else if (rest > 0) return;
+        else if (remainingSeconds > 0) return;
         Close(1);
     }
 }

@@ -5,7 +5,7 @@ public sealed class CommonDialog : ModalWindow
 {
     public DialogInfo Info { get; set; } = new("");
 
-    private bool HasTwo => Info.ButtonCount == 2;
+    private bool HasTwoButtons => Info.ButtonCount == 2;
 
     protected override void Enter()
     {
@@ -14,10 +14,10 @@ public sealed class CommonDialog : ModalWindow
         Node.Show("Ribbon", Info.GetTitleText() != "");
         if (Info.Mood != "") Node.SetPicture("Behind/Face", "ui_peeping_hinoko_" + Info.Mood);
         Node.SetText("Text", Info.GetDescText());
-        Node.Show("Two", HasTwo);
-        Node.Show("One", !HasTwo);
-        Set(HasTwo ? "Two/Left" : "One", 0);
-        if (HasTwo) Set("Two/Right", 1);
+        Node.Show("Two", HasTwoButtons);
+        Node.Show("One", !HasTwoButtons);
+        SetButton(HasTwoButtons ? "Two/Left" : "One", 0);
+        if (HasTwoButtons) SetButton("Two/Right", 1);
         if (ResourceManager.CharacterDatabase.GetUnitData(Info.UnitIconId) is not { } unit) return;
         Node.Show("Icon");
         Node.SetPicture("Icon/Place", unit.IconName);
@@ -26,13 +26,13 @@ public sealed class CommonDialog : ModalWindow
     protected override void Update()
     {
         base.Update();
-        if (Info.Changing is not null) Node.SetText("Text", Info.GetDescText());
+        if (Info.GetChangingText is not null) Node.SetText("Text", Info.GetDescText());
     }
 
     protected override void Back()
     {
         // If there is only one button, the back key presses it.
-        PlaySound(HasTwo ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);
+        PlaySound(HasTwoButtons ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);
         Close(Info.BackAnswer);
     }
 
@@ -42,7 +42,7 @@ public sealed class CommonDialog : ModalWindow
         if (Get<Canvas>() is { } canvas) canvas.Camera = null;
     }
 
-    private void Set(string place, int n)
+    private void SetButton(string place, int n)
     {
         if (Node.FindDeep(place) is not { } button) return;
         button.Show("Main", Info.IsButtonHilight(n));
@@ -51,7 +51,7 @@ public sealed class CommonDialog : ModalWindow
         shown.SetText("Label", Info.GetButtonText(n));
         Bind(shown, () =>
         {
-            if (HasTwo && n == 0) AnswerWith(SoundId.SE_0030_Cancel);
+            if (HasTwoButtons && n == 0) SetPressSound(SoundId.SE_0030_Cancel);
             Close(n);
         });
     }

@@ -31,7 +31,7 @@ public sealed class ContactUsWindow : ModalWindow
         {
             var page = WebApiManager.IsWebAddress(AndroidURL) ? AndroidURL : WebApiManager.BaseURL + AndroidURL;
             // Without a browser, the game shows the page in a window of its own.
-            if (!Window.OpenAddress(page)) WebViewWindow.Show(page, AppText.BuiltIn("ContactPage"));
+            if (!Window.OpenUrl(page)) WebViewWindow.Show(page, AppText.BuiltIn("ContactPage"));
         }
         else
         {

@@ -27,7 +27,7 @@ public sealed class CutinText : EngineBehaviour
 
     private IEnumerator<Wait?> CoHide()
     {
-        yield return StartRoutine(CoPlayOut(Anim));
+        yield return StartRoutine(CoPlayClosing(Anim));
         Node.SetActive(false);
     }
 }

@@ -24,7 +24,7 @@ public sealed class DialogInfo
     public int ButtonCount => buttonText.Length;
 
     /// <summary>Returns the current text, for a dialog whose text changes while it is open, as a clock does.</summary>
-    public Func<string>? Changing { get; init; }
+    public Func<string>? GetChangingText { get; init; }
 
     /// <summary>The id of the unit whose icon is shown beside the text, or 0 for none.</summary>
     public ulong UnitIconId { get; set; }
@@ -32,8 +32,8 @@ public sealed class DialogInfo
     /// <summary>The expression of the character above the dialog, such as "plead". Empty for a smile.</summary>
     public string Mood { get; set; } = "";
 
-    /// <summary>Whether the dialog opens by itself and asks for something. See <see cref="ModalWindow.IsOffer"/>.</summary>
-    public bool IsOffer { get; set; }
+    /// <summary>Whether the dialog opens by itself and asks for something. See <see cref="ModalWindow.IsUnexpected"/>.</summary>
+    public bool IsUnexpected { get; set; }
 
     /// <summary>The answer that the back key gives.</summary>
     public int BackAnswer { get; set; }
@@ -42,7 +42,7 @@ public sealed class DialogInfo
 
     public string GetTitleText() => titleText;
 
-    public string GetDescText() => Changing?.Invoke() ?? descText;
+    public string GetDescText() => GetChangingText?.Invoke() ?? descText;
 
     public string GetButtonText(int n) => buttonText[n];
 

@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Framework.Ui;
 public sealed class GaugeStrip : EngineBehaviour
 {
     /// <summary>The least length, at which both round ends meet.</summary>
-    public float Least = 18;
+    public float MinLength = 18;
 
     protected override void Started() => Fit();
 
@@ -14,7 +14,7 @@ public sealed class GaugeStrip : EngineBehaviour
     {
         if (Node.Parent is not { Rect: { } whole, LocalScale.X: > 0.0001f and var share }) return;
         Node.LocalScale = Node.LocalScale with { X = 1 / share };
-        var rect = Node.UseRect();
-        rect.SizeDelta = rect.SizeDelta with { X = Math.Max(Least, whole.Size.X * share) };
+        var rect = Node.GetOrAddRect();
+        rect.SizeDelta = rect.SizeDelta with { X = Math.Max(MinLength, whole.Size.X * share) };
     }
 }

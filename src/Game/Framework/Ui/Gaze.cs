@@ -6,13 +6,13 @@ namespace Rokkaku.Game.Framework.Ui;
 public sealed class Gaze : Component
 {
     /// <summary>The distance of the pointer from which on the eyes look aside as far as they can.</summary>
-    private const float Far = 300;
+    private const float FullDistance = 300;
 
-    private const float Haste = 9;
+    private const float Speed = 9;
 
     public FigureView? Figure;
     public Node? Pupils;
-    public Vector2 Reach = new(9, 5);
+    public Vector2 MaxOffset = new(9, 5);
 
     private Node? face;
     private Vector2 look;
@@ -22,8 +22,8 @@ public sealed class Gaze : Component
         face ??= Figure is null ? Pupils?.Parent : Figure.Face;
         if (face is null || Pupils is null) return;
         var way = InputManager.GetGamePosition(World.Input.Pointer) - new Vector2(face.Position.X, face.Position.Y);
-        look += (way / Math.Max(way.Length(), Far) - look) * Math.Min(1, World.DeltaTime * Haste);
+        look += (way / Math.Max(way.Length(), FullDistance) - look) * Math.Min(1, World.DeltaTime * Speed);
         Pupils.Position = face.Position;
-        Pupils.LocalPosition += new Vector3(look * Reach, 0);
+        Pupils.LocalPosition += new Vector3(look * MaxOffset, 0);
     }
 }

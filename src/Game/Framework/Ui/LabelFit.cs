@@ -23,17 +23,17 @@ public sealed class LabelFit : EngineBehaviour
     public float Measure()
     {
         Fit();
-        return Node.UseRect().Size.X;
+        return Node.GetOrAddRect().Size.X;
     }
 
     private void Fit()
     {
         if (Label is null) return;
         // A new text may take all the space there is, not only what the last text has left.
-        if (Label.Text != shown) Node.UseRect().Size = Max;
+        if (Label.Text != shown) Node.GetOrAddRect().Size = Max;
         shown = Label.Text;
-        Node.UseRect().Size = Vector2.Clamp(
-            Label.Fitted().Measured + Padding + new Vector2(0, Above is { IsActiveSelf: true } ? Above.UseRect().Size.Y : 0),
+        Node.GetOrAddRect().Size = Vector2.Clamp(
+            Label.LayOut().MeasuredSize + Padding + new Vector2(0, Above is { IsActiveSelf: true } ? Above.GetOrAddRect().Size.Y : 0),
             Min, Max);
     }
 }

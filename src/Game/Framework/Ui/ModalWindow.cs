@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Framework.Ui;
 public abstract class ModalWindow : EngineBehaviour
 {
     private const int OrderStep = 4;
-    private const float Patience = 0.2f;
+    private const float MaxPictureWait = 0.2f;
 
     private readonly ClickGuard clickGuard = new();
     private Animator? anim;
@@ -29,9 +29,9 @@ public abstract class ModalWindow : EngineBehaviour
     /// Whether the window opens by itself and asks for something. The player may be tapping quickly then, so its buttons only react once those
     /// taps have stopped or gone elsewhere.
     /// </summary>
-    public bool IsOffer { get; set; }
+    public bool IsUnexpected { get; set; }
 
-    protected override bool HearsButtons => base.HearsButtons && !IsClosing && (!IsOffer || clickGuard.IsNoticed);
+    protected override bool AcceptsButtons => base.AcceptsButtons && !IsClosing && (!IsUnexpected || clickGuard.AcceptsUnexpectedPress);
 
     public void Close(int answer = 0)
     {
@@ -39,12 +39,12 @@ public abstract class ModalWindow : EngineBehaviour
         (IsClosing, Answer) = (true, answer);
         InputManager.RestartClickGuard();
         Leave();
-        BackKey.Of(World).SignOff(this);
+        BackKey.Of(World).Unregister(this);
         PlaySound(SoundId.SE_0060_Close);
-        StartRoutine(CoLeave());
+        StartRoutine(CoClose());
     }
 
-    internal void LieAbove(List<ModalWindow> others)
+    internal void PlaceAbove(List<ModalWindow> others)
     {
         if (Get<CanvasResizer>() is not { } own) return;
         var highest = others.Where(w => w != this).Select(static w => w.Get<CanvasResizer>()?.Order).Max() ?? 0;
@@ -54,12 +54,12 @@ public abstract class ModalWindow : EngineBehaviour
     /// <summary>Starts to show the window. Called by <see cref="Windows"/>, and by tools that show a window without a running game.</summary>
     public void Open()
     {
-        BeginLook();
+        RestartClickGuards();
         PlaySound(SoundId.SE_0050_Open);
         anim?.Play("IN");
         Enter();
         PreparePictures(Node);
-        StartRoutine(CoAppear());
+        StartRoutine(CoWaitForPictures());
     }
 
     /// <summary>Fills the window. Called when its properties are set and before it can be seen.</summary>
@@ -83,40 +83,40 @@ public abstract class ModalWindow : EngineBehaviour
         Bind<Button>(Node, button => Close(button == Button.Ok ? 1 : 0), isShared: true);
     }
 
-    protected override void Enabled() => BackKey.Of(World).SignOn(this);
+    protected override void Enabled() => BackKey.Of(World).Register(this);
 
     protected override void Update()
     {
-        if (InputManager.IsBackKeyFor(this) && HearsButtons) Back();
+        if (InputManager.IsBackKeyFor(this) && AcceptsButtons) Back();
     }
 
     /// <summary>Holds back the opening animation until the pictures are unpacked. Drawing them earlier would make the whole game wait.</summary>
-    private IEnumerator<Wait?> CoAppear()
+    private IEnumerator<Wait?> CoWaitForPictures()
     {
         anim?.Speed = 0;
         try
         {
-            for (var time = 0f; time < Patience && !IsClosing && !IsPrepared(Node); time += World.RawDeltaTime) yield return null;
+            for (var time = 0f; time < MaxPictureWait && !IsClosing && !IsPrepared(Node); time += World.RawDeltaTime) yield return null;
         }
         finally
         {
             anim?.Speed = 1;
         }
-        BeginLook();
+        RestartClickGuards();
     }
 
     /// <summary>Starts to ignore presses for a moment: the player hasn't seen the window yet.</summary>
-    private void BeginLook()
+    private void RestartClickGuards()
     {
         InputManager.RestartClickGuard();
-        clickGuard.Begin();
+        clickGuard.Restart();
     }
 
-    private IEnumerator<Wait?> CoLeave()
+    private IEnumerator<Wait?> CoClose()
     {
         // A window that hasn't appeared yet needs no closing animation.
         if (anim is { Speed: 0 }) Node.SetActive(false);
-        else yield return StartRoutine(CoPlayOut(anim));
+        else yield return StartRoutine(CoPlayClosing(anim));
         Node.Destroy();
     }
 }

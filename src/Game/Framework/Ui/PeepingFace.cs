@@ -3,15 +3,15 @@ namespace Rokkaku.Game.Framework.Ui;
 /// <summary>The character who looks over the edge of an open window, holds on to it, and ducks while a button is pressed down.</summary>
 public sealed class PeepingFace : EngineBehaviour
 {
-    private const float Delay = 0.22f, Hidden = -190, Ducked = -22, Quickness = 16;
+    private const float Delay = 0.22f, Hidden = -190, Ducked = -22, Speed = 16;
 
     /// <summary>The offset from the edge of the ribbon to that of the paper, which lies lower.</summary>
-    private const float EdgeDown = -27;
+    private const float PaperEdgeOffset = -27;
 
     public Node? Face, Hands, Ribbon;
 
     /// <summary>Another place where the character can be. While this object is shown, there is no face at the edge.</summary>
-    public Node? Elsewhere;
+    public Node? OtherPlace;
 
     private Selectable[] buttons = [];
     private Vector2 facePlace, handsPlace;
@@ -22,8 +22,8 @@ public sealed class PeepingFace : EngineBehaviour
         // Templates in which somebody else looks over the edge have switched these parts off.
         if (Face is { IsActive: false }) Face = null;
         if (Hands is { IsActive: false }) Hands = null;
-        facePlace = Face?.UseRect().AnchoredPosition ?? default;
-        handsPlace = Hands?.UseRect().AnchoredPosition ?? default;
+        facePlace = Face?.GetOrAddRect().AnchoredPosition ?? default;
+        handsPlace = Hands?.GetOrAddRect().AnchoredPosition ?? default;
     }
 
     // The buttons are searched only now, because windows make them when they open.
@@ -42,14 +42,14 @@ public sealed class PeepingFace : EngineBehaviour
         // The window has requested its own pictures by now, so those of the face come after them.
         if (seconds == 0) PreparePictures(Face);
         seconds += World.RawDeltaTime;
-        var wanted = seconds < Delay || Elsewhere is { IsActiveSelf: true } ? Hidden : IsPressed() ? Ducked : 0;
-        height += (wanted - height) * (1 - MathF.Exp(-Quickness * World.RawDeltaTime));
-        var edge = Ribbon is { IsActiveSelf: false } ? EdgeDown : 0;
+        var wanted = seconds < Delay || OtherPlace is { IsActiveSelf: true } ? Hidden : IsPressed() ? Ducked : 0;
+        height += (wanted - height) * (1 - MathF.Exp(-Speed * World.RawDeltaTime));
+        var edge = Ribbon is { IsActiveSelf: false } ? PaperEdgeOffset : 0;
         Face?.SetActive(height > Hidden);
-        Face?.UseRect().AnchoredPosition = facePlace + new Vector2(0, height + edge);
+        Face?.GetOrAddRect().AnchoredPosition = facePlace + new Vector2(0, height + edge);
         if (Hands is null) return;
         Hands.SetActive(height > Hidden / 2);
-        Hands.UseRect().AnchoredPosition = handsPlace + new Vector2(0, edge);
+        Hands.GetOrAddRect().AnchoredPosition = handsPlace + new Vector2(0, edge);
     }
 
     private bool IsPressed()

@@ -9,7 +9,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
     public InputField? NameInput;
 
     /// <summary>Shakes the text field when the name isn't valid.</summary>
-    public ClipPlayer? Refusal;
+    public ClipPlayer? InvalidNameShake;
 
     private enum Button { Ok }
 
@@ -58,8 +58,8 @@ public sealed class PlayerNameInputWindow : ModalWindow
         if (NameCheck()) StartRoutine(CoConfirm());
         else
         {
-            AnswerWith(SoundId.SE_0040_Buzzer);
-            Refusal?.Play("FieldShakes");
+            SetPressSound(SoundId.SE_0040_Buzzer);
+            InvalidNameShake?.Play("FieldShakes");
             Node.SetText("Note", AppText.Common("PlayerNameMissing"));
             NameInput?.Focus();
         }

@@ -17,8 +17,8 @@ public sealed class RowList<T>
     private readonly Template? template;
     private readonly Action<Node, T> fill;
     private readonly List<(Node Node, int Item)> rows = [];
-    private readonly Dictionary<Enum, Vector2> places = [];
-    private Enum? open;
+    private readonly Dictionary<Enum, Vector2> scrollPositions = [];
+    private Enum? openTab;
     private IReadOnlyList<T> items = [];
     private Vector2 size, step;
     private int columns = 1;
@@ -40,53 +40,53 @@ public sealed class RowList<T>
     {
         items = shown;
         if (view?.Content is not { } content || layout is null || template is null) return;
-        if (rows.Count == 0) Measure(content, layout);
+        if (rows.Count == 0) MakeRows(content, layout);
         var lines = (items.Count + columns - 1) / columns;
-        var rect = content.UseRect();
+        var rect = content.GetOrAddRect();
         rect.Size = rect.Size with { Y = Math.Max(0, layout.Padding.Y + layout.Padding.W + lines * step.Y - layout.Spacing.Y) };
         view.FitBar();
-        Forget();
+        InvalidateRows();
         Place();
     }
 
     /// <summary>Shows the items of a tab, at the scroll position where the player left this tab.</summary>
     public void Show(IReadOnlyList<T> shown, Enum tab)
     {
-        var isOpen = tab.Equals(open);
-        if (open is not null && !isOpen) places[open] = view?.NormalizedPosition ?? Vector2.One;
-        open = tab;
+        var isOpen = tab.Equals(openTab);
+        if (openTab is not null && !isOpen) scrollPositions[openTab] = view?.NormalizedPosition ?? Vector2.One;
+        openTab = tab;
         Show(shown);
-        if (!isOpen) view?.NormalizedPosition = places.GetValueOrDefault(tab, Vector2.One);
+        if (!isOpen) view?.NormalizedPosition = scrollPositions.GetValueOrDefault(tab, Vector2.One);
     }
 
     public void ScrollToTop()
     {
-        places.Clear();
+        scrollPositions.Clear();
         view?.NormalizedPosition = Vector2.One;
     }
 
-    private void Measure(Node content, LayoutGroup layout)
+    private void MakeRows(Node content, LayoutGroup layout)
     {
         var first = template!.Instantiate(content);
-        size = first.UseRect().Size;
-        var room = content.UseRect().Size.X - layout.Padding.X - layout.Padding.Z;
+        size = first.GetOrAddRect().Size;
+        var room = content.GetOrAddRect().Size.X - layout.Padding.X - layout.Padding.Z;
         columns = Math.Max(1, (int)((room + layout.Spacing.X + 0.5f) / (size.X + layout.Spacing.X)));
         step = size + layout.Spacing;
-        var lines = (int)(view!.Node.UseRect().Size.Y / step.Y) + 2;
+        var lines = (int)(view!.Node.GetOrAddRect().Size.Y / step.Y) + 2;
         rows.Add((first, -1));
         while (rows.Count < lines * columns) rows.Add((template.Instantiate(content), -1));
     }
 
     // The width changes when the scroll bar appears or disappears.
-    private void Stretch()
+    private void UpdateRowWidth()
     {
-        var room = view!.Content!.UseRect().Size.X - layout!.Padding.X - layout.Padding.Z;
+        var room = view!.Content!.GetOrAddRect().Size.X - layout!.Padding.X - layout.Padding.Z;
         if (!layout.Stretches || columns > 1 || size.X == room) return;
         size.X = room;
-        Forget();
+        InvalidateRows();
     }
 
-    private void Forget()
+    private void InvalidateRows()
     {
         for (var i = 0; i < rows.Count; i++) rows[i] = (rows[i].Node, -1);
     }
@@ -94,8 +94,8 @@ public sealed class RowList<T>
     private void Place()
     {
         if (rows.Count == 0) return;
-        Stretch();
-        var scrolled = view!.Content!.UseRect().AnchoredPosition.Y - layout!.Padding.Y;
+        UpdateRowWidth();
+        var scrolled = view!.Content!.GetOrAddRect().AnchoredPosition.Y - layout!.Padding.Y;
         var first = Math.Max(0, (int)(scrolled / step.Y)) * columns;
         for (var i = first; i < first + rows.Count; i++) Place(i);
     }
@@ -107,7 +107,7 @@ public sealed class RowList<T>
         row.SetActive(item < items.Count);
         if (item >= items.Count || shown == item) return;
         rows[item % rows.Count] = (row, item);
-        var rect = row.UseRect();
+        var rect = row.GetOrAddRect();
         rect.AnchorMin = rect.AnchorMax = new Vector2(0, 1);
         rect.SizeDelta = size;
         var at = new Vector2(layout!.Padding.X + item % columns * step.X, layout.Padding.Y + item / columns * step.Y);

@@ -54,7 +54,7 @@ public sealed class RubyText : EngineBehaviour
     {
         if (label is null) return;
         if (rubyInfo.Count == 0 && textOffsetY != 0) Raise(label);
-        var corners = label.Fitted().Corners;
+        var corners = label.LayOut().Corners;
         for (var i = 0; i < placed.Count; i++)
         {
             if (rubyInfo[i].end * 6 + 2 > corners.Length) continue;
@@ -69,7 +69,7 @@ public sealed class RubyText : EngineBehaviour
     // When a text is laid out again, it is back at its old height and has to be raised once more.
     private void Raise(Label text)
     {
-        var corners = text.Fitted().Corners;
+        var corners = text.LayOut().Corners;
         if (corners.Length == 0 || corners[0].Y == raisedTo) return;
         foreach (ref var corner in text.Block.MoveCorners()) corner.Y += textOffsetY;
         raisedTo = text.Block.Corners[0].Y;
@@ -77,7 +77,7 @@ public sealed class RubyText : EngineBehaviour
 
     private Label Place(Ruby ruby)
     {
-        var reading = RubyLabel.Dress(template!.Clone(Node), label!, ruby.rubystr, rubyFontScale);
+        var reading = RubyLabel.MakeReading(template!.Clone(Node), label!, ruby.rubystr, rubyFontScale);
         reading.Size = (int)reading.Size;
         return reading;
     }

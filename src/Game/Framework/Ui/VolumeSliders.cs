@@ -14,7 +14,7 @@ public sealed class VolumeSliders : EngineBehaviour
         {
             var kind = i;
             sliders[i]?.Changed += volume => Change(kind, volume);
-            sliders[i]?.Released += Keep;
+            sliders[i]?.Released += Save;
         }
         SESlider?.Released += () => PlaySound(SoundId.SE_0070_Toggle);
         VoiceSlider?.Released += () => AudioManager.Instance.PlayVoice(SoundId.SE_0070_Toggle, false);
@@ -30,9 +30,9 @@ public sealed class VolumeSliders : EngineBehaviour
     }
 
     /// <summary>Saves the volumes, in case the player still holds a slider while the page closes.</summary>
-    protected override void Disabled() => Keep();
+    protected override void Disabled() => Save();
 
-    private void Keep()
+    private void Save()
     {
         if (isDirty) AppClient.AppOptions.Save();
         isDirty = false;

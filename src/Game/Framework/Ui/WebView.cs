@@ -21,11 +21,11 @@ public sealed class WebView : EngineBehaviour
     {
         StartRoutine(CoFinish(limitSec));
         if (View is null) return;
-        View.Called += Call;
+        View.ExternalLinkPressed += OpenLink;
         View.Finished += isThere => StartRoutine(CoFinish(isThere ? afterSec : 0));
         View.Node.SetActive(true);
         if (!url.StartsWith(Help, StringComparison.Ordinal)) View.Load(url);
-        else Call(url);
+        else OpenLink(url);
     }
 
     public void GoBack() => View?.GoBack();
@@ -61,14 +61,14 @@ public sealed class WebView : EngineBehaviour
             : null;
     }
 
-    private void Call(string link)
+    private void OpenLink(string link)
     {
-        if (link.StartsWith(Ext, StringComparison.Ordinal)) Window.OpenAddress(ReadExternal(link) ?? "");
+        if (link.StartsWith(Ext, StringComparison.Ordinal)) Window.OpenUrl(ReadExternal(link) ?? "");
         else if (link.StartsWith(Help, StringComparison.Ordinal))
         {
             if (ReadHelp(link) is { } page) View?.Load(WebApiManager.BaseURL + page);
         }
-        else if (WebApiManager.IsWebAddress(link)) Window.OpenAddress(link);
+        else if (WebApiManager.IsWebAddress(link)) Window.OpenUrl(link);
     }
 
     private IEnumerator<Wait?> CoFinish(float seconds)

@@ -25,7 +25,7 @@ public sealed class WebViewWindow : ModalWindow
 
     /// <param name="page">A path on the game server, or a whole address.</param>
     /// <param name="session">For pages that need to know the player: a request to wait for, whose header fields the page gets, too.</param>
-    public static Asked<WebViewWindow> Show(string page, string title, ApiCall? session = null) => Windows.Ask<WebViewWindow>(window =>
+    public static AwaitableWindow<WebViewWindow> Show(string page, string title, ApiCall? session = null) => Windows.Ask<WebViewWindow>(window =>
     {
         window.address = page.Contains("://", StringComparison.Ordinal) ? page : WebApiManager.BaseURL + page;
         window.session = session;
@@ -48,7 +48,7 @@ public sealed class WebViewWindow : ModalWindow
             WebView.GoBack();
         }
         else if (WebView is null or { IsPageFinished: true }) base.Back();
-        else AnswerWith(SoundId.None);
+        else SetPressSound(SoundId.None);
     }
 
     private IEnumerator<Wait?> CoOpen()

@@ -14,19 +14,19 @@ public static class Windows
 {
     /// <param name="prepare">Sets the properties of the window before it can be seen.</param>
     /// <param name="template">The name of the template, if the class has several.</param>
-    public static Asked<T> Ask<T>(Action<T>? prepare = null, string? template = null) where T : ModalWindow =>
+    public static AwaitableWindow<T> Ask<T>(Action<T>? prepare = null, string? template = null) where T : ModalWindow =>
         new(Open(template ?? typeof(T).Name, true, prepare));
 
     /// <summary>
     /// Shows a question or notice. `yield return` the result, then read its Answer. A notice, which has one button, stays when the scene
     /// changes.
     /// </summary>
-    public static Asked<CommonDialog> Ask(DialogInfo question) =>
+    public static AwaitableWindow<CommonDialog> Ask(DialogInfo question) =>
         new(Open<CommonDialog>(
             nameof(CommonDialog), question.ButtonCount > 1,
-            dialog => (dialog.Info, dialog.IsOffer) = (question, question.IsOffer)));
+            dialog => (dialog.Info, dialog.IsUnexpected) = (question, question.IsUnexpected)));
 
-    public static Asked<CommonDialog> ShowNotice(string notice) => Ask(new DialogInfo(notice, 1));
+    public static AwaitableWindow<CommonDialog> ShowNotice(string notice) => Ask(new DialogInfo(notice, 1));
 
     /// <summary>Returns the open window of this class, the uppermost if there are several.</summary>
     public static T? Find<T>() where T : ModalWindow =>
@@ -39,9 +39,9 @@ public static class Windows
     {
         var layer = leavesWithScene ? UIManager.Instance.SceneUI : UIManager.Instance.PersistantUI;
         var window = EngineBehaviour.InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), layer, true)?.Get<T>();
-        window?.Try(() =>
+        window?.RunSafely(() =>
         {
-            window.LieAbove(World.Current.FindAll<ModalWindow>());
+            window.PlaceAbove(World.Current.FindAll<ModalWindow>());
             prepare?.Invoke(window);
             window.Open();
         });
@@ -53,7 +53,7 @@ public static class Windows
 }
 
 /// <summary>A window that can be waited for. The wait is over as soon as the window is closing, or if it couldn't be opened.</summary>
-public sealed class Asked<T>(T? window) : Wait where T : ModalWindow
+public sealed class AwaitableWindow<T>(T? window) : Wait where T : ModalWindow
 {
     /// <summary>The window. Its properties can still be read after it has closed.</summary>
     public T? Window => window;
@@ -61,7 +61,7 @@ public sealed class Asked<T>(T? window) : Wait where T : ModalWindow
     /// <summary>What the window was closed with: 1 for yes, 0 for no, -1 when there was no answer.</summary>
     public int Answer => window?.Answer ?? -1;
 
-    protected override bool IsPatient => true;
+    protected override bool MayTakeLong => true;
 
     protected override bool IsOver(Routine routine) => window is null || window.IsGone || window.IsClosing;
 }

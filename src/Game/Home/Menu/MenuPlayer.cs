@@ -12,7 +12,7 @@ public sealed class MenuPlayer : EngineBehaviour
     private const float CopiedTime = 1.2f;
 
     /// <summary>The space from the middle of the favourite's face up to the window's title.</summary>
-    private const float HatRoom = 158;
+    private const float SpaceAboveFace = 158;
 
     public CharaController? Favourite;
 
@@ -44,8 +44,8 @@ public sealed class MenuPlayer : EngineBehaviour
     protected override void LateUpdate()
     {
         if (isPlaced || Favourite is not { Node: var node, Figure: { Face: { LocalPosition.Y: > 0 } face } figure }) return;
-        var (rect, size) = (node.UseRect(), usualSize ??= node.LocalScale);
-        node.LocalScale = size * Math.Min(1, HatRoom / ((figure.HairTop.Y - face.LocalPosition.Y) * size.Y));
+        var (rect, size) = (node.GetOrAddRect(), usualSize ??= node.LocalScale);
+        node.LocalScale = size * Math.Min(1, SpaceAboveFace / ((figure.HairTop.Y - face.LocalPosition.Y) * size.Y));
         rect.AnchoredPosition = rect.AnchoredPosition with { Y = FaceHeight - face.LocalPosition.Y * node.LocalScale.Y };
         isPlaced = true;
     }
@@ -71,14 +71,14 @@ public sealed class MenuPlayer : EngineBehaviour
         switch (button)
         {
             case Button.EditName:
-                Work(CoEdit("PlayerNameInputWindow", () => Player.Name, name => WebApiManager.Post(new ApiPlayerName { player_name = name })));
+                StartWork(CoEdit("PlayerNameInputWindow", () => Player.Name, name => WebApiManager.Post(new ApiPlayerName { player_name = name })));
                 break;
             case Button.EditGreetings:
-                Work(CoEdit(
+                StartWork(CoEdit(
                     "GreetingsInputWindow", () => Player.Greetings,
                     words => WebApiManager.Post(new ApiPlayerGreetings { greetings = words })));
                 break;
-            case Button.Badge: Work(CoChooseBadge()); break;
+            case Button.Badge: StartWork(CoChooseBadge()); break;
             case Button.Copy: StartRoutine(CoCopy()); break;
         }
     }

@@ -74,7 +74,7 @@ public sealed class MenuWindow : ModalWindow
 
     private void Turn(Node? leaf)
     {
-        if (leaf is not null && open is not null) Work(CoTurn(open, leaf));
+        if (leaf is not null && open is not null) StartWork(CoTurn(open, leaf));
     }
 
     /// <summary>Turns from one page to another, like a leaf of a book.</summary>

@@ -23,10 +23,10 @@ public sealed class Other : PageBase
     protected override void Created() => Bind<Box>(Node, Open);
 
     /// <summary>Explains the transfer of the account, before the player can see the number that it needs.</summary>
-    private static IEnumerator<Wait?> CoMove()
+    private static IEnumerator<Wait?> CoTransferAccount()
     {
         yield return Windows.ShowNotice(AppText.Common(
-            WebApiManager.IsAtHome ? "WindowTransitionNotesAtHome" : "WindowTransitionNotes", WebApiManager.HomeFolder));
+            WebApiManager.IsServerLocal ? "WindowTransitionNotesAtHome" : "WindowTransitionNotes", WebApiManager.DataFolderToShow));
         HomeScene.Open("TransferSelectWindow");
     }
 
@@ -34,7 +34,7 @@ public sealed class Other : PageBase
     {
         switch (box)
         {
-            case Box.PassingCode: Work(CoMove()); break;
+            case Box.PassingCode: StartWork(CoTransferAccount()); break;
             case Box.TermsOfService: WebViewWindow.Show("webview/terms.html", AppText.Common("OptionalMenuButtonTermsOfService")); break;
             case Box.PrivacyPolicy: WebViewWindow.Show("webview/privacy.html", AppText.Common("OptionalMenuButtonPrivacyPolicy")); break;
             case Box.FundSettlement: WebViewWindow.Show(PaymentServicesActURL, AppText.Common("OptionalMenuButtonSettlementLaw")); break;

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Home.Menu;
 /// <summary>Shows the number and the password with which the player moves the account to another machine, and can make a new password.</summary>
 public sealed class TransferCodeWindow : ModalWindow
 {
-    public bool Publishes { get; set; }
+    public bool CreatesPassword { get; set; }
 
     private enum Button { Publish, Copy }
 
@@ -18,28 +18,28 @@ public sealed class TransferCodeWindow : ModalWindow
 
     protected override void Enter()
     {
-        Node.SetText("Ribbon", AppText.Common(Publishes ? "PublishTransferCode" : "ConfirmTransferCode"));
-        Node.SetText("Notes", AppText.Common(Publishes ? "WindowTransitionPasswordNotes" : "WindowTransitionPasswordAnnounce"));
+        Node.SetText("Ribbon", AppText.Common(CreatesPassword ? "PublishTransferCode" : "ConfirmTransferCode"));
+        Node.SetText("Notes", AppText.Common(CreatesPassword ? "WindowTransitionPasswordNotes" : "WindowTransitionPasswordAnnounce"));
         Bind<Button>(Node, button =>
         {
-            if (button == Button.Publish) Work(CoPublish());
+            if (button == Button.Publish) StartWork(CoPublish());
             else Copy();
         });
-        Show(Publishes ? "" : Code);
+        Show(CreatesPassword ? "" : Code);
     }
 
     private void Show(string code)
     {
         Node.SetText("Number", PublicId);
         Node.SetText("Password", code);
-        Node.Show(nameof(Button.Publish), Publishes);
-        Node.Show(nameof(Button.Copy), !Publishes);
+        Node.Show(nameof(Button.Publish), CreatesPassword);
+        Node.Show(nameof(Button.Copy), !CreatesPassword);
     }
 
     /// <summary>Asks the server for a new password, and shows the one that is valid afterwards. If the request fails, that is the old one.</summary>
     private IEnumerator<Wait?> CoPublish()
     {
-        Publishes = false;
+        CreatesPassword = false;
         var publish = WebApiManager.Post(new ApiTransferPublish());
         yield return Wait.Until(() => publish.IsDone);
         Show(Code);

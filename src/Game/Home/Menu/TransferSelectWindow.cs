@@ -17,25 +17,25 @@ public sealed class TransferSelectWindow : ModalWindow
     {
         Bind<Button>(Node, Press);
         AllowConfirm();
-        if (WebApiManager.IsAtHome) HideElsewhere();
+        if (WebApiManager.IsServerLocal) HideOtherServices();
         else StartRoutine(CoAskLink());
     }
 
     /// <summary>Hides the part for other services, which the server on this computer doesn't support.</summary>
-    private void HideElsewhere()
+    private void HideOtherServices()
     {
         Node.Show("Elsewhere", false);
-        Node.FindDeep("Window")?.UseRect().SizeDelta -= new Vector2(0, Elsewhere);
+        Node.FindDeep("Window")?.GetOrAddRect().SizeDelta -= new Vector2(0, Elsewhere);
     }
 
     private void AllowConfirm() =>
         Node.FindDeep(nameof(Button.ConfirmPassword))?.Get<Selectable>()?.Interactable = WebApiManager.Session.TransferCode is { Length: > 0 };
 
-    private void Press(Button button) => Work(button == Button.Twitter ? CoLink() : CoShowCode(button == Button.Password));
+    private void Press(Button button) => StartWork(button == Button.Twitter ? CoLink() : CoShowCode(button == Button.Password));
 
     private IEnumerator<Wait?> CoShowCode(bool publishes)
     {
-        yield return Windows.Ask<TransferCodeWindow>(window => window.Publishes = publishes);
+        yield return Windows.Ask<TransferCodeWindow>(window => window.CreatesPassword = publishes);
         AllowConfirm();
     }
 

@@ -22,24 +22,24 @@ public sealed class BirthdayWindow : ModalWindow
         Bind<Button>(Node, button =>
         {
             if (button == Button.Terms) WebViewWindow.Show("webview/terms.html", AppText.Common("OptionalMenuButtonTermsOfService"));
-            else Work(CoTell(Field?.Text ?? ""));
+            else StartWork(CoSubmit(Field?.Text ?? ""));
         });
         Field?.Ended += isEntered =>
         {
-            if (isEntered) Work(CoTell(Field.Text));
+            if (isEntered) StartWork(CoSubmit(Field.Text));
         };
         (Field!.Limit, Field.Accepts) = (Birthday.Digits, InputField.IsDigit);
-        Light("");
+        ShowDigits("");
         Field.Focus();
     }
 
     /// <summary>Shows the digits on the cake, as the field is invisible. An input method may still be composing some of them.</summary>
     protected override void LateUpdate()
     {
-        if (Field is { } field && field.Draft != seen) Light(field.Draft);
+        if (Field is { } field && field.TextWithComposition != seen) ShowDigits(field.TextWithComposition);
     }
 
-    private void Light(string digits)
+    private void ShowDigits(string digits)
     {
         if (digits.Length > seen.Length) PlaySound(SoundId.SE_0080_Swap);
         seen = digits;
@@ -50,13 +50,13 @@ public sealed class BirthdayWindow : ModalWindow
         }
     }
 
-    private IEnumerator<Wait?> CoTell(string digits)
+    private IEnumerator<Wait?> CoSubmit(string digits)
     {
         if (Birthday.Read(digits) is not { } day)
         {
             yield return StartRoutine(CoShakeHead());
             yield return Windows.ShowNotice(AppText.Common("WindowMessageAgePurchaseError"));
-            Light(digits);
+            ShowDigits(digits);
             Field?.Focus();
             yield break;
         }

@@ -15,7 +15,7 @@ public sealed class PurchaseWindow : ModalWindow
     private const string DeliveryNews = "751";
 
     private readonly IStore store;
-    private CardWall<M_Product>? cards;
+    private MasonryList<M_Product>? cards;
 
     public PurchaseWindow() => store = new PlayMoneyStore(this);
 
@@ -28,7 +28,7 @@ public sealed class PurchaseWindow : ModalWindow
 
     protected override void Enter()
     {
-        cards = new CardWall<M_Product>(Node.FindDeep("List"), static (product, _) => LookOf(product), Fill);
+        cards = new MasonryList<M_Product>(Node.FindDeep("List"), static (product, _) => TemplateOf(product), Fill);
         Bind<Button>(Node, _ => WebViewWindow.Show("html/PaymentServicesAct_aos.html", AppText.Common("OptionalMenuButtonSettlementLaw")));
         ShowPurse();
         StartRoutine(CoLoad());
@@ -39,7 +39,7 @@ public sealed class PurchaseWindow : ModalWindow
 
     private static bool IsDelivery(M_Product product) => product.login_bonus_id >= 1;
 
-    private static string LookOf(M_Product product) =>
+    private static string TemplateOf(M_Product product) =>
         IsDelivery(product) ? "DeliveryCard" : product.icon_id == ShipLoad ? "DiamondCardWide" : "DiamondCard";
 
     internal static string Price(M_Product product) =>
@@ -78,7 +78,7 @@ public sealed class PurchaseWindow : ModalWindow
         card.SetPicture("Picture", PictureOf(product, diamonds));
         card.Show("Time", product.created_purchase_time > 0);
         card.SetText("Time", ItemListWindow.Remaining(product.EndTime - AppClient.Now));
-        Bind(card, () => Work(CoBuy(product, card)));
+        Bind(card, () => StartWork(CoBuy(product, card)));
         Bind<CardButton>(card, _ => WebPages.OpenWebViewNews(DeliveryNews), isShared: true);
     }
 
@@ -122,7 +122,7 @@ public sealed class PurchaseWindow : ModalWindow
         }
     }
 
-    private static Asked<CommonDialog> AskParents()
+    private static AwaitableWindow<CommonDialog> AskParents()
     {
         var question = new DialogInfo(AppText.Common("WindowMessageAgePurchaseParent"));
         question.SetButtonText(0, AppText.Common("ButtonAgePurchaseParentCancel"));
@@ -136,7 +136,7 @@ public sealed class PurchaseWindow : ModalWindow
             "WindowMessageConfirmPurchase", product.product_name ?? "", product.product_description ?? "", Price(product))));
         yield return sure;
         if (sure.Answer != 1) yield break;
-        var note = new PresentNote();
+        var note = new PresentBoxNotice();
         if (store.Buy(product.product_key ?? "") is not { } purchase) yield break;
         yield return Wait.Until(() => purchase.IsDone);
         if (purchase.Error is { } reason)
@@ -147,7 +147,7 @@ public sealed class PurchaseWindow : ModalWindow
         }
         PlayerEvents.ReportPurchase(product.price);
         PlaySound(SoundId.SE_0170_VeryHappy);
-        yield return StartRoutine(new Flight(this).CoFly(card.FindDeep("Picture"), Node.FindDeep("All")));
+        yield return StartRoutine(new FlyingIcon(this).CoFly(card.FindDeep("Picture"), Node.FindDeep("All")));
         ShowPurse();
         ShowProducts();
         yield return Windows.ShowNotice((IsDelivery(product)

@@ -16,14 +16,14 @@ public sealed class CharacterGacha : PageBase
     private readonly List<UIGachaBanner> banners = [];
     private GashaRows? list;
     private CharacterGachaResult? result;
-    private bool hasAsked;
+    private bool isListLoaded;
     private Routine? drawing;
 
     /// <summary>Whether this is the lesson in which a new player opens the first parcel. The shop itself opens later.</summary>
-    private static bool IsFirstDraw => HomeScene.Instance?.Lessons.Teacher is { IsGacha: true };
+    private static bool IsFirstDraw => HomeScene.Instance?.Tutorial.Teacher is { IsGacha: true };
 
     /// <summary>Whether parcels are being bought, a window is open, or the player is leaving.</summary>
-    public override bool IsBusy => drawing is { IsUnderWay: true } || IsSelected || Windows.IsOpen<ModalWindow>();
+    public override bool IsBusy => drawing is { IsProgressing: true } || IsSelected || Windows.IsOpen<ModalWindow>();
 
     /// <summary>Whether diamonds can be bought here: once all sheets have their pictures.</summary>
     public override bool SellsDiamonds => banners.TrueForAll(static banner => banner.IsBannerReady);
@@ -34,7 +34,7 @@ public sealed class CharacterGacha : PageBase
     {
         if (result.OrNull() is { } shown) shown.OnClicked(id);
         else if (id == HomeScene.ButtonId.CharaCatalog && !IsBusy) Selected = PageId.CharacterCatalog;
-        else if (id == HomeScene.ButtonId.Back && !IsBusy && hasAsked) Selected = PageId.Mansion;
+        else if (id == HomeScene.ButtonId.Back && !IsBusy && isListLoaded) Selected = PageId.Mansion;
     }
 
     public IEnumerable<PrizeInfo> Prizes(GachaInfo info) => Draws.GetPrizeAll(info.Id);
@@ -56,8 +56,8 @@ public sealed class CharacterGacha : PageBase
     /// <param name="button">The button that was pressed, to which the price flies.</param>
     public void OpenConfirm(GachaInfo info, GachaKindInfo way, Node button)
     {
-        if (drawing is { IsUnderWay: true } || !Prizes(info).Any()) return;
-        HomeScene.Instance?.Lessons.FallSilent();
+        if (drawing is { IsProgressing: true } || !Prizes(info).Any()) return;
+        HomeScene.Instance?.Tutorial.PauseTeaching();
         drawing = StartRoutine(CoDraw(info, way, button));
     }
 
@@ -70,16 +70,17 @@ public sealed class CharacterGacha : PageBase
     protected override void Update() => Node.SetText(
         "Tickets/Number", AppText.Common("GachaTickets", AppClient.Player.Tickets.GetAll().Sum(static ticket => ticket.num)));
 
-    internal static ApiCall<GashaRows> Ask() => IsFirstDraw ? WebApiManager.Post(new ApiTutorialGashaList()) : WebApiManager.Post(new ApiGashaList());
+    internal static ApiCall<GashaRows> RequestList() =>
+        IsFirstDraw ? WebApiManager.Post(new ApiTutorialGashaList()) : WebApiManager.Post(new ApiGashaList());
 
     private IEnumerator<Wait?> CoOpen()
     {
         // The teacher stands where the tickets would hang.
         Node.Show("Tickets", !IsFirstDraw);
-        var ask = About as ApiCall<GashaRows> ?? Ask();
+        var ask = Argument as ApiCall<GashaRows> ?? RequestList();
         yield return Wait.Until(() => ask.IsDone);
         // Without a list the page is empty, but the player can still go back.
-        (hasAsked, IsReady) = (true, true);
+        (isListLoaded, IsReady) = (true, true);
         if (ask.StatusCode != Rules.Wire.WebApiStatus.OK || ask.Response is null) yield break;
         list = ask.Response;
         Draws.SetupGacha(list);
@@ -107,25 +108,26 @@ public sealed class CharacterGacha : PageBase
     /// <summary>Lets the teacher point at the first parcel, as long as the lesson about parcels lasts.</summary>
     private void AskForFirstDraw()
     {
-        if (HomeScene.Instance?.Lessons.Teacher is not { IsGacha: true } teacher || banners.Count == 0) return;
-        teacher.Point(banners[0].Node.Find("Only"));
-        teacher.Ask(300010);
+        if (HomeScene.Instance?.Tutorial.Teacher is not { IsGacha: true } teacher || banners.Count == 0) return;
+        teacher.HighlightTarget(banners[0].Node.Find("Only"));
+        teacher.ShowInstruction(300010);
     }
 
     /// <summary>Returns a routine that tells the player why the parcels can't be bought; null if they can.</summary>
     private IEnumerator<Wait?>? CoRefuse(GachaInfo info, GachaKindInfo way)
     {
-        var missing = way.num - Purse.Of(way);
-        if (info.Type == GachaType.Box && IsEmpty(info)) return CoTell(AppText.Common("GashsCantBuyMoreBox"));
-        if (info.IsUsedUp) return CoTell(AppText.Common("GashsCantBuyMore"));
+        var missing = way.num - DrawFunds.Of(way);
+        if (info.Type == GachaType.Box && IsEmpty(info)) return CoShowNotice(AppText.Common("GashsCantBuyMoreBox"));
+        if (info.IsUsedUp) return CoShowNotice(AppText.Common("GashsCantBuyMore"));
         if (missing <= 0) return null;
-        if (way.kind is GachaKind.Coin or GachaKind.Coin10) return CoTell(AppText.Common("GachaLessCoins"), AppText.Common($"Gacha{info.Type}"));
+        if (way.kind is GachaKind.Coin or GachaKind.Coin10)
+            return CoShowNotice(AppText.Common("GachaLessCoins"), AppText.Common($"Gacha{info.Type}"));
         return way.kind is GachaKind.Ticket or GachaKind.Ticket10
-            ? CoTell(AppText.Common("WindowMessageLessGashaticket", missing))
-            : Refill.CoOfferDiamonds(missing);
+            ? CoShowNotice(AppText.Common("WindowMessageLessGashaticket", missing))
+            : PurchaseOffers.CoOfferDiamonds(missing);
     }
 
-    private static IEnumerator<Wait?> CoTell(string notice, string title = "")
+    private static IEnumerator<Wait?> CoShowNotice(string notice, string title = "")
     {
         yield return Windows.Ask(new DialogInfo(title, notice, 1));
     }
@@ -134,21 +136,21 @@ public sealed class CharacterGacha : PageBase
     {
         var purse = way.kind is GachaKind.Ticket or GachaKind.Ticket10
             ? Node.Find("Tickets")
-            : Flight.PurseOf(way.kind is GachaKind.Coin or GachaKind.Coin10 ? RewardTypeId.Coin : RewardTypeId.Dia);
+            : FlyingIcon.CounterOf(way.kind is GachaKind.Coin or GachaKind.Coin10 ? RewardTypeId.Coin : RewardTypeId.Dia);
         if (purse is not null)
-            yield return StartRoutine(new Flight(this).CoFly(
-                ResourceManager.LoadAsset<Sprite>(Purse.IconOf(way)), purse.Position, button));
+            yield return StartRoutine(new FlyingIcon(this).CoFly(
+                ResourceManager.LoadAsset<Sprite>(DrawFunds.IconOf(way)), purse.Position, button));
         var sure = Windows.Ask<GachaConfirmWindow>(window => window.Show(info, way), "GashaConfirmationWindow");
         yield return sure;
         if (sure.Answer != 1) yield break;
         if (IsFirstDraw)
         {
-            yield return StartRoutine(new FirstDraw(this).CoDraw(info, way));
+            yield return StartRoutine(new TutorialGacha(this).CoDraw(info, way));
             yield break;
         }
-        var (extra, note) = (way.IsGasha10 ? ExtraOf(info) : null, new PresentNote());
+        var (extra, note) = (way.IsGasha10 ? ExtraOf(info) : null, new PresentBoxNotice());
         var draw = WebApiManager.Post(ApiGasha.Of(info, way));
-        yield return draw.Sending;
+        yield return draw.SendRoutine;
         if (draw.StatusCode != Rules.Wire.WebApiStatus.OK || draw.Response is not { unit_get_info.Length: > 0 } reply) yield break;
         using var held = ResourceManager.PlayerData.HoldBack(extra);
         Draws.UpdateGacha(reply.u_gasha);
@@ -162,7 +164,7 @@ public sealed class CharacterGacha : PageBase
     private bool IsEmpty(GachaInfo info) => Prizes(info).Sum(static prize => Math.Max(prize.Remain, 0)) < 1;
 
     /// <summary>Hands over the extra reward for emptying a lucky bag, then loads its new contents: most bags are full again.</summary>
-    private IEnumerator<Wait?> CoRefill(GachaInfo info, PresentNote note)
+    private IEnumerator<Wait?> CoRefill(GachaInfo info, PresentBoxNotice note)
     {
         if (ResourceManager.RewardDatabase.GetManagementReward(info.RewardIdBox) is { } extra)
             yield return Windows.ShowNotice(AppText.Common("GashaBagEmptied") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);
@@ -189,7 +191,7 @@ public sealed class CharacterGacha : PageBase
             scene => scene.Units = units, info.Type == GachaType.Normal ? "GashaCutScene" : "GashaCutScenePremium");
     }
 
-    private IEnumerator<Wait?> CoShow(RewardInfo? extra, PresentNote note, Rules.Wire.UnitGetInfo[] units)
+    private IEnumerator<Wait?> CoShow(RewardInfo? extra, PresentBoxNotice note, Rules.Wire.UnitGetInfo[] units)
     {
         if (extra is not null)
             yield return Windows.ShowNotice(AppText.Common("GashaReward10") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);

@@ -33,7 +33,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         var best = units.MaxBy(static got => (RarityOf(got), got.is_first_time))!;
         ShowBest(best, units);
         HomeScene.Instance?.HeaderFooter?.Show(
-            HomeView.Page(AppText.Common("GachaOnceMore")) with { Parts = ["PageHeader", "PageFooter", "OpenedHint"] });
+            HeaderFooterView.Page(AppText.Common("GachaOnceMore")) with { Parts = ["PageHeader", "PageFooter", "OpenedHint"] });
         foreach (var got in units.Where(got => got != best))
         {
             Add(got, units);
@@ -43,7 +43,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         isReady = true;
         yield return Wait.ForPlayer(() => isPressed);
         var doubles = windows.FindAll(static window => window.Got.orb_count > 0);
-        foreach (var (node, got) in doubles) yield return StartRoutine(CoBecomeMarble(node, got));
+        foreach (var (node, got) in doubles) yield return StartRoutine(CoShowOrbs(node, got));
         if (doubles.Count > 0)
         {
             // The second press of a double click must not close the page before the orbs were seen.
@@ -51,7 +51,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
             isPressed = false;
             yield return Wait.ForPlayer(() => isPressed);
         }
-        HomeScene.Instance?.HeaderFooter?.Show(HomePage.Of(PageId.CharacterGacha).View ?? HomeView.Page());
+        HomeScene.Instance?.HeaderFooter?.Show(PageDescription.Of(PageId.CharacterGacha).View ?? HeaderFooterView.Page());
         Node.Destroy();
     }
 
@@ -60,18 +60,18 @@ public sealed class CharacterGachaResult : EngineBehaviour
     private void ShowBest(UnitGetInfo got, UnitGetInfo[] units)
     {
         if (Best is null || ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit) return;
-        ParcelPaper.Open(Best, unit);
+        ParcelPaper.SetUnfoldedSides(Best, unit);
         Best.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");
         Best.SetText("Title", unit.Name);
         Best.SetText("Name", unit.CharacterName);
         ShowGain(Best, unit, got, units);
-        if (Best.GetInChildren<CharaController>(includeInactive: true) is { } person) Seat(person, unit);
+        if (Best.GetInChildren<CharaController>(includeInactive: true) is { } person) AlignFace(person, unit);
         if (Best.Find("Look") is { } look) Bind(look, () => Choose(unit));
         windows.Add((Best, got));
     }
 
     /// <summary>Shows a figure with its face just above the paper, however tall it is.</summary>
-    private static void Seat(CharaController person, UnitInfo unit)
+    private static void AlignFace(CharaController person, UnitInfo unit)
     {
         person.Show(unit.UnitId);
         if (person.Figure is { Face: { } face, Node: var node })
@@ -85,7 +85,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
             return;
         // The first entry is the best one, which stands in the middle.
         var place = windows.Count - 1;
-        window.UseRect().AnchoredPosition = new Vector2((place % Columns - 1) * 206, -place / Columns * 168);
+        window.GetOrAddRect().AnchoredPosition = new Vector2((place % Columns - 1) * 206, -place / Columns * 168);
         var face = window.FindDeep("CharaWindow")!;
         face.Get<CharaWindow>()!.Show(unit, unit.CharacterName, isGlad: true);
         Bind(face, () => Choose(unit));
@@ -108,7 +108,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
             units.Last(other => other.unit_id == got.unit_id));
         window.SetText("Slip/Number", after.after_skill_level > before ? $"{before}›{after.after_skill_level}" : $"{after.after_skill_level}");
         window.FindDeep("Slip")?.GetInChildren<CommonGauge>(includeInactive: true)
-            ?.SetGaugeRate(ResourceManager.CharacterDatabase.Skills.GetSkillBar(unit.SkillLevelId, after.after_skill_exp));
+            ?.SetGaugeRate(ResourceManager.CharacterDatabase.Skills.GetSkillBarRate(unit.SkillLevelId, after.after_skill_exp));
         if (got.is_level_max) ShowGift(window, unit);
     }
 
@@ -120,16 +120,16 @@ public sealed class CharacterGachaResult : EngineBehaviour
         window.Show("Slip/Gift");
         window.SetReward("Slip/Gift", gift);
         window.SetText("Slip/Number", $"×{gift.Num:N0}");
-        window.FindDeep("Slip/Number")!.UseRect().AnchoredPosition = new Vector2(2, -16);
+        window.FindDeep("Slip/Number")!.GetOrAddRect().AnchoredPosition = new Vector2(2, -16);
     }
 
     private void Choose(UnitInfo unit)
     {
         if (isReady) Chosen?.Invoke(unit);
-        else AnswerWith(SoundId.None);
+        else SetPressSound(SoundId.None);
     }
 
-    private IEnumerator<Wait?> CoBecomeMarble(Node window, UnitGetInfo got)
+    private IEnumerator<Wait?> CoShowOrbs(Node window, UnitGetInfo got)
     {
         window.Show("Slip/Words");
         window.Show("Slip/Gift", false);

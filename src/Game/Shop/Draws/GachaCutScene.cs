@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Shop.Draws;
 /// </summary>
 public sealed class GachaCutScene : ModalWindow
 {
-    private const float Patience = 1.5f, Breath = 0.6f, Rise = 55, Tremble = 0.9f, Flash = 0.45f, Look = 0.3f;
+    private const float BreathingTime = 1.5f, Breath = 0.6f, Rise = 55, Tremble = 0.9f, Flash = 0.45f, Look = 0.3f;
 
     /// <summary>The rarity of the plain paper that can hide paper of a higher rarity.</summary>
     private const int PlainPaper = 3;
@@ -57,17 +57,17 @@ public sealed class GachaCutScene : ModalWindow
     {
         isTapped = true;
         if (button == Button.Skip) isSkipped = true;
-        else AnswerWith(SoundId.None);
+        else SetPressSound(SoundId.None);
     }
 
     private IEnumerator<Wait?> CoPlay()
     {
         foreach (var (i, got) in Units.Index())
         {
-            if (IsPassed(got) || ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit) continue;
+            if (ShouldSkip(got) || ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit) continue;
             Wrap(unit, i);
-            yield return StartRoutine(CoWake(unit));
-            yield return StartRoutine(CoMeet(unit, got));
+            yield return StartRoutine(CoUnwrap(unit));
+            yield return StartRoutine(CoShowFriend(unit, got));
         }
         Close(1);
     }
@@ -78,12 +78,12 @@ public sealed class GachaCutScene : ModalWindow
         // Half of the parcels with gold paper or better have plain paper over it.
         (isDisguised, isRainbow) = (unit.Rarity >= UnitRarityId.GR && World.Random.Next(2) == 0, unit.Rarity >= UnitRarityId.PR);
         Node.SetPicture("Parcel", ParcelPaper.Closed(unit, isDisguised ? PlainPaper : null));
-        ParcelPaper.Open(Node, unit);
+        ParcelPaper.SetUnfoldedSides(Node, unit);
         Node.SetText("Place", string.Create(CultureInfo.InvariantCulture, $"{place + 1} / {Units.Length}"));
         Node.Show("Place", Units.Length > 1);
         Node.Show("Skip", Units.Length > 1);
         if (isDisguised) Dark?.Get<Image>()?.Tint = Nights[PlainPaper];
-        else Honour(unit);
+        else ShowRarityEffects(unit);
         Parcel?.SetActive(true);
         Light!.Get<CanvasGroup>()!.Alpha = 0;
         isTapped = false;
@@ -102,7 +102,7 @@ public sealed class GachaCutScene : ModalWindow
     }
 
     /// <summary>Tints the background by the friend's rarity. Adds rays from gold on, and a rain of paper for the highest rarity.</summary>
-    private void Honour(UnitInfo unit)
+    private void ShowRarityEffects(UnitInfo unit)
     {
         Dark?.Get<Image>()?.Tint = Nights[(int)unit.Rarity];
         Rays?.SetActive(unit.Rarity >= UnitRarityId.GR);
@@ -113,9 +113,9 @@ public sealed class GachaCutScene : ModalWindow
     private IEnumerator<Wait?> CoBreathe()
     {
         PlaySound(SoundId.SE_0220_GashaDemoOpen);
-        yield return StartRoutine(CoMove(Patience, share =>
+        yield return StartRoutine(CoMove(BreathingTime, share =>
         {
-            var breath = MathF.Sin(share * Patience / Breath * MathF.PI * 2);
+            var breath = MathF.Sin(share * BreathingTime / Breath * MathF.PI * 2);
             Parcel!.LocalScale = new Vector3(1 - 0.02f * breath, 1 + 0.05f * breath, 1);
             Light!.Get<CanvasGroup>()!.Alpha = 0.15f * share * (1 + breath);
         }));
@@ -132,7 +132,7 @@ public sealed class GachaCutScene : ModalWindow
         PlaySound(SoundId.SE_0230_GashaDemoCut);
         Node.SetPicture("Parcel", ParcelPaper.Closed(unit));
         Burst?.SetActive(true);
-        Honour(unit);
+        ShowRarityEffects(unit);
         yield return StartRoutine(CoMove(Flash, share =>
         {
             Parcel!.LocalScale = new Vector3(1 + 0.4f * (1 - share) * (1 - share));
@@ -142,7 +142,7 @@ public sealed class GachaCutScene : ModalWindow
         Burst?.SetActive(false);
     }
 
-    private IEnumerator<Wait?> CoWake(UnitInfo unit)
+    private IEnumerator<Wait?> CoUnwrap(UnitInfo unit)
     {
         yield return StartRoutine(CoBreathe());
         if (isDisguised) yield return StartRoutine(CoTearOff(unit));
@@ -191,14 +191,14 @@ public sealed class GachaCutScene : ModalWindow
         return new Vector3(float.Lerp(width, 1, size), float.Lerp(height, 1, size), 1);
     }
 
-    private IEnumerator<Wait?> CoMeet(UnitInfo unit, UnitGetInfo got)
+    private IEnumerator<Wait?> CoShowFriend(UnitInfo unit, UnitGetInfo got)
     {
         isTapped = false;
         Words?.SetActive(true);
         Node.SetText("Greeting", AppText.Common(got.is_first_time ? "GachaMeetNew" : "GachaMeetAgain"));
         var line = ResourceManager.CharacterDatabase.Talks.GetCharacterBondsTalk(unit.UnitId, 0)?.Text ?? "";
         Speech?.Open(line);
-        TalkBalloon.Speak(unit.UnitId, line);
+        TalkBalloon.PlayVoiceFor(unit.UnitId, line);
         Card!.Node.SetActive(true);
         Card.Open(unit, got);
         while (!Card.IsDone)
@@ -207,13 +207,13 @@ public sealed class GachaCutScene : ModalWindow
             yield return null;
         }
         // Even a player who taps along sees the finished card for a moment.
-        for (float time = 0; time < Look && !IsPassed(got); time += World.DeltaTime) yield return null;
+        for (float time = 0; time < Look && !ShouldSkip(got); time += World.DeltaTime) yield return null;
         isTapped = false;
-        while (!isTapped && !IsPassed(got)) yield return null;
+        while (!isTapped && !ShouldSkip(got)) yield return null;
     }
 
     /// <summary>Whether to skip a friend: one who was known already, after the player has pressed the skip button.</summary>
-    private bool IsPassed(UnitGetInfo got) => isSkipped && !got.is_first_time;
+    private bool ShouldSkip(UnitGetInfo got) => isSkipped && !got.is_first_time;
 
     /// <summary>Animates a pose over some seconds; a tap jumps to its end.</summary>
     private IEnumerator<Wait?> CoMove(float seconds, Action<float> pose)

@@ -16,7 +16,7 @@ public sealed class GachaDetailWindow : ModalWindow
     private const float LampTime = 0.4f, DotSize = 20, DotStep = 15;
 
     private GachaInfo info = new();
-    private DrawLeaf[] leaves = [];
+    private GachaPrizePage[] leaves = [];
     private RowList<PrizeInfo>? rows;
     private int shown;
     private Tab open;
@@ -25,7 +25,7 @@ public sealed class GachaDetailWindow : ModalWindow
 
     private enum Arrow { Before, After }
 
-    private DrawLeaf Leaf => leaves[shown];
+    private GachaPrizePage Leaf => leaves[shown];
 
     private bool IsBox => info.Type == GachaType.Box;
 
@@ -33,7 +33,7 @@ public sealed class GachaDetailWindow : ModalWindow
     {
         info = draw;
         var prizes = PrizeOdds.Of(info, ResourceManager.GachaDatabase.GetPrizeAll(info.Id), reply, ResourceManager.CharacterDatabase.GetUnitData);
-        leaves = DrawLeaf.Of(info, prizes, reply);
+        leaves = GachaPrizePage.Of(info, prizes, reply);
         shown = info.Type == GachaType.StepUp ? Math.Clamp((info.u_gasha?.step ?? 1) - 1, 0, leaves.Length - 1) : 0;
         rows = new RowList<PrizeInfo>(Node.FindDeep("List"), IsBox ? "GashaItemCharacterIcon" : "GashaItemNameIcon", IsBox ? FillBag : Fill);
         Bind<Tab>(Node, Show, isShared: true);
@@ -42,7 +42,7 @@ public sealed class GachaDetailWindow : ModalWindow
         Node.TrySetText("Left", AppText.Common(
             "GashaBagLeft", prizes.Sum(static prize => Math.Max(prize.Remain, 0)), prizes.Sum(static prize => prize.Num)));
         Node.TrySetText("Words", Explain(reply));
-        ShowCompany(prizes);
+        ShowRemainingInBag(prizes);
         Show(Tab.Usual);
     }
 
@@ -55,17 +55,17 @@ public sealed class GachaDetailWindow : ModalWindow
 
     private void Show(Tab tab)
     {
-        open = Leaf.Sure.Length > 0 ? tab : Tab.Usual;
+        open = Leaf.Guaranteed.Length > 0 ? tab : Tab.Usual;
         Node.SetText("Ribbon", Leaf.Title);
-        Node.TryShow(nameof(Tab.Sure), Leaf.Sure.Length > 0);
+        Node.TryShow(nameof(Tab.Sure), Leaf.Guaranteed.Length > 0);
         Node.TryFindDeep(open.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
-        var prizes = open == Tab.Sure ? Leaf.Sure : Leaf.Usual;
+        var prizes = open == Tab.Sure ? Leaf.Guaranteed : Leaf.Possible;
         rows!.Show(prizes, open);
         ShowShadows(prizes);
     }
 
     /// <summary>Shows some of the friends who are left in the lucky bag, looking out over its edge.</summary>
-    private void ShowCompany(PrizeInfo[] prizes)
+    private void ShowRemainingInBag(PrizeInfo[] prizes)
     {
         var left = prizes.Where(static prize => prize.Remain > 0)
             .Select(static prize => ResourceManager.CharacterDatabase.GetUnitName(prize.UnitId)).Distinct().Take(Company);
@@ -128,11 +128,11 @@ public sealed class GachaDetailWindow : ModalWindow
     {
         foreach (var old in dots?.Children.ToArray() ?? []) old.DestroyNow();
         var count = Math.Min(prize.Num, MostDots);
-        dots?.UseRect().Size = new(DotStep * count, DotSize);
+        dots?.GetOrAddRect().Size = new(DotStep * count, DotSize);
         for (var i = 0; i < count; i++)
         {
             var dot = new Node("Dot", dots);
-            dot.UseRect().Size = new(DotSize);
+            dot.GetOrAddRect().Size = new(DotSize);
             dot.GetOrAdd<Image>().Sprite = ResourceManager.LoadAsset<Sprite>(i < prize.Remain ? "bag_dot" : "bag_dot_gone");
         }
     }
@@ -160,7 +160,8 @@ public sealed class GachaDetailWindow : ModalWindow
             AppText.Common(kind + "Annotation00") + AppText.Common(kind + "Annotation01"),
             AppText.Common(kind + "Annotation02", steps),
         ];
-        lines.AddRange(leaves.Where(static leaf => leaf.Sure.Length > 0).Select(leaf => AppText.Common(kind + "Annotation03", leaf.Step, sure)));
+        lines.AddRange(leaves.Where(static leaf => leaf.Guaranteed.Length > 0)
+            .Select(leaf => AppText.Common(kind + "Annotation03", leaf.Step, sure)));
         lines.Add(AppText.Common(kind + "Annotation04", sure, usual));
         if (usualPage != "") lines.Add(AppText.Common(kind + "Annotation05", sure, usualPage));
         return string.Join('\n', lines);

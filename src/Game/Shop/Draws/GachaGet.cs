@@ -45,7 +45,7 @@ public sealed class GachaGet : EngineBehaviour
         Node.Show("Orbs", false);
         Node.Show("Gift", false);
         ShowSkill(got.is_first_time ? got.after_skill_exp : got.before_skill_exp);
-        StartRoutine(got.is_first_time ? CoWelcome() : CoLearn());
+        StartRoutine(got.is_first_time ? CoWelcome() : CoFillSkillGauge());
     }
 
     private IEnumerator<Wait?> CoWelcome()
@@ -58,7 +58,7 @@ public sealed class GachaGet : EngineBehaviour
     }
 
     /// <summary>Fills the skill gauge from the old to the new experience, then shows a gift and orbs. Changes nothing of the friend's data.</summary>
-    private IEnumerator<Wait?> CoLearn()
+    private IEnumerator<Wait?> CoFillSkillGauge()
     {
         PlaySound(SoundId.SE_0250_GashaSkillLvUp);
         float exp = got.before_skill_exp;
@@ -84,7 +84,7 @@ public sealed class GachaGet : EngineBehaviour
     private void Cheer()
     {
         PlaySound(SoundId.SE_0280_SkillLvUp);
-        Node.FindDeep("Level")?.Swell();
+        Node.FindDeep("Level")?.Pulse();
     }
 
     private IEnumerator<Wait?> CoPause()
@@ -115,7 +115,7 @@ public sealed class GachaGet : EngineBehaviour
         var level = Math.Max(1, Characters.Skills.GetSkillLevel(unit.SkillLevelId, exp));
         var isMax = level >= MaxLevel;
         Node.SetText("Level", isMax ? AppText.Common("GachaSkillMax") : AppText.Common("GachaSkillUp", $"{level}/{MaxLevel}"));
-        Gauge?.SetGaugeRate(Characters.Skills.GetSkillBar(unit.SkillLevelId, exp));
+        Gauge?.SetGaugeRate(Characters.Skills.GetSkillBarRate(unit.SkillLevelId, exp));
         Node.SetText("SkillWords", unit.SkillDesc);
         return level;
     }

@@ -44,7 +44,7 @@ public sealed class GachaStampWindow : ModalWindow
     {
         if (ResourceManager.LoadAsset<Template>("StampField")?.Instantiate(Fields) is not { } field) return;
         fields.Add(field);
-        field.UseRect().AnchoredPosition = place;
+        field.GetOrAddRect().AnchoredPosition = place;
         field.SetText("Number", stamp.step.ToString(CultureInfo.InvariantCulture));
         field.Show("Stamp", isStamped);
         if (isStamped) field.FindDeep("Icon")?.Get<CanvasGroup>()?.Alpha = Faded;
@@ -63,7 +63,7 @@ public sealed class GachaStampWindow : ModalWindow
         var rank = (int)(ResourceManager.CharacterDatabase.GetUnitData(sure?.UnitId ?? 0)?.Rarity ?? UnitRarityId.GR);
         field.SetPicture("Paper", $"stamp_field_{rank}");
         field.SetPicture("Icon", $"parcel_{(rank >= 6 ? "purple" : "yellow")}_{rank}");
-        (field.FindDeep("Icon")!.UseRect().Size, field.FindDeep("Icon")!.UseRect().AnchoredPosition) = (new(100, 86), new(0, -5));
+        (field.FindDeep("Icon")!.GetOrAddRect().Size, field.FindDeep("Icon")!.GetOrAddRect().AnchoredPosition) = (new(100, 86), new(0, -5));
         field.SetPicture("Words/Paper", "ui_chip_gold");
         field.SetText("Words", Array.Find(rows.m_gasha_stamp_fixed_category ?? [], row => row.gasha_stamp_id == stamp.gasha_stamp_id)?.category_name);
         field.FindDeep("Body")!.LocalScale = new Vector3(Large);
@@ -79,7 +79,7 @@ public sealed class GachaStampWindow : ModalWindow
         for (var i = 0; i < Paws; i++)
         {
             var paw = new Node("Paw", Trail);
-            paw.UseRect().Size = new(24, 24);
+            paw.GetOrAddRect().Size = new(24, 24);
             paw.GetOrAdd<Image>().Sprite = ResourceManager.LoadAsset<Sprite>(isWalked ? "paw_print" : "paw_print_dry");
             paw.LocalPosition = from.LocalPosition + ahead * (middle + Stride * (i - 1)) + aside * (i % 2 == 0 ? Width : -Width);
             paw.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X) - MathF.PI / 2);

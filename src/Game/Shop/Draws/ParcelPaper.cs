@@ -7,7 +7,7 @@ internal static class ParcelPaper
     public static string Closed(UnitInfo unit, int? rank = null) => "parcel_" + Of(unit, rank ?? (int)unit.Rarity);
 
     /// <summary>Sets the pictures for the sides of an unfolded parcel.</summary>
-    public static void Open(Node node, UnitInfo unit)
+    public static void SetUnfoldedSides(Node node, UnitInfo unit)
     {
         var paper = Of(unit, (int)unit.Rarity);
         node.SetPicture("FarSides/Tips", $"parcel_open_{paper}_tips");

@@ -17,7 +17,7 @@ public sealed class UIGachaBanner : EngineBehaviour
     /// <summary>Whether the parcel's picture has been loaded, or has failed to load.</summary>
     public bool IsBannerReady { get; private set; }
 
-    protected override bool HearsButtons => base.HearsButtons && !page.IsBusy;
+    protected override bool AcceptsButtons => base.AcceptsButtons && !page.IsBusy;
 
     public void Setup(CharacterGacha gacha, GachaInfo shown)
     {
@@ -38,7 +38,7 @@ public sealed class UIGachaBanner : EngineBehaviour
     public void Reset()
     {
         page.UpdateStepUp(info);
-        var ways = info.IsUsedUp ? [] : GachaWays.Of(info, Purse.Tickets);
+        var ways = info.IsUsedUp ? [] : GachaPaymentOptions.Of(info, DrawFunds.Tickets);
         Show(Slots[0], ways.Count == 1 ? ways[0] : null);
         Show(Slots[1], ways.Count > 1 ? ways[0] : null);
         Show(Slots[2], ways.Count > 1 ? ways[1] : null);
@@ -52,7 +52,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         if (button == Button.Contents) page.OpenDetail(info);
         else if (button == Button.StampCard) page.OpenStamp(info);
         else if (button == Button.News) WebPages.OpenWebViewNews(info.NewsUrl);
-        else if (info.MovieURL is { } movie) Platform.Windowing.Window.OpenAddress(movie);
+        else if (info.MovieURL is { } movie) Platform.Windowing.Window.OpenUrl(movie);
     }
 
     private void ShowPicture(Sprite? picture)
@@ -69,9 +69,9 @@ public sealed class UIGachaBanner : EngineBehaviour
         if (way is null) return;
         button.SetText("Label", AppText.Common(way.IsGasha10 ? "GashaBuy10" : "GashaBuy"));
         button.SetText("Price", way.num.ToString("N0", CultureInfo.InvariantCulture));
-        button.SetPicture("Price/Icon", Purse.IconOf(way));
+        button.SetPicture("Price/Icon", DrawFunds.IconOf(way));
         // The lesson's only ticket is used once the player keeps a friend, so the lesson never says that tickets are short.
-        var isShort = way.kind is GachaKind.Ticket or GachaKind.Ticket10 && Purse.Of(way) < way.num && info.Type != GachaType.Tutorial;
+        var isShort = way.kind is GachaKind.Ticket or GachaKind.Ticket10 && DrawFunds.Of(way) < way.num && info.Type != GachaType.Tutorial;
         ShowTag(button, way.kind is GachaKind.PaidDia or GachaKind.PaidDia10 ? "GachaPaidTag" : isShort ? "GachaShortTag" : "");
         Bind(button, Open);
         // The lesson tells a new player to open the parcel, so the parcel itself works as a button, too.
@@ -81,7 +81,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         {
             // Players only pay for what they can see.
             if (IsBannerReady) page.OpenConfirm(info, way, button);
-            else AnswerWith(SoundId.None);
+            else SetPressSound(SoundId.None);
         }
     }
 
@@ -100,7 +100,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         ShowTag("Step", info is { Type: GachaType.StepUp, IsUsedUp: false, u_gasha: { } at } ? AppText.Common("StepUpGashaCurrent", at.step) : "");
         ShowTag("Remain", info.IsUsedUp ? "" : RemainText());
         var end = UnixTime.DateOf(info.EndTime);
-        ShowTag("Date", info.EndTime >= UnixTime.Never ? "" : end.ToString(AppText.Common("GachaDateFormat"), CultureInfo.InvariantCulture));
+        ShowTag("Date", info.EndTime >= UnixTime.NoEnd ? "" : end.ToString(AppText.Common("GachaDateFormat"), CultureInfo.InvariantCulture));
     }
 
     private void ShowTag(string tag, string words)

@@ -10,34 +10,34 @@ public sealed class PointConfirmWindow : ModalWindow
     /// <summary>The most copies of the thing that the window can show in a pile.</summary>
     private const int Pile = 5;
 
-    private Exchange good = null!;
+    private PointOffer good = null!;
 
     private enum Button { Trade }
 
     public int Count { get; private set; } = 1;
 
-    internal void Show(Exchange wanted)
+    internal void Show(PointOffer wanted)
     {
         good = wanted;
         for (var i = 0; i < Pile; i++)
         {
             Node.SetReward($"Thing{i}", good.Reward);
-            Node.FindDeep($"Thing{i}")?.LocalScale = new(good.Size);
+            Node.FindDeep($"Thing{i}")?.LocalScale = new(good.PictureScale);
         }
         Node.SetText("Name", good.Name);
         Node.SetText("Number", AppText.Common("PointItemNum", $"{good.Reward.Num:N0}"));
         foreach (var part in new[] { "Now", "Then" }) Node.SetPicture(part + "/Icon", good.Icon);
-        Bind<Button>(Node, _ => Work(CoTrade()));
-        Wire("Less", -1);
-        Wire("More", 1);
+        Bind<Button>(Node, _ => StartWork(CoTrade()));
+        BindArrow("Less", -1);
+        BindArrow("More", 1);
         ShowCount();
     }
 
     /// <summary>Makes an arrow change the number, and go on while it is held.</summary>
-    private void Wire(string arrow, int step) => Node.FindDeep(arrow)?.Get<ButtonEx>()?.onLongPress = () =>
+    private void BindArrow(string arrow, int step) => Node.FindDeep(arrow)?.Get<ButtonEx>()?.onLongPress = () =>
     {
-        var wanted = Math.Clamp(Count + step, 1, Math.Max(good.Most, 1));
-        if (wanted == Count || !HearsButtons) return;
+        var wanted = Math.Clamp(Count + step, 1, Math.Max(good.MaxAtOnce, 1));
+        if (wanted == Count || !AcceptsButtons) return;
         Count = wanted;
         PlaySound(SoundId.SE_0010_OK);
         ShowCount();
@@ -48,9 +48,9 @@ public sealed class PointConfirmWindow : ModalWindow
         for (var i = 0; i < Pile; i++) Node.Show($"Thing{i}", i < Count);
         Node.SetText("Amount", $"{Count}");
         Node.Show("Less", Count > 1);
-        Node.Show("More", Count < good.Most);
-        Node.SetText("Now", AppText.Common("PointValue", good.Held));
-        Node.SetText("Then", AppText.Common("PointValue", good.Held - (ulong)(Count * good.Row.price1)));
+        Node.Show("More", Count < good.MaxAtOnce);
+        Node.SetText("Now", AppText.Common("PointValue", good.Funds));
+        Node.SetText("Then", AppText.Common("PointValue", good.Funds - (ulong)(Count * good.Row.price1)));
     }
 
     private IEnumerator<Wait?> CoTrade()
@@ -65,7 +65,7 @@ public sealed class PointConfirmWindow : ModalWindow
         yield return Wait.Until(() => trade.IsDone);
         if (trade.StatusCode == WebApiStatus.OK)
         {
-            yield return StartRoutine(new Flight(this).CoFly(Node.FindDeep("Now/Icon"), Node.FindDeep("Behind/Face")));
+            yield return StartRoutine(new FlyingIcon(this).CoFly(Node.FindDeep("Now/Icon"), Node.FindDeep("Behind/Face")));
             PlaySound(SoundId.SE_0150_Happy);
         }
         Close(trade.StatusCode == WebApiStatus.OK ? 1 : 0);

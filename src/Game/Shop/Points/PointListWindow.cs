@@ -63,7 +63,7 @@ public sealed class PointListWindow : ModalWindow
 
     /// <summary>Returns the dates between which a shop is open; empty for a permanent one.</summary>
     internal static string Period(M_EventShop shop) => UnixTime.IsEndless(shop.ed_date) ? ""
-        : AppText.Common("PointDateRange", Write(shop.op_date, "PointDateFormat1"), Write(shop.ed_date, "PointDateFormat2"));
+        : AppText.Common("PointDateRange", FillRow(shop.op_date, "PointDateFormat1"), FillRow(shop.ed_date, "PointDateFormat2"));
 
-    private static string Write(string? date, string format) => DateText.Parse(date).ToString(AppText.Common(format), CultureInfo.InvariantCulture);
+    private static string FillRow(string? date, string format) => DateText.Parse(date).ToString(AppText.Common(format), CultureInfo.InvariantCulture);
 }

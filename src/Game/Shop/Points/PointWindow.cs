@@ -14,12 +14,12 @@ public sealed class PointWindow : ModalWindow
     private const int WideGoods = 2;
 
     private M_EventShop shop = new();
-    private CardWall<Exchange>? cards;
+    private MasonryList<PointOffer>? cards;
 
     public void Show(M_EventShop shown)
     {
         shop = shown;
-        cards = new CardWall<Exchange>(
+        cards = new MasonryList<PointOffer>(
             Node.FindDeep("List"),
             static (_, i) => i == 0 ? "GoodsCardLarge" : i <= WideGoods ? "GoodsCardWide" : "GoodsCard", Fill);
         Node.SetText("Time", PointListWindow.IsOfEvent(shop) ? PointListWindow.Period(shop)
@@ -30,7 +30,7 @@ public sealed class PointWindow : ModalWindow
         Show();
     }
 
-    private Exchange Purse => new(shop, new(), new());
+    private PointOffer Purse => new(shop, new(), new());
 
     private void ShowNote(string note)
     {
@@ -40,16 +40,16 @@ public sealed class PointWindow : ModalWindow
 
     private void Show()
     {
-        Exchange[] goods = [.. Exchange.Of(shop).Where(static good => good.Left > 0)];
+        PointOffer[] goods = [.. PointOffer.Of(shop).Where(static good => good.Left > 0)];
         cards!.Show(goods);
         ShowNote(goods.Length == 0 ? AppText.Common("PointShopAllBuy") : "");
-        Node.SetText("Purse/Label", AppText.Common("PointValue", Purse.Held));
+        Node.SetText("Purse/Label", AppText.Common("PointValue", Purse.Funds));
     }
 
-    private void Fill(Node card, Exchange good)
+    private void Fill(Node card, PointOffer good)
     {
         card.SetReward("Picture", good.Reward);
-        card.FindDeep("Picture")?.LocalScale = new(good.Size);
+        card.FindDeep("Picture")?.LocalScale = new(good.PictureScale);
         card.SetText("Name", good.Name);
         card.SetText("Note", good.Note);
         card.SetText("Number", AppText.Common("PointItemNum", $"{good.Reward.Num:N0}"));
@@ -59,7 +59,7 @@ public sealed class PointWindow : ModalWindow
         card.SetPicture("Price/Icon", good.Icon);
         card.SetText("Price", AppText.Common("PointValue", good.Row.price1));
         if (good.Reward.RewardType == RewardTypeId.Unit && card.FindDeep("Person") is { } stage) ShowPerson(card, stage, good.Reward.MiscId);
-        Bind(card, () => Work(CoExchange(good)));
+        Bind(card, () => StartWork(CoExchange(good)));
     }
 
     /// <summary>Shows a friend who can be had for points as a live figure in place of the picture.</summary>
@@ -74,7 +74,7 @@ public sealed class PointWindow : ModalWindow
         card.SetPicture("Rank", $"ui_rank_{(int)(ResourceManager.CharacterDatabase.GetUnitData(unit)?.Rarity ?? 0)}");
     }
 
-    private IEnumerator<Wait?> CoExchange(Exchange good)
+    private IEnumerator<Wait?> CoExchange(PointOffer good)
     {
         if (good.Refusal is { } refusal)
         {

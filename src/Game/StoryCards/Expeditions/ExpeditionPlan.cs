@@ -6,9 +6,9 @@ namespace Rokkaku.Game.StoryCards.Expeditions;
 /// <summary>An expedition that is being prepared.</summary>
 /// <param name="Spot">The destination.</param>
 /// <param name="Place">The number of the postcard that it is for, counted from 1.</param>
-/// <param name="Away">The friends who are on other expeditions.</param>
-internal sealed record ExpeditionPlan(ExploreData Spot, int Place, ulong[] Away);
+/// <param name="BusyUnits">The friends who are on other expeditions.</param>
+internal sealed record ExpeditionPlan(ExploreData Spot, int Place, ulong[] BusyUnits);
 
 /// <summary>An expedition that has come back, and what it has brought.</summary>
 /// <param name="Money">Keeps the gains out of the purses in the header until they are unpacked.</param>
-internal sealed record ExpeditionFind(ExploreInfo Expedition, TreasureBoxGetInfo[] Things, HeldBack Money);
+internal sealed record ReturnedExpedition(ExploreInfo Expedition, TreasureBoxGetInfo[] Things, HeldBack Money);

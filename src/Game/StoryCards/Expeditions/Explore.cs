@@ -15,7 +15,7 @@ public sealed class Explore : PageBase
     /// The scale of friends who are back from an expedition, so that no parcel reaches the name on the card above,
     /// and how far to the right the last of them may stand, so that they don't hide the balloon.
     /// </summary>
-    private const float SizeBack = 0.9f, LastBack = 110;
+    private const float ReturnedScale = 0.9f, LastBack = 110;
 
     /// <summary>The parent of the postcards.</summary>
     public Node? Cards;
@@ -29,13 +29,14 @@ public sealed class Explore : PageBase
     private enum Button { Action, Also, Recall }
 
     /// <summary>The number of expeditions possible at the same time for a player who buys all extensions on sale.</summary>
-    private static int Places => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum
+    private static int MaxExpeditions => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum
         + ResourceManager.ProductDatabase.GetActiveProductAll().Sum(static product => product.add_explore_count_num);
 
     /// <summary>The number of expeditions that the player can send at the same time.</summary>
     private static int FreePlaces => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum + WebApiManager.Session.AddExploreCountNum;
 
-    private IEnumerable<ExploreInfo> Back => underWay.Where(static expedition => Remaining(expedition, AppClient.Now) == TimeSpan.Zero);
+    private IEnumerable<ExploreInfo> ReturnedExpeditions =>
+        underWay.Where(static expedition => Remaining(expedition, AppClient.Now) == TimeSpan.Zero);
 
     /// <summary>Returns the time until an expedition is back; zero if it is.</summary>
     internal static TimeSpan Remaining(ExploreInfo expedition, DateTime now)
@@ -55,14 +56,14 @@ public sealed class Explore : PageBase
     protected override void Enabled()
     {
         DiscardCache = true;
-        Work(CoLoad());
+        StartWork(CoLoad());
     }
 
     /// <summary>Updates the remaining times, and loads the list again when a place was bought or an expedition has come back.</summary>
     protected override void Update()
     {
         if (!IsReady || IsAtWork || !timer.IsDue()) return;
-        if (FreePlaces != knownPlaces || Back.Count() != knownBack) Work(CoLoad());
+        if (FreePlaces != knownPlaces || ReturnedExpeditions.Count() != knownBack) StartWork(CoLoad());
         else foreach (var (card, expedition) in away) ShowTime(card, Remaining(expedition, AppClient.Now));
     }
 
@@ -70,24 +71,25 @@ public sealed class Explore : PageBase
     private IEnumerator<Wait?> CoLoad()
     {
         // Stored before the request, so that a request that fails isn't repeated until something has changed again.
-        (knownPlaces, knownBack) = (FreePlaces, Back.Count());
+        (knownPlaces, knownBack) = (FreePlaces, ReturnedExpeditions.Count());
         var list = WebApiManager.Post(new ApiExploreList());
         yield return Wait.Until(() => list.IsDone);
-        if (list.StatusCode == WebApiStatus.OK) Take(list.Response!);
+        if (list.StatusCode == WebApiStatus.OK) ApplyReply(list.Response!);
         IsReady = true;
     }
 
-    private void Take(ExploreResponse reply)
+    private void ApplyReply(ExploreResponse reply)
     {
         underWay = reply.explore_info ?? [];
-        knownBack = Back.Count();
+        knownBack = ReturnedExpeditions.Count();
         away.Clear();
         var ids = (reply.u_explore_spot_short ?? []).Select(static spot => spot.explore_id)
             .Concat((reply.u_explore_spot_long ?? []).Select(static spot => spot.explore_id));
         spots = [.. ids.Select(ResourceManager.ExploreDatabase.GetExploreData).OfType<ExploreData>()];
         foreach (var old in Cards!.Children.ToArray()) old.DestroyNow();
-        ShowWelcome([.. Back.SelectMany(UnitsOf)]);
-        for (var place = 1; place <= Math.Max(Places, underWay.Select(static expedition => expedition.explore_num).DefaultIfEmpty().Max()); place++)
+        ShowWelcomingTotems([.. ReturnedExpeditions.SelectMany(UnitsOf)]);
+        for (var place = 1; place <= Math.Max(MaxExpeditions,
+            underWay.Select(static expedition => expedition.explore_num).DefaultIfEmpty().Max()); place++)
         {
             if (Array.Find(underWay, expedition => expedition.explore_num == place) is { } expedition) ShowExpedition(expedition);
             else ShowFree(place);
@@ -95,7 +97,7 @@ public sealed class Explore : PageBase
     }
 
     /// <summary>Shows the totems of up to two friends who are back: they stayed at home, and welcome them.</summary>
-    private void ShowWelcome(ulong[] back)
+    private void ShowWelcomingTotems(ulong[] back)
     {
         Node.Show("Welcome", back.Length > 0);
         var totems = back.Where(static unit => ResourceManager.CharacterDatabase.GetUnitData(unit)?.HasTotem == true).Take(2).ToArray();
@@ -116,18 +118,18 @@ public sealed class Explore : PageBase
         foreach (var part in (string[])["Remain", "Clock", "Time", nameof(Button.Recall)]) card.Show(part, !isBack);
         card.Show("Back", isBack);
         // Only the first parcel gets the bright button.
-        var isFirst = isBack && expedition == Back.MinBy(static other => other.explore_num);
+        var isFirst = isBack && expedition == ReturnedExpeditions.MinBy(static other => other.explore_num);
         card.Show(nameof(Button.Action), isFirst);
         card.Show(nameof(Button.Also), isBack && !isFirst);
         var place = card.FindDeep("People")!;
         var people = ShowPeople(place, UnitsOf(expedition), isBack ? ECharaMotion.Happy : ECharaMotion.Walk);
         if (isBack)
         {
-            place.LocalScale *= SizeBack;
-            place.LocalPosition -= new Vector3(Math.Max(0, ((people.Length - 1) / 2f * Stride * SizeBack) - LastBack), 0, 0);
-            Load(people);
+            place.LocalScale *= ReturnedScale;
+            place.LocalPosition -= new Vector3(Math.Max(0, ((people.Length - 1) / 2f * Stride * ReturnedScale) - LastBack), 0, 0);
+            GiveParcel(people);
         }
-        Bind<Button>(card, button => Work(button == Button.Recall ? CoRecall(expedition) : CoCollect(expedition)));
+        Bind<Button>(card, button => StartWork(button == Button.Recall ? CoRecall(expedition) : CoCollect(expedition)));
     }
 
     private static void ShowTime(Node card, TimeSpan left)
@@ -139,7 +141,7 @@ public sealed class Explore : PageBase
     }
 
     /// <summary>Gives the parcel to the smallest of the friends.</summary>
-    private static void Load(CharaController[] people)
+    private static void GiveParcel(CharaController[] people)
     {
         if (people.MinBy(static person => person.Figure?.Face?.LocalPosition.Y) is not { Figure: { Face: { } face } figure }) return;
         figure.Play("carry");
@@ -151,9 +153,9 @@ public sealed class Explore : PageBase
         [.. units.Index().Where(static each => each.Item != 0).Select(each =>
         {
             var walker = ResourceManager.LoadAsset<Template>("ExploreWalker")!.Instantiate(place);
-            walker.UseRect().AnchoredPosition = new((each.Index - ((units.Length - 1) / 2f)) * Stride, 0);
+            walker.GetOrAddRect().AnchoredPosition = new((each.Index - ((units.Length - 1) / 2f)) * Stride, 0);
             var person = walker.GetInChildren<CharaController>()!;
-            person.Resting = resting;
+            person.InitialMotion = resting;
             person.Show(each.Item);
             return person;
         })];
@@ -166,7 +168,7 @@ public sealed class Explore : PageBase
         card.SetText("Words", AppText.Common(isFree ? "ExploreText" : "ExplorePassportText"));
         card.Show(nameof(Button.Action), isFree);
         card.Show("Price", !isFree);
-        Bind<Button>(card, _ => Work(CoSend(place)), isShared: true);
+        Bind<Button>(card, _ => StartWork(CoSend(place)), isShared: true);
     }
 
     private Node Add(string template) => ResourceManager.LoadAsset<Template>(template)!.Instantiate(Cards);
@@ -182,9 +184,9 @@ public sealed class Explore : PageBase
     private IEnumerator<Wait?> CoCollect(ExploreInfo expedition)
     {
         var get = WebApiManager.Post(new ApiExploreResult { explore_num = expedition.explore_num });
-        yield return get.Sending;
+        yield return get.SendRoutine;
         if (get.StatusCode == WebApiStatus.OK && get.Response?.explore_get_info is { } found)
-            Select(PageId.ExploreResult, new ExpeditionFind(expedition, found, ResourceManager.PlayerData.HoldBack(found)));
+            Select(PageId.ExploreResult, new ReturnedExpedition(expedition, found, ResourceManager.PlayerData.HoldBack(found)));
     }
 
     /// <summary>Asks the player, and then calls an expedition back at once, without a parcel.</summary>

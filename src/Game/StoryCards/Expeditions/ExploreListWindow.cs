@@ -22,7 +22,7 @@ public sealed class ExploreListWindow : ModalWindow
     }
 
     protected override void Enter() =>
-        new CardWall<(string? Group, ExploreData? Spot)>(
+        new MasonryList<(string? Group, ExploreData? Spot)>(
             Node, static (row, _) => row.Spot is null ? "ExploreGroup" : "ExploreListBanner", Fill).Show([.. Order(Spots)]);
 
     private void Fill(Node row, (string? Group, ExploreData? Spot) shown)

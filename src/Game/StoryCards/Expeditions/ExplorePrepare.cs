@@ -14,7 +14,7 @@ public sealed class ExplorePrepare : PageBase
     private readonly FriendOrder order = new(2);
     private readonly Node[] icons = new Node[Places];
     private ExpeditionPlan plan = new(new ExploreData(), 0, []);
-    private ExpeditionParty party = null!;
+    private ExpeditionTeam party = null!;
     private RowList<UnitInfo>? friends;
 
     public override void OnClicked(HomeScene.ButtonId id)
@@ -22,11 +22,11 @@ public sealed class ExplorePrepare : PageBase
         switch (id)
         {
             case HomeScene.ButtonId.Back: Selected = PageId.Explore; break;
-            case HomeScene.ButtonId.BattleOk: Work(CoStart()); break;
-            case HomeScene.ButtonId.SortButton: StartRoutine(order.CoAsk(ShowAnew)); break;
+            case HomeScene.ButtonId.BattleOk: StartWork(CoStart()); break;
+            case HomeScene.ButtonId.SortButton: StartRoutine(order.CoChooseOrder(RefreshTeam)); break;
             case HomeScene.ButtonId.QuestionButton: AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.ExploreReady); break;
             case HomeScene.ButtonId.AutoSetButton:
-                party.Choose(
+                party.FillAutomatically(
                     AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>(),
                     plan.Spot.AttrId, ResourceManager.Random);
                 ShowAll();
@@ -34,7 +34,8 @@ public sealed class ExplorePrepare : PageBase
         }
     }
 
-    public override HomeView? OwnFrame => HomePage.Of(PageId.ExplorePrepare).View!.Named(HomeScene.ButtonId.SortButton, order.Name) with
+    public override HeaderFooterView? OwnHeaderFooter => PageDescription.Of(PageId.ExplorePrepare).View!.WithLabel(HomeScene.ButtonId.SortButton,
+        order.Name) with
     {
         Price = new HomePrice("icon_clock", AppText.Common("ExploreHours", plan.Spot.GoalHour), party.IsComplete),
     };
@@ -44,8 +45,8 @@ public sealed class ExplorePrepare : PageBase
     protected override void Started()
     {
         DiscardCache = true;
-        plan = (ExpeditionPlan)About!;
-        party = new ExpeditionParty(ResourceManager.CharacterDatabase, plan.Spot.StartNum, plan.Away);
+        plan = (ExpeditionPlan)Argument!;
+        party = new ExpeditionTeam(ResourceManager.CharacterDatabase, plan.Spot.StartNum, plan.BusyUnits);
         friends = new RowList<UnitInfo>(Node.FindDeep("List"), "CharaWindow", Fill);
         Node.SetPicture("Card/View", plan.Spot.BannerName);
         Node.SetText("Card/Name", plan.Spot.Text);
@@ -60,11 +61,11 @@ public sealed class ExplorePrepare : PageBase
         var icon = ResourceManager.LoadAsset<Template>("ExploreCharaIcon")!.Instantiate(Node.FindDeep("Icons"));
         icon.Show("Free", place < plan.Spot.StartNum);
         icon.Show("Closed", place >= plan.Spot.StartNum);
-        Bind(icon, () => Dismiss(party.Members.ElementAtOrDefault(place)));
+        Bind(icon, () => RemoveMember(party.Members.ElementAtOrDefault(place)));
         return icon;
     }
 
-    private void ShowAnew()
+    private void RefreshTeam()
     {
         ShowAll();
         friends!.ScrollToTop();
@@ -79,7 +80,7 @@ public sealed class ExplorePrepare : PageBase
         Explore.ShowPeople(people, party.Members, ECharaMotion.Wait);
         Node.SetText("Members", AppText.Common("ExploreParty", party.Members.Count(static unit => unit != 0), party.Members.Length));
         friends!.Show(order.Sort.Sort(AppClient.Player.Units.GetAll(), order.Key));
-        HomeScene.Instance?.HeaderFooter?.Show(OwnFrame!);
+        HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 
     private void Fill(Node row, UnitInfo unit)
@@ -87,7 +88,7 @@ public sealed class ExplorePrepare : PageBase
         var (isMember, isAway) = (party.Members.Contains(unit.UnitId), party.IsAway(unit.UnitId));
         row.Get<CharaWindow>()!.Show(
             unit,
-            isAway ? AppText.Common("ExploreExploredUnit") : isMember ? AppText.Common("ExploreSelectedUnit") : order.WordsFor(unit),
+            isAway ? AppText.Common("ExploreExploredUnit") : isMember ? AppText.Common("ExploreSelectedUnit") : order.PlateTextFor(unit),
             isHere: !isAway, isGlad: isMember);
         row.Show("Chosen", isMember);
         row.Show("Check", isMember);
@@ -99,13 +100,13 @@ public sealed class ExplorePrepare : PageBase
 
     private void Choose(UnitInfo unit)
     {
-        AnswerWith(party.Remove(unit.UnitId) || party.Add(unit.UnitId) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+        SetPressSound(party.Remove(unit.UnitId) || party.Add(unit.UnitId) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
         ShowAll();
     }
 
-    private void Dismiss(ulong unit)
+    private void RemoveMember(ulong unit)
     {
-        AnswerWith(party.Remove(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+        SetPressSound(party.Remove(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
         ShowAll();
     }
 

@@ -20,14 +20,14 @@ public sealed class ExploreResult : PageBase
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id is not (HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back)) return;
-        if (isDone) Work(CoLeave());
+        if (isDone) StartWork(CoLeave());
         else isHurried = true;
     }
 
     protected override void Started()
     {
         DiscardCache = true;
-        (var expedition, var things, money) = (ExpeditionFind)About!;
+        (var expedition, var things, money) = (ReturnedExpedition)Argument!;
         var spot = ResourceManager.ExploreDatabase.GetExploreData(expedition.explore_id);
         Node.SetPicture("Card/View", spot?.BannerName);
         Node.SetText("Card/Name", spot?.Text);
@@ -40,7 +40,7 @@ public sealed class ExploreResult : PageBase
     /// <summary>Leaves the page. A notice about things in the present box comes only now, as it would have hidden the page.</summary>
     private IEnumerator<Wait?> CoLeave()
     {
-        if (Array.Exists(((ExpeditionFind)About!).Things, static thing => thing.is_box))
+        if (Array.Exists(((ReturnedExpedition)Argument!).Things, static thing => thing.is_box))
             yield return Windows.ShowNotice(AppText.Common("PresentBoxLook"));
         Selected = PageId.Explore;
     }
@@ -48,20 +48,20 @@ public sealed class ExploreResult : PageBase
     private IEnumerator<Wait?> CoUnpack(CharaController[] people, TreasureBoxGetInfo[] things)
     {
         var parcel = Node.Find("Parcel")!;
-        var place = (Vector2)parcel.UseRect().AnchoredPosition;
-        parcel.UseRect().AnchoredPosition = place + new Vector2(0, ParcelHeight);
+        var place = (Vector2)parcel.GetOrAddRect().AnchoredPosition;
+        parcel.GetOrAddRect().AnchoredPosition = place + new Vector2(0, ParcelHeight);
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.None });
         for (var time = 0f; time < ParcelTime; time += World.DeltaTime)
         {
-            parcel.UseRect().AnchoredPosition = place + new Vector2(0, ParcelHeight * (1 - (time / ParcelTime)));
+            parcel.GetOrAddRect().AnchoredPosition = place + new Vector2(0, ParcelHeight * (1 - (time / ParcelTime)));
             yield return null;
         }
-        parcel.UseRect().AnchoredPosition = place;
+        parcel.GetOrAddRect().AnchoredPosition = place;
         yield return Wait.Seconds(PauseTime);
         parcel.SetActive(false);
         Node.Show("Light");
         PlaySound(SoundId.SE_0170_VeryHappy);
-        foreach (var person in people) (person.Resting, person.Mood) = (ECharaMotion.Happy, "joy");
+        foreach (var person in people) (person.InitialMotion, person.Mood) = (ECharaMotion.Happy, "joy");
         foreach (var person in people) person.PlayMotion(ECharaMotion.Win);
         // Things that have no place left on the page aren't shown, but the player has them all the same.
         foreach (var (n, thing) in things.Take(Columns * Lines).Index())
@@ -75,7 +75,7 @@ public sealed class ExploreResult : PageBase
     {
         var icon = ResourceManager.LoadAsset<Template>("ExploreItemIcon")!.Instantiate(Node.Find("Things"));
         var reward = new RewardInfo { RewardType = thing.reward_type, MiscId = thing.misc_id, Num = thing.num };
-        money?.Release(reward);
+        money?.ShowReward(reward);
         icon.SetReward("Icon", reward);
         icon.SetText("Count", AppText.Common("ExploreItemNum", thing.num.ToString("N0", CultureInfo.InvariantCulture)));
         return icon;
@@ -86,11 +86,11 @@ public sealed class ExploreResult : PageBase
         for (var time = 0f; time < FlyTime && !isHurried; time += World.DeltaTime)
         {
             var share = time / FlyTime;
-            icon.UseRect().AnchoredPosition = (to * share) + new Vector2(0, FlyHeight * 4 * share * (1 - share));
+            icon.GetOrAddRect().AnchoredPosition = (to * share) + new Vector2(0, FlyHeight * 4 * share * (1 - share));
             icon.LocalScale = new Vector3(share, share, 1);
             yield return null;
         }
-        (icon.UseRect().AnchoredPosition, icon.LocalScale) = (to, Vector3.One);
+        (icon.GetOrAddRect().AnchoredPosition, icon.LocalScale) = (to, Vector3.One);
         if (!isHurried) PlaySound(SoundId.SE_1200_CharaMotion);
     }
 

@@ -12,11 +12,12 @@ public sealed class RankingBanner : EngineBehaviour
     private const int LastPlace = 9999;
 
     /// <summary>The colours of the first three places in a ranking (gold, silver, bronze), and of all others.</summary>
-    private static readonly Colour[] Metals = [new(0.85f, 0.56f, 0.08f), new(0.45f, 0.5f, 0.58f), new(0.69f, 0.4f, 0.2f), new(0.29f, 0.18f, 0.16f)];
+    private static readonly Colour[] RankColours =
+        [new(0.85f, 0.56f, 0.08f), new(0.45f, 0.5f, 0.58f), new(0.69f, 0.4f, 0.2f), new(0.29f, 0.18f, 0.16f)];
 
     /// <summary>Returns the text for a place, also for a player who hasn't entered or has none.</summary>
     internal static string PlaceText(int ranking, bool hasEntered) => !hasEntered ? AppText.Common("ranking_no_entry")
-        : IsTold(ranking) ? ranking.ToString(CultureInfo.InvariantCulture) : AppText.Common("ranking_outside");
+        : IsRankShown(ranking) ? ranking.ToString(CultureInfo.InvariantCulture) : AppText.Common("ranking_outside");
 
     public void Show(RankingList player) => Fill(player, player.ranking, player is not FollowRankingList { entry_flag: false });
 
@@ -35,16 +36,16 @@ public sealed class RankingBanner : EngineBehaviour
             sub_unit_id = own.sub_unit_id,
             highest_score = own.highest_score,
         }, place, hasEntered);
-        Node.Show("Unit", hasEntered && IsTold(place));
+        Node.Show("Unit", hasEntered && IsRankShown(place));
     }
 
-    private static bool IsTold(int place) => place is > 0 and <= LastPlace;
+    private static bool IsRankShown(int place) => place is > 0 and <= LastPlace;
 
     // Names need no escaping, because their label doesn't read markup.
     private void Fill(RankingList player, int place, bool hasEntered)
     {
         Node.SetText("Place", PlaceText(place, hasEntered));
-        Node.FindDeep("Place")?.GetInChildren<Label>()?.Colour = Metals[hasEntered && place is 1 or 2 or 3 ? place - 1 : 3];
+        Node.FindDeep("Place")?.GetInChildren<Label>()?.Colour = RankColours[hasEntered && place is 1 or 2 or 3 ? place - 1 : 3];
         Node.SetText("Name", player.player_name);
         Node.SetText("Level", AppText.Common("StoryCardLevel", player.mansion_level));
         Node.SetText("Score", player.highest_score.ToString("N0", CultureInfo.InvariantCulture));

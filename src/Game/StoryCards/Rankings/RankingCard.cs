@@ -26,7 +26,7 @@ public sealed class RankingCard : EngineBehaviour
         Node.SetText("Contest", ranking.story_card_info?.Text.Replace(' ', '\n'));
         Node.SetText("Phase", AppText.Common($"RankingPhase{(int)ranking.ranking_status}"));
         Node.GetInChildren<RankingSteps>(true)?.Show(ranking);
-        ShowTogether();
+        ShowSharedGoal();
         ShowRows();
     }
 
@@ -58,24 +58,24 @@ public sealed class RankingCard : EngineBehaviour
     private void Fill(Node row, RankingList player)
     {
         row.Get<RankingBanner>()?.Show(player);
-        Bind(row, () => Meet(player.public_id));
+        Bind(row, () => OpenProfile(player.public_id));
         row.Get<ButtonBase>()!.Interactable = IsFollow;
     }
 
-    private void Meet(long player)
+    private void OpenProfile(long player)
     {
-        if (player == WebApiManager.Session.PublicId) AnswerWith(SoundId.SE_0040_Buzzer);
+        if (player == WebApiManager.Session.PublicId) SetPressSound(SoundId.SE_0040_Buzzer);
         // Run by the page, so that the card of the other contest accepts no clicks meanwhile.
-        else GetInParents<RankingWindow>()?.Work(CoMeet(player));
+        else GetInParents<RankingWindow>()?.StartWork(CoMeet(player));
     }
 
     private IEnumerator<Wait?> CoMeet(long player)
     {
-        yield return StartRoutine(FriendProfileWindow.CoMeet(player));
+        yield return StartRoutine(FriendProfileWindow.CoShowPlayer(player));
         if (HomeScene.Instance?.Pages.Current is { IsSelected: false }) FriendsChanged?.Invoke();
     }
 
-    private void ShowTogether()
+    private void ShowSharedGoal()
     {
         var total = Ranking.TotalFollowScore;
         // The highest goal is the first, so the last goal above the total is the next to reach.

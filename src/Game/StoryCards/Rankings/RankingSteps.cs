@@ -26,7 +26,7 @@ public sealed class RankingSteps : EngineBehaviour
         // A step has room for only one figure, so the player's leader replaces the one that stands there.
         Node.Show("First", own != 0);
         Node.Show("Last", own >= 0 && own != steps.Count - 1);
-        Put(own < 0 ? Foot : steps[own].Place);
+        MoveLeader(own < 0 ? LowestStep : steps[own].Place);
     }
 
     protected override void Enabled()
@@ -35,11 +35,11 @@ public sealed class RankingSteps : EngineBehaviour
     }
 
     /// <summary>The lowest step, where the leader of a player without a place waits.</summary>
-    private Vector2 Foot => steps[^1].Place;
+    private Vector2 LowestStep => steps[^1].Place;
 
     private void FindSteps()
     {
-        while (Node.Find($"Step{steps.Count + 1}") is { } step) steps.Add((step, step.UseRect().AnchoredPosition));
+        while (Node.Find($"Step{steps.Count + 1}") is { } step) steps.Add((step, step.GetOrAddRect().AnchoredPosition));
     }
 
     private static void Fill(Node step, M_ScoreAttackRanking? tier)
@@ -54,34 +54,34 @@ public sealed class RankingSteps : EngineBehaviour
     /// <summary>Raises the loudspeakers one after the other, then lets the leader hop up to the player's step.</summary>
     private IEnumerator<Wait?> CoRise()
     {
-        foreach (var (step, place) in steps) step.UseRect().AnchoredPosition = place - new Vector2(0, RiseHeight);
+        foreach (var (step, place) in steps) step.GetOrAddRect().AnchoredPosition = place - new Vector2(0, RiseHeight);
         Node.Show("Own", false);
         foreach (var (step, place) in steps.AsEnumerable().Reverse())
         {
             for (var time = 0f; time < RiseTime; time += World.DeltaTime)
             {
-                step.UseRect().AnchoredPosition = place - new Vector2(0, RiseHeight * (1 - time / RiseTime));
+                step.GetOrAddRect().AnchoredPosition = place - new Vector2(0, RiseHeight * (1 - time / RiseTime));
                 yield return null;
             }
-            step.UseRect().AnchoredPosition = place;
+            step.GetOrAddRect().AnchoredPosition = place;
         }
         Node.Show("Own", true);
-        Put(Foot);
+        MoveLeader(LowestStep);
         for (var step = steps.Count - 2; own >= 0 && step >= own; step--) yield return StartRoutine(CoHop(steps[step].Place));
     }
 
     private IEnumerator<Wait?> CoHop(Vector2 to)
     {
-        var from = (Vector2)Node.Find("Own")!.UseRect().AnchoredPosition;
+        var from = (Vector2)Node.Find("Own")!.GetOrAddRect().AnchoredPosition;
         PlaySound(SoundId.SE_0500_CharaJumping);
         for (var time = 0f; time < HopTime; time += World.DeltaTime)
         {
             var share = time / HopTime;
-            Put(Vector2.Lerp(from, to, share) + new Vector2(0, HopHeight * 4 * share * (1 - share)));
+            MoveLeader(Vector2.Lerp(from, to, share) + new Vector2(0, HopHeight * 4 * share * (1 - share)));
             yield return null;
         }
-        Put(to);
+        MoveLeader(to);
     }
 
-    private void Put(Vector2 place) => Node.Find("Own")?.UseRect().AnchoredPosition = place;
+    private void MoveLeader(Vector2 place) => Node.Find("Own")?.GetOrAddRect().AnchoredPosition = place;
 }

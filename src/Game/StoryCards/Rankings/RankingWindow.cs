@@ -21,13 +21,13 @@ public sealed class RankingWindow : PageBase
     private enum Button { Before, After }
 
     /// <summary>The page that the back button leads to: the contest's own page if the player came from there, or else the house.</summary>
-    private PageId Door => Previous == PageId.StoryCard ? PageId.StoryCard : PageId.Mansion;
+    private PageId BackPage => Previous == PageId.StoryCard ? PageId.StoryCard : PageId.Mansion;
 
     private RankingCard? Shown => cards.ElementAtOrDefault(shown);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.Back) Selected = Door;
+        if (id == HomeScene.ButtonId.Back) Selected = BackPage;
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.ScoreAttack);
         else if (Shown is not { } card) return;
         else if (id == HomeScene.ButtonId.BattleOk)
@@ -47,9 +47,9 @@ public sealed class RankingWindow : PageBase
     {
         var mayHaveChanged = timer.IsDue();
         if (flick is null) return;
-        if (mayHaveChanged) StartRoutine(CoRenew());
+        if (mayHaveChanged) StartRoutine(CoReload());
         flick.Update();
-        Sheets!.UseRect().AnchoredPosition = new Vector2(flick.Offset.X, 0);
+        Sheets!.GetOrAddRect().AnchoredPosition = new Vector2(flick.Offset.X, 0);
         if (flick.CurrentPage == shown) return;
         PlaySound(SoundId.SE_0090_SlideUI);
         Show(flick.CurrentPage);
@@ -66,16 +66,16 @@ public sealed class RankingWindow : PageBase
         else
         {
             if (asked.StatusCode == WebApiStatus.OK) yield return Windows.ShowNotice(AppText.Common("RankingNone"));
-            Selected = Door;
+            Selected = BackPage;
         }
     }
 
     /// <summary>
     /// Loads the rankings again, and leaves the page as it is. After a look at a profile or room the player may follow other players than before.
     /// </summary>
-    private IEnumerator<Wait?> CoRenew()
+    private IEnumerator<Wait?> CoReload()
     {
-        yield return Wait.While(() => Above is not null);
+        yield return Wait.While(() => PageAbove is not null);
         var asked = WebApiManager.Post(new ApiScoreAttackRanking());
         yield return Wait.Until(() => asked.IsDone);
         foreach (var (card, renewed) in cards.Zip(ActiveOf(asked.Response))) card.Show(renewed);
@@ -90,8 +90,8 @@ public sealed class RankingWindow : PageBase
         cards = [.. rankings.Select((ranking, page) =>
         {
             var card = template!.Instantiate(Sheets).Get<RankingCard>()!;
-            card.Node.UseRect().AnchoredPosition = new Vector2(PAGE_WIDTH * page, 0);
-            card.FriendsChanged = () => StartRoutine(CoRenew());
+            card.Node.GetOrAddRect().AnchoredPosition = new Vector2(PAGE_WIDTH * page, 0);
+            card.FriendsChanged = () => StartRoutine(CoReload());
             card.Show(ranking);
             return card;
         })];

@@ -40,9 +40,9 @@ public sealed class ApiTreasureBoxOpen : ApiRequest<ApiTreasureBoxOpen.Response>
     public int treasure_box_id, lottery_num;
 
     public static ApiTreasureBoxOpen Of(int treasure_box_id, int count) =>
-        new() { Variant = count > 1 ? 1 : 0, treasure_box_id = treasure_box_id, lottery_num = count };
+        new() { PathIndex = count > 1 ? 1 : 0, treasure_box_id = treasure_box_id, lottery_num = count };
 
-    public sealed class Response : ThingsResponse
+    public sealed class Response : RewardResponseBase
     {
         public TreasureBoxGetInfo[]? treasure_box_get_info;
     }

@@ -45,7 +45,7 @@ public sealed class ApiChainReset : ApiRequest<ApiChainReset.Response>
 
     public sealed class Response : ApiResponse
     {
-        [Taken(Taking.Whole)]
+        [Apply(ApplyMode.Replace)]
         public U_ChainCardClear[]? u_chain_card_clear;
         public U_ChainUnitSet[]? u_chain_unit_set;
     }
@@ -60,9 +60,9 @@ public sealed class ApiTowerReset : ApiRequest<ApiTowerReset.Response>
     public sealed class Response : ApiResponse
     {
         public U_StoryCardSet? u_story_card_set;
-        [Taken(Taking.Whole)]
+        [Apply(ApplyMode.Replace)]
         public U_TowerCard[]? u_tower_card;
-        [Taken(Taking.Whole)]
+        [Apply(ApplyMode.Replace)]
         public U_TowerCardClearUnit[]? u_tower_card_clear_unit;
     }
 }
@@ -91,11 +91,11 @@ public sealed class ApiChallengeGet : ApiRequest<ApiChallengeGet.Response>
 {
     public int challenge_id, challenge_event_type_id;
 
-    public ChallengeCategory Category => (ChallengeCategory)Variant;
+    public ChallengeCategory Category => (ChallengeCategory)PathIndex;
 
     public static ApiChallengeGet Of(ChallengeInfo challenge) => new()
     {
-        Variant = (int)challenge.Category,
+        PathIndex = (int)challenge.Category,
         challenge_id = challenge.challenge_id,
         challenge_event_type_id = challenge.challenge_event_type_id,
     };

@@ -7,21 +7,21 @@ public sealed class BondsResponse : MansionResponse
 }
 
 /// <summary>Takes the reward for the talk that waits in a room.</summary>
-[ApiPath("api/bonds/event.json", IsQuiet = true)]
+[ApiPath("api/bonds/event.json", HidesErrors = true)]
 public sealed class ApiBondsEvent : ApiRequest<BondsResponse>
 {
     public int room_no;
 }
 
 /// <summary>Takes the reward for the talk that waits in a hall or a cottage.</summary>
-[ApiPath("api/prmbonds/event.json", IsQuiet = true)]
+[ApiPath("api/prmbonds/event.json", HidesErrors = true)]
 public sealed class ApiPrmBondsEvent : ApiRequest<BondsResponse>
 {
     public int prm_room_no;
 }
 
 /// <summary>Lets in the visitor from another player's house, who leaves a reward.</summary>
-[ApiPath("api/visit/event.json", IsQuiet = true)]
+[ApiPath("api/visit/event.json", HidesErrors = true)]
 public sealed class ApiVisitEvent : ApiRequest<ApiVisitEvent.Response>
 {
     public sealed class Response : RewardResponse

@@ -29,7 +29,7 @@ public sealed class ApiExploreResult : ApiRequest<ApiExploreResult.Response>
 {
     public int explore_num;
 
-    public sealed class Response : ThingsResponse
+    public sealed class Response : RewardResponseBase
     {
         public int explore_count;
         public TreasureBoxGetInfo[]? explore_get_info;

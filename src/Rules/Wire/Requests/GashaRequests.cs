@@ -32,16 +32,16 @@ public sealed class ApiGasha : ApiRequest<ApiGasha.Response>
     public int step, count;
     public string? gasha_token;
 
-    public GachaType Type => types[Variant / kinds];
+    public GachaType Type => types[PathIndex / kinds];
 
-    public GachaKind Kind => (GachaKind)(Variant % kinds);
+    public GachaKind Kind => (GachaKind)(PathIndex % kinds);
 
     public static ApiGasha Of(GachaInfo info, GachaKindInfo kind)
     {
         var row = Array.IndexOf(types, info.Type);
         return new()
         {
-            Variant = row < 0 ? row : row * kinds + (int)kind.kind,
+            PathIndex = row < 0 ? row : row * kinds + (int)kind.kind,
             gasha_id = info.Id,
             gasha_ticket_id = kind.id,
             step = info.u_gasha?.step ?? 0,

@@ -81,7 +81,7 @@ public sealed class ApiPrmRoomItem : ApiRequest<ApiPrmRoomItem.Response>
 
     public sealed class Response : ApiResponse
     {
-        [Taken(Taking.Never)]
+        [Apply(ApplyMode.Ignore)]
         public U_PrmRoomItem[]? u_prm_room_item;
     }
 }

@@ -36,7 +36,7 @@ public sealed class ApiMaster : ApiRequest<MasterReply>;
 public sealed class ApiPlayer : ApiRequest<PlayerSnapshot>;
 
 /// <summary>Starts a new day for the player, and asks for its login bonuses.</summary>
-[ApiPath("api/base/date.json", IsQuiet = true)]
+[ApiPath("api/base/date.json", HidesErrors = true)]
 public sealed class ApiDate : ApiRequest<ApiDate.Response>
 {
     public sealed class Response : ChallengeResponse
@@ -57,15 +57,15 @@ public sealed class ApiDate : ApiRequest<ApiDate.Response>
 }
 
 /// <summary>Asks for news, guests and rewards. The client sends it regularly while the game runs.</summary>
-[ApiPath("api/base/interval.json", IsQuiet = true)]
+[ApiPath("api/base/interval.json", HidesErrors = true)]
 public sealed class ApiInterval : ApiRequest<ApiInterval.Response>
 {
     public sealed class Response : ApiResponse
     {
         public string? box_hash;
         public int box_count;
-        public int goods_promotion_reward_count = ChallengeResponse.Untold;
-        public int explore_count = ChallengeResponse.Untold;
+        public int goods_promotion_reward_count = ChallengeResponse.NotSent;
+        public int explore_count = ChallengeResponse.NotSent;
         public string? photo_ed_date;
         public U_Room[]? u_room;
         public U_PrmRoom[]? u_prm_room;
@@ -77,14 +77,14 @@ public sealed class ApiInterval : ApiRequest<ApiInterval.Response>
 }
 
 /// <summary>Stores how far the player has come in the tutorial.</summary>
-[ApiPath("api/tutorial/progress.json", IsQuiet = true)]
+[ApiPath("api/tutorial/progress.json", HidesErrors = true)]
 public sealed class ApiTutorialProgress : ApiRequest<ApiResponse>
 {
     public int tutorial_progress;
 }
 
 /// <summary>Stores which help texts the player has seen, one bit for each.</summary>
-[ApiPath("api/tutorial/spot.json", IsQuiet = true)]
+[ApiPath("api/tutorial/spot.json", HidesErrors = true)]
 public sealed class ApiTutorialSpot : ApiRequest<ApiResponse>
 {
     /// <summary>The bits. The default stands for a missing field and is refused, so that a damaged request can't clear them.</summary>

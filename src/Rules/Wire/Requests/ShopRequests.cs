@@ -40,7 +40,7 @@ public sealed class ApiEventShopPurchase : ApiRequest<ApiEventShopPurchase.Respo
 }
 
 /// <summary>Asks for the diamonds that are on sale.</summary>
-[ApiPath("api/product/list.json", IsQuiet = true)]
+[ApiPath("api/product/list.json", HidesErrors = true)]
 public sealed class ApiProductList : ApiRequest<ApiProductList.Response>
 {
     public sealed class Response : ApiResponse
@@ -66,7 +66,7 @@ public sealed class ApiProductPurchase : ApiRequest<ApiProductPurchase.Response>
 }
 
 /// <summary>Reports why the store has refused a purchase.</summary>
-[ApiPath("api/shop/errorlog.json", IsQuiet = true)]
+[ApiPath("api/shop/errorlog.json", HidesErrors = true)]
 public sealed class ApiShopErrorlog : ApiRequest<ApiResponse>
 {
     public string error_log = "";

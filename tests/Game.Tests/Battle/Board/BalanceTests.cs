@@ -17,7 +17,7 @@ public class BalanceTests
     [InlineData(2406, 5, 126, 0, 2)] // The last battle of the story can hardly be won at level 5,
     [InlineData(2406, 20, 126, 3, 7)] // at level 20 a slow player wins it in a few tries,
     [InlineData(2406, 60, 50, 7, 10)] // and at level 60 a quick player wins it nearly always.
-    public void TheStoryGrowsWithItsPlayers(int mission, int level, int pause, int least, int most)
+    public void TheStoryIsAsHardAsIntended(int mission, int level, int pause, int least, int most)
     {
         var state = GameFiles.ReadTables();
         state.Load(new PlayerSnapshot { u_unit = [.. BoardWorld.Friends.Select(id => new U_Unit { unit_id = id, unit_exp = ExpOf(state, level) })] });

@@ -26,7 +26,7 @@ public class BattleTests
     [InlineData(3, 100_000_000UL)]
     public void WholeBattlesEnd(int group, ulong bossLife)
     {
-        var state = BoardMaster.Make();
+        var state = BoardTestData.Make();
         for (var seed = group * 100; seed < group * 100 + 12; seed++)
         {
             var board = new BoardWorld(seed, state, bossLife).Start();
@@ -38,7 +38,7 @@ public class BattleTests
     [Fact]
     public void ASeedRepeatsABattleExactly()
     {
-        var state = BoardMaster.Make();
+        var state = BoardTestData.Make();
         var runs = new[] { 7, 7, 8 }.Select(seed =>
         {
             var board = new BoardWorld(seed, state).Start();
@@ -52,7 +52,7 @@ public class BattleTests
     private static void PlayToTheEnd(BoardWorld board, int seed, bool usesSkills = false)
     {
         string? fault = null;
-        board.Watch = () => fault ??= BoardOrder.FindFaults(board.Stage).FirstOrDefault();
+        board.FrameDone = () => fault ??= BoardConsistency.FindFaults(board.Stage).FirstOrDefault();
         Assert.True(new HintPlayer(board, seed) { UsesSkills = usesSkills }.Play(40_000),
             $"seed {seed}: {board.Stage.End.ClearState}, {board.Stage.TimeOver.EndCheckState}, {board.Stage.FeverEnd.FollowUpState}");
         Assert.True(fault is null, $"seed {seed}: {fault}");

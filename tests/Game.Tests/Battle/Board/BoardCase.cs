@@ -29,15 +29,15 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
         ["leader"] = s => s.Gauges.SkillCount[0],
         ["sub"] = s => s.Gauges.SkillCount[1],
         ["missing"] = s => s.Fever.FollowUpCounter,
-        ["bombs"] = s => s.Board.PieceList.Count(p => p.PieceTypeData?.PieceTypeId == BoardMaster.Bomb && p.AssignedSpace is not null),
+        ["bombs"] = s => s.Board.PieceList.Count(p => p.PieceTypeData?.PieceTypeId == BoardTestData.Bomb && p.AssignedSpace is not null),
         ["fever"] = s => Math.Ceiling(s.Fever.FollowUpTimer),
         ["live"] = s => s.Combos.ComboList.Count(c => !c.IsDone),
     };
 
     public BoardWorld Play()
     {
-        var board = new BoardWorld(1, BoardMaster.Make());
-        Special?.Invoke(Type(BoardMaster.Special)!);
+        var board = new BoardWorld(1, BoardTestData.Make());
+        Special?.Invoke(Type(BoardTestData.Special)!);
         Change?.Invoke(board.Stage);
         board.Start();
         Fill(board, Board, Next);
@@ -54,7 +54,7 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
         Assert.Equal(string.Join('\n', rows), string.Join('\n', seen));
         Assert.Equal(Numbers, string.Join(' ', Numbers.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select((word, i) =>
             i % 2 == 0 ? word : Values[Numbers.Split(' ')[i - 1]](board.Stage).ToString(CultureInfo.InvariantCulture))));
-        Assert.Empty(BoardOrder.FindFaults(board.Stage));
+        Assert.Empty(BoardConsistency.FindFaults(board.Stage));
     }
 
     /// <summary>Fills the board with these rows. If there are fewer than six, they fill the lowest ones.</summary>
@@ -102,14 +102,14 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
     private static (PuzzleChara? Chara, PieceTypeData? Type) Read(BoardWorld board, char sign) => sign switch
     {
         '.' => (null, null),
-        'B' => (board.Charas[0], Type(BoardMaster.Bomb)),
-        '#' => (null, Type(BoardMaster.Blocker)),
-        '=' => (null, Type(BoardMaster.Hanger)),
-        'E' => (null, Type(BoardMaster.Enemy)),
-        'X' => (board.Charas[0], Type(BoardMaster.Box)),
-        '_' => (null, Type(BoardMaster.Blank)),
-        '*' => (board.Charas[0], Type(BoardMaster.Power)),
-        'S' => (board.Charas[0], Type(BoardMaster.Special)),
+        'B' => (board.Charas[0], Type(BoardTestData.Bomb)),
+        '#' => (null, Type(BoardTestData.Blocker)),
+        '=' => (null, Type(BoardTestData.Hanger)),
+        'E' => (null, Type(BoardTestData.Enemy)),
+        'X' => (board.Charas[0], Type(BoardTestData.Box)),
+        '_' => (null, Type(BoardTestData.Blank)),
+        '*' => (board.Charas[0], Type(BoardTestData.Power)),
+        'S' => (board.Charas[0], Type(BoardTestData.Special)),
         _ => (board.Charas[sign - 'a'], null),
     };
 
@@ -126,14 +126,14 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
 
     public static char SignOf(BoardWorld board, PuzzleChara? chara, PieceTypeData? type) => type?.PieceTypeId switch
     {
-        BoardMaster.Bomb => 'B',
-        BoardMaster.Blocker => '#',
-        BoardMaster.Hanger => '=',
-        BoardMaster.Enemy => 'E',
-        BoardMaster.Box => 'X',
-        BoardMaster.Blank => '_',
-        BoardMaster.Power => '*',
-        BoardMaster.Special => 'S',
+        BoardTestData.Bomb => 'B',
+        BoardTestData.Blocker => '#',
+        BoardTestData.Hanger => '=',
+        BoardTestData.Enemy => 'E',
+        BoardTestData.Box => 'X',
+        BoardTestData.Blank => '_',
+        BoardTestData.Power => '*',
+        BoardTestData.Special => 'S',
         _ => (char)('a' + Array.IndexOf(board.Charas, chara)),
     };
 }

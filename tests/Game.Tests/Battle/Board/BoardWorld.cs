@@ -38,8 +38,8 @@ internal sealed class BoardWorld
     private int fingers;
 
     public BoardWorld(int seed, PlayerState state, ulong bossLife = 100_000)
-        : this(seed, state, BoardMaster.Units,
-            new BattlePlan { Step = new(BoardMaster.Mission, new()), Enemy = new EnemyData { RuleSetId = 1, OverrideHp = bossLife } })
+        : this(seed, state, BoardTestData.Units,
+            new BattlePlan { Step = new(BoardTestData.Mission, new()), Enemy = new EnemyData { RuleSetId = 1, OverrideHp = bossLife } })
     {
     }
 
@@ -84,7 +84,7 @@ internal sealed class BoardWorld
         // The application begins with an empty player, so the given one is set after it. It needs no server here.
         AppClient.CreateInstance();
         AppClient.Instance.IsOn = false;
-        ResourceManager.Use(state);
+        ResourceManager.SetPlayer(state);
         InputManager.IsEnabled = true;
     }
 
@@ -95,25 +95,25 @@ internal sealed class BoardWorld
     public PuzzleChara[] Charas { get; } = [];
 
     /// <summary>The length of a frame in seconds.</summary>
-    public float Pace { get; init; } = Step;
+    public float FrameSeconds { get; init; } = Step;
 
     /// <summary>Called after every frame.</summary>
-    public Action? Watch { get; set; }
+    public Action? FrameDone { get; set; }
 
     /// <summary>Fills the board for the first time, and waits until the player can move.</summary>
     public BoardWorld Start()
     {
-        Run(600, () => Stage.IsGameReady());
+        RunUntil(600, () => Stage.IsGameReady());
         Stage.StartFirstSpawn();
-        Run(600, () => !Stage.IsSettingUpGame);
+        RunUntil(600, () => !Stage.IsSettingUpGame);
         Stage.StartGame();
         return this;
     }
 
     public void Tick()
     {
-        World.Step(Pace);
-        Watch?.Invoke();
+        World.Step(FrameSeconds);
+        FrameDone?.Invoke();
         World.Input.NextFrame(World.RealTime);
     }
 
@@ -123,7 +123,7 @@ internal sealed class BoardWorld
     }
 
     /// <summary>Runs frames until a condition is true. Returns false if it never was.</summary>
-    public bool Run(int frames, Func<bool> until)
+    public bool RunUntil(int frames, Func<bool> until)
     {
         for (var i = 0; i < frames && !until(); i++) Tick();
         return until();
@@ -144,7 +144,7 @@ internal sealed class BoardWorld
         Hold(start);
         for (var i = 1; i <= frames; i++)
         {
-            World.Input.Touch(fingers, TouchPhase.Moved, start + (way * i / frames));
+            World.Input.ReportTouch(fingers, TouchPhase.Moved, start + (way * i / frames));
             Tick();
         }
         Release(start + way, 2);
@@ -196,13 +196,13 @@ internal sealed class BoardWorld
 
     private void Hold(Vector2 point)
     {
-        World.Input.Touch(++fingers, TouchPhase.Began, point);
+        World.Input.ReportTouch(++fingers, TouchPhase.Began, point);
         Tick();
     }
 
     private void Release(Vector2 point, int frames)
     {
-        World.Input.Touch(fingers, TouchPhase.Ended, point);
+        World.Input.ReportTouch(fingers, TouchPhase.Ended, point);
         Tick(frames);
     }
 
@@ -220,7 +220,7 @@ internal sealed class BoardWorld
         var root = new Node("Stage");
         root.SetActive(false);
         var area = new Node("Touch", root) { LocalPosition = new Vector3(-3 * Pitch, -3.5f * Pitch, 0) };
-        area.UseRect().Size = new Vector2(6 * Pitch);
+        area.GetOrAddRect().Size = new Vector2(6 * Pitch);
         root.Add(new Game.Battle.Board.Board
         {
             TouchArea = area,

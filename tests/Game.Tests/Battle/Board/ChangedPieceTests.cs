@@ -9,21 +9,21 @@ public class ChangedPieceTests
     [Fact]
     public void APieceThatChangesWhileItsComboPopsStaysAndCountsForItsNewOwner()
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
         var piece = board.At(3, 5).AssignedPiece!;
-        Assert.True(board.Run(200, () => piece.Pop.IsPulseWaiting));
+        Assert.True(board.RunUntil(200, () => piece.Pop.IsPulseWaiting));
         board.Stage.Board.ReAssignPieceChara(piece, board.Charas[4], null, true);
-        Assert.True(board.Run(200, () => !board.Stage.Combos.IsProcessingAttacks));
+        Assert.True(board.RunUntil(200, () => !board.Stage.Combos.IsProcessingAttacks));
         foreach (var x in (int[])[0, 1, 2]) board.Put(board.At(x, piece.AssignedSpace!.Y), board.Charas[4], null);
-        Assert.True(board.Run(200, () => board.Charas[4].PopCount > 0 && !board.Stage.Combos.IsProcessingAttacks));
+        Assert.True(board.RunUntil(200, () => board.Charas[4].PopCount > 0 && !board.Stage.Combos.IsProcessingAttacks));
         Assert.Equal((3, 4), (board.Charas[0].PopCount, board.Charas[4].PopCount));
     }
 
     [Fact]
     public void APieceThatHasPoppedDoesntComeBackWithALateChange()
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         var space = board.At(2, 2);
         var piece = space.AssignedPiece!;
         board.Put(space, null, null);
@@ -34,9 +34,9 @@ public class ChangedPieceTests
     [Fact]
     public void TheHolesOfASkillCloseSoonAfterItsEnd()
     {
-        var play = new SkillPlay(new(ESkillType.Erase, "r2 A1 B1 a75", "")).Finish();
+        var play = new SkillRun(new(ESkillType.Erase, "r2 A1 B1 a75", "")).Finish();
         var board = play.Board;
-        Assert.True(board.Run(60, () => !play.Skill.IsRunning));
-        Assert.True(board.Run(15, () => Array.TrueForAll(board.Stage.Board.HexList, static s => s.AssignedPiece is { IsVoid: false })));
+        Assert.True(board.RunUntil(60, () => !play.Skill.IsRunning));
+        Assert.True(board.RunUntil(15, () => Array.TrueForAll(board.Stage.Board.HexList, static s => s.AssignedPiece is { IsVoid: false })));
     }
 }

@@ -21,14 +21,14 @@ public class EnemyAttackTests
             ],
             SkillData = [new() { EnemySkillSetId = 913, ParamA = 1000 }],
         });
-        Assert.True(board.Run(299, () => board.Stage.BossPortrait.Attacks.Threat.Seconds is > 0 and < 0.1f));
-        Assert.True(board.Run(100, () => CountInk(board) == 2));
+        Assert.True(board.RunUntil(299, () => board.Stage.BossPortrait.Attacks.NextAttack.Seconds is > 0 and < 0.1f));
+        Assert.True(board.RunUntil(100, () => CountInk(board) == 2));
         board.Stage.BossPortrait.Attacks.DelayAttack(2);
         board.Tick(300);
         Assert.Equal(2, CountInk(board));
-        Assert.True(board.Run(200, () => CountInk(board) == 4));
+        Assert.True(board.RunUntil(200, () => CountInk(board) == 4));
         var time = board.Stage.Clock.RemainingTime;
-        Assert.True(board.Run(600, () => board.Stage.Clock.RemainingTime < time - 10));
+        Assert.True(board.RunUntil(600, () => board.Stage.Clock.RemainingTime < time - 10));
     }
 
     [Fact]
@@ -48,10 +48,10 @@ public class EnemyAttackTests
         boss.AddDamage(600, false);
         board.Tick(50);
         Assert.Equal(400UL, boss.Life);
-        Assert.InRange(boss.Attacks.Threat.Seconds, 0.01f, 1);
-        Assert.True(board.Run(200, () => boss.Life == 600));
+        Assert.InRange(boss.Attacks.NextAttack.Seconds, 0.01f, 1);
+        Assert.True(board.RunUntil(200, () => boss.Life == 600));
         boss.AddDamage(300, false);
-        Assert.False(board.Run(300, () => boss.Life > 300));
+        Assert.False(board.RunUntil(300, () => boss.Life > 300));
     }
 
     // The first attack comes at the start, each later one after a delay and a countdown. The second enemy throws its own pieces.
@@ -90,9 +90,9 @@ public class EnemyAttackTests
         });
         board.Stage.Fever.CountFollowUpGauge(30, null, default, 1, false, false);
         board.Stage.Fever.TryStartFollowUp(false);
-        Assert.True(board.Run(1200, () => !board.Stage.FeverEnd.IsWaitFollowUpEnd));
+        Assert.True(board.RunUntil(1200, () => !board.Stage.FeverEnd.IsWaitFollowUpEnd));
         Assert.Equal(0, CountInk(board));
-        Assert.True(board.Run(60, () => CountInk(board) > 0));
+        Assert.True(board.RunUntil(60, () => CountInk(board) > 0));
     }
 
     [Fact]
@@ -108,12 +108,12 @@ public class EnemyAttackTests
             }],
         });
         var boss = board.Stage.BossPortrait;
-        Assert.True(board.Run(400, () => boss.Attacks.Threat.Seconds is > 0 and < 1));
+        Assert.True(board.RunUntil(400, () => boss.Attacks.NextAttack.Seconds is > 0 and < 1));
         boss.AddDamage(1, false);
         board.Tick(2);
-        Assert.Equal(0, boss.Attacks.Threat.Seconds);
-        Assert.True(board.Run(100, () => boss.Attacks.Threat.Seconds > 0));
-        Assert.InRange(boss.Attacks.Threat.Seconds, 3.9f, 4);
+        Assert.Equal(0, boss.Attacks.NextAttack.Seconds);
+        Assert.True(board.RunUntil(100, () => boss.Attacks.NextAttack.Seconds > 0));
+        Assert.InRange(boss.Attacks.NextAttack.Seconds, 3.9f, 4);
     }
 
     // A condition that asks for zero events is met by the first event of its kind, even by one that is too small to count.
@@ -121,7 +121,7 @@ public class EnemyAttackTests
     [InlineData(EConditionType.TotemDmgGreTha, 0, true)]
     [InlineData(EConditionType.TotemDmgGreTha, 100, false)]
     [InlineData(EConditionType.NormalDmgGreTha, 0, false)]
-    public void WhoWaitsForNothingIsReadyWithTheFirstEvent(EConditionType type, int times, bool isReady)
+    public void AConditionOfZeroEventsIsMetByTheFirst(EConditionType type, int times, bool isReady)
     {
         var condition = new AttackCondition();
         condition.SetCondition(new() { ConditionType = type, ConditionParamA = times, ConditionParamB = 1000, ActionLimit = 1 },

@@ -52,7 +52,7 @@ public class FeverTests
         board.Put(board.At(1, 4), board.Charas[0], null);
         board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
         Assert.Equal(10, Assert.Single(board.Stage.Combos.ComboList, c => !c.IsDone).BlockList.Count);
-        Assert.Empty(BoardOrder.FindFaults(board.Stage));
+        Assert.Empty(BoardConsistency.FindFaults(board.Stage));
     }
 
     /// <summary>
@@ -83,7 +83,7 @@ public class FeverTests
         board.Tick(300);
         Assert.Equal(0.3f, board.Stage.Clock.RemainingTime);
         Assert.Equal(0UL, board.Stage.BattleResult.Score);
-        Assert.True(board.Run(1200, () => board.Stage.BattleResult.FeverSumDamage > 0));
+        Assert.True(board.RunUntil(1200, () => board.Stage.BattleResult.FeverSumDamage > 0));
         Assert.Equal(board.Stage.BattleResult.Score, board.Stage.BattleResult.FeverMaxDamage);
     }
 
@@ -93,21 +93,21 @@ public class FeverTests
     [InlineData(true, 32)]
     public void AFeverTakesTimeWhenItIsOver(bool timePasses, float left)
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         BoardCase.Fill(board, "abcdef cdefab efabcd abcdef cdefab efabcd");
         board.Stage.Rules = board.Stage.Rules with { FollowUpTimePasses = timePasses, FollowUpStartAddTime = 5 };
         board.Stage.Clock.SetBattleTime(30);
         board.Stage.Fever.CountFollowUpGauge(30, null, default, 1, false, false);
         board.Stage.Fever.TryStartFollowUp(false);
         board.Stage.Fever.SetFollowUpTime(2);
-        Assert.True(board.Run(600, () => !board.Stage.FeverEnd.IsWaitFollowUpEnd));
+        Assert.True(board.RunUntil(600, () => !board.Stage.FeverEnd.IsWaitFollowUpEnd));
         Assert.Equal(left, board.Stage.Clock.RemainingTime, 0.05f);
     }
 
     [Fact]
     public void AGaugeThatNobodyFillsRunsBack()
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         BoardCase.Fill(board, "abcdef cdefab efabcd abcdef cdefab efabcd");
         board.Stage.Fever.CountFollowUpGauge(2, null, default, 1, false, false);
         board.Tick(30);
@@ -119,10 +119,10 @@ public class FeverTests
     }
 
     [Fact]
-    public void APieceThatWantsASquareJoinsNoneButThat()
+    public void APieceThatNeedsASquareJoinsOnlySquares()
     {
         var board = StartFever();
-        var type = ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardMaster.Special)!;
+        var type = ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardTestData.Special)!;
         (type.ConstantEffectId, type.ConstantParamA) = (EPieceEffectType.ReqTotemSize, 200);
         BoardCase.Fill(board, "aabcde aSdefb cdefbc defbcd efbcde aaaaSb");
         board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
@@ -136,7 +136,7 @@ public class FeverTests
         var board = StartFever();
         board.Fill("aaabcd", "aaadab", "aaaecd", "bdcdef", "cdefab", "efabcd");
         board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
-        Assert.True(board.Run(1800, () => board.Stage.BattleResult.TotalPopCount >= 9));
+        Assert.True(board.RunUntil(1800, () => board.Stage.BattleResult.TotalPopCount >= 9));
         Assert.Equal([(1, 8), (3, 1)], board.Stage.BattleResult.SizePopCount.Select(s => (s.size, s.count)).Order());
     }
 
@@ -145,10 +145,10 @@ public class FeverTests
     {
         var call = new AssetFile("FeverCall.xml", static () => "<Object active=\"false\"><OneShotEffect /></Object>"u8.ToArray());
         var info = new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 100_000 } };
-        var board = new BoardWorld(1, BoardMaster.Make(), BoardMaster.Units, info, call).Start();
+        var board = new BoardWorld(1, BoardTestData.Make(), BoardTestData.Units, info, call).Start();
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "efabcd");
         board.Hold(board.At(2, 1));
-        var held = board.Stage.Hand.TouchPiece!;
+        var held = board.Stage.BoardInput.TouchPiece!;
         // The column of the held piece has lost two pieces below it.
         board.Put(board.At(2, 4), null, null);
         board.Put(board.At(2, 5), null, null);
@@ -167,7 +167,7 @@ public class FeverTests
 
     private static BoardWorld StartFever()
     {
-        var board = new BoardWorld(1, BoardMaster.Make());
+        var board = new BoardWorld(1, BoardTestData.Make());
         board.Stage.Rules = board.Stage.Rules with { FollowUpActiveCount = 0 };
         board.Start();
         board.Stage.Fever.TryStartFollowUp(false);

@@ -17,13 +17,13 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
     /// <summary>
     /// How many pieces the player considers before a move. It then makes the largest group that one of them completes. With 0 it follows the hint.
     /// </summary>
-    public int Looks { get; init; }
+    public int ConsideredPieces { get; init; }
 
     /// <summary>Whether the player uses skills as soon as their gauges are full.</summary>
     public bool UsesSkills { get; init; }
 
     /// <summary>Whether the player takes part in the small games of some skills. Otherwise it misses every ball and shows no hand.</summary>
-    public bool PlaysGames { get; init; }
+    public bool PlaysSmallGames { get; init; }
 
     /// <summary>Plays until the battle is over. Returns false if it isn't over after this many frames.</summary>
     public bool Play(int maxFrames)
@@ -33,7 +33,7 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
         {
             // Closes help windows directly, because random taps hit their button late or never.
             if (stage.Help.BlockPause) board.World.Find<TutorialPopup>()?.Close();
-            if (PlaysGames && PlaysLittleGame()) continue;
+            if (PlaysSmallGames && PlaysLittleGame()) continue;
             if (stage.End.ClearState == EClearState.Playing && !stage.Clock.IsGameTimeOver) Move();
             for (var i = 0; i < Pause && !IsOver; i++) board.Tick();
         }
@@ -61,7 +61,7 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
         foreach (var rank in (ECharaRank[])[ECharaRank.Main, ECharaRank.Sub])
             if (UsesSkills && stage.Gauges.IsSkillReady(stage.CharaList[(int)rank]) && !stage.Gauges.IsSkillBanned((int)rank))
                 stage.Skills.ActivateSkill(rank);
-        if (Looks > 0 && PlayWell()) return;
+        if (ConsideredPieces > 0 && PlayWell()) return;
         stage.Hint.GetAutoMatchSuggestion(out var from, out var to);
         // The suggested space may be that of the piece itself, or hold a piece that can't be moved.
         if (from is null || to is null || from == to || random.Next(8) == 0) (from, to) = (AnySpace(), AnySpace());
@@ -84,15 +84,15 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
     {
         (HexSpace, HexSpace)? best = null;
         var most = 0;
-        for (var i = 0; i < Looks; i++)
+        for (var i = 0; i < ConsideredPieces; i++)
         {
-            finder.FindCandidates(stage.Fever.IsFollowUpTime ? ESearch.Fever : ESearch.Normal);
+            finder.FindCandidates(stage.Fever.IsFollowUpTime ? EGroupSearch.Fever : EGroupSearch.Normal);
             finder.RemoveNormalCombos();
-            if (AnySpace() is not { AssignedPiece: { } piece } from || !stage.Hand.CanMoveSpace(from, true)) continue;
+            if (AnySpace() is not { AssignedPiece: { } piece } from || !stage.BoardInput.CanMoveSpace(from, true)) continue;
             foreach (var place in stage.Board.HexList)
             {
-                if (place == from || !stage.Hand.CanMoveToSpace(place)) continue;
-                finder.GrowGroup(place, piece);
+                if (place == from || !stage.BoardInput.CanMoveToSpace(place)) continue;
+                finder.FindGroupAround(place, piece);
                 if (CountWorth() is var worth && worth > most) (best, most) = ((from, place), worth);
             }
         }

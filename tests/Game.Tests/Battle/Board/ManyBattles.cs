@@ -63,7 +63,7 @@ internal sealed class ManyBattles
     {
         var board = new BoardWorld(seed, state, plan);
         string? fault = null;
-        board.Watch = () => fault ??= board.World.Frame % 10 == 0 ? BoardOrder.FindFaults(board.Stage).FirstOrDefault() : null;
+        board.FrameDone = () => fault ??= board.World.Frame % 10 == 0 ? BoardConsistency.FindFaults(board.Stage).FirstOrDefault() : null;
         board.Start();
         var rounds = board.Stage.Practice.FreeBattleUI?.RecordLimit ?? 1;
         var frames = (int)(rounds * (board.Stage.Clock.MaxBattleTime + Allowance) / BoardWorld.Step);

@@ -8,11 +8,11 @@ public class PieceUIListTests
     [Fact]
     public void TheRowShowsWhatSkillsHaveOrderedAndMovesUp()
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles", "battle", "previews")));
         var slots = new[] { new Node("First"), new Node("Second"), new Node("Third") };
         board.Stage.View.PieceUIList = new Node("Row").Add(new PieceUIList { PieceList = slots });
-        var unknown = ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardMaster.Blocker)!;
+        var unknown = ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardTestData.Blocker)!;
         unknown.VisualTemplate = "Nothing";
         foreach (var chara in board.Charas.Take(2)) board.Stage.Queue.AddExtraSpawn(chara, null);
         board.Stage.Queue.AddExtraSpawn(null, unknown);

@@ -77,7 +77,7 @@ public class RuleTests
     public void BoostsBringPowerTimeAndASkill(int limit, int boost, float seconds, float gauge, ulong power)
     {
         var plan = new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1000, TimeLimit = limit }, Boosts = [boost, 0, boost, boost] };
-        var stage = new BoardWorld(1, BoardMaster.Make(), BoardMaster.Units, plan).Start().Stage;
+        var stage = new BoardWorld(1, BoardTestData.Make(), BoardTestData.Units, plan).Start().Stage;
         Assert.Equal((seconds, gauge, power), (stage.Clock.RemainingTime, stage.Gauges.SkillCount[0], stage.Score.GetAttackDamage(0)));
     }
 
@@ -89,7 +89,7 @@ public class RuleTests
         ["no time left"] = board => board.Stage.Clock.SetBattleTime(0),
         ["a beaten villain"] = board => board.Stage.BossPortrait.SetLife(0),
         ["a ban for a while"] = board => board.Stage.Gauges.BanSkill(board.Charas[0], true, true),
-        ["a skill that wants to be alone"] = board => board.Stage.Loans.SkillsBlocked.Own = true,
+        ["a skill that wants to be alone"] = board => board.Stage.Modifiers.SkillsBlocked.BaseValue = true,
         ["the partner's skill"] = board => Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Sub)),
         ["the end of a fever"] = board =>
         {
@@ -103,7 +103,7 @@ public class RuleTests
     [MemberData(nameof(Obstacles))]
     public void ASkillIsKeptWhileItCantBeUsed(string what)
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 12);
         Hindrances[what](board);
         Assert.False(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
@@ -113,10 +113,10 @@ public class RuleTests
     [Fact]
     public void ASkillThatIsUsedUpRestsWithAFullGauge()
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         var stage = board.Stage;
         stage.Rules = stage.Rules with { RuleSkillUseLimitMain = 2 };
-        BattleWords.Play(board, "leader leader");
+        BattleScript.Play(board, "leader leader");
         stage.Gauges.SetSkillGauge(ECharaRank.Main, 12);
         Assert.Equal((true, false), (stage.Gauges.IsSkillBanned(0), stage.Gauges.IsSkillBanned(1)));
         Assert.False(stage.Skills.ActivateSkill(ECharaRank.Main));
@@ -125,11 +125,11 @@ public class RuleTests
     [Fact]
     public void GaugesFillAsTheGameAndTheEnemySay()
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         var settings = ResourceManager.GlobalDatabase.GetGlobalSettings();
         (settings.SkillChargeMain, settings.SkillChargeOther) = (150, 50);
         board.Stage.Rules = board.Stage.Rules with { RuleSkillGaugeRate = 2 };
-        BattleWords.Play(board, "pop:b");
+        BattleScript.Play(board, "pop:b");
         Assert.Equal([4f, 12f], board.Stage.Gauges.SkillCount);
         // A lasting ban empties the gauge, a temporary one keeps it.
         board.Stage.Gauges.BanSkill(board.Charas[1], true, true);

@@ -14,7 +14,7 @@ public class ScoreTests
     [InlineData(98_765_432, 130, 115, 221_481_456)]
     public void ScoresAreComputedInSingleSteps(ulong power, int pieceFactor, int chainFactor, ulong score)
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         var config = ResourceManager.BattleDatabase.GetScoreConfig();
         config.MatchPieceNumMultiplier[5] = pieceFactor;
         config.ComboBonusTable = [new(), new ComboBonusData { ComboScoreBonus = chainFactor, ComboEndTime = 500 }];
@@ -30,7 +30,7 @@ public class ScoreTests
     [InlineData(0, 0u, 1u, 1)]
     public void TheEnemysRulesBendTheDamage(float factor, uint least, uint forced, ulong dealt)
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         board.Stage.Rules = board.Stage.Rules with { RuleNormalDamageMult = factor, RuleMinDamage = least, RuleForceDamage = forced };
         Assert.Equal(dealt, board.Stage.Score.CheckDamageRules(MakeCombo(board, 4).Score.CalculateScore(), false, false));
     }
@@ -38,7 +38,7 @@ public class ScoreTests
     [Fact]
     public void DamageThatNoRuleChangesCountsLikeAnyOther()
     {
-        var stage = new BoardWorld(1, BoardMaster.Make()).Start().Stage;
+        var stage = new BoardWorld(1, BoardTestData.Make()).Start().Stage;
         stage.Rules = stage.Rules with { RuleForceDamage = 7, RuleMinDamage = 100 };
         stage.Score.AddTotalDamageFixed(50, true);
         Assert.Equal((50UL, 50UL, 99_950UL), (stage.BattleResult.Score, stage.BattleResult.NormalMaxDamage, stage.BossPortrait.Life));
@@ -51,21 +51,21 @@ public class ScoreTests
     [InlineData(true, true, 1101)]
     public void PowerThatSkillsBringCountsWhereItIsFor(bool isSkill, bool isFever, ulong power)
     {
-        var score = new BoardWorld(1, BoardMaster.Make()).Start().Stage.Score;
+        var score = new BoardWorld(1, BoardTestData.Make()).Start().Stage.Score;
         score.SetAllBuffDamage(1);
         score.SetNormalBuffDamage(10);
         score.SetSkillBuffDamage(100);
         score.SetTotemBuffDamage(1000);
-        Assert.Equal(power, score.BuffOf(isSkill, isFever));
+        Assert.Equal(power, score.GetAddedPower(isSkill, isFever));
     }
 
     [Fact]
     public void ACombosDamageComesAfterItsLastPieceHasFolded()
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaabcd");
         board.Drag(board.At(0, 3), board.At(3, 5));
-        Assert.True(board.Run(5, () => board.Stage.Combos.ComboList.Any(c => c.Pulse.IsPulsing)));
+        Assert.True(board.RunUntil(5, () => board.Stage.Combos.ComboList.Any(c => c.Pulse.IsPulsing)));
         // A bonus that is added now comes too late for this group.
         board.Stage.Score.SetAllBuffDamage(1_000_000);
         var pops = new List<int>();

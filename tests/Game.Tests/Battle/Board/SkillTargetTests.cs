@@ -71,7 +71,7 @@ public class SkillTargetTests
     [Fact]
     public void ASkillTouchesOnlyWhatItIsFor()
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         foreach (var (i, space) in board.Stage.Board.HexList.Index()) Put(board, space, i);
         var found = Lines.Select(line => line with
         {
@@ -89,7 +89,7 @@ public class SkillTargetTests
     [InlineData(5, 0, 36)]
     public void WhatWouldLeaveTheBoardIsNotAimedAt(int x, int y, int targets)
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         var pieces = board.Stage.Board.HexList.Select(static space => space.AssignedPiece!).ToList();
         board.Stage.Targets.AdjustTargetListToShape(pieces, new() { List = [new(), new() { x = x }, new() { y = y }] });
         Assert.Equal(targets, pieces.Count);
@@ -100,16 +100,16 @@ public class SkillTargetTests
     {
         var type = All.ElementAtOrDefault(place) switch
         {
-            '1' => Stored(BoardMaster.Bomb),
+            '1' => Stored(BoardTestData.Bomb),
             '2' => new PieceTypeData { PieceCategory = EPieceCategory.Bomb, HasColor = true },
-            'j' => Stored(BoardMaster.Blocker),
-            'e' => Stored(BoardMaster.Enemy),
+            'j' => Stored(BoardTestData.Blocker),
+            'e' => Stored(BoardTestData.Enemy),
             'u' => new PieceTypeData { PieceCategory = EPieceCategory.Buff, HasColor = true },
             'd' => new PieceTypeData { PieceCategory = EPieceCategory.DeBuff, HasColor = true },
-            'x' => Stored(BoardMaster.Box),
-            'p' => Stored(BoardMaster.Power),
+            'x' => Stored(BoardTestData.Box),
+            'p' => Stored(BoardTestData.Power),
             'r' => new PieceTypeData { PieceCategory = EPieceCategory.SkillResistant },
-            '_' => Stored(BoardMaster.Blank),
+            '_' => Stored(BoardTestData.Blank),
             _ => null,
         };
         board.Put(space, FindOwner(board, Owners.ElementAtOrDefault(place)), type);

@@ -19,7 +19,7 @@ public class SpecialPieceTests
         var type = ResourceManager.CharacterDatabase.Enemies.GetPiece(id)!;
         board.Put(board.At(2, 4), board.Charas[0], type);
         Assert.True(Try(board, type));
-        Assert.Empty(BoardOrder.FindFaults(board.Stage));
+        Assert.Empty(BoardConsistency.FindFaults(board.Stage));
     }
 
     // A rocket that stays open would keep the battle from ending.
@@ -35,12 +35,12 @@ public class SpecialPieceTests
         if (popsItself)
         {
             foreach (var x in (int[])[0, 1, 3]) board.Put(board.At(x, 4), board.Charas[0], null);
-            Assert.True(board.Run(200, () => piece.Pop.IsFolding));
+            Assert.True(board.RunUntil(200, () => piece.Pop.IsFolding));
             board.Tick(2);
         }
         board.Tap(space);
         if (!popsItself) board.Stage.Board.ReAssignPieceChara(piece, null, null, true);
-        Assert.True(board.Run(300, () => !board.Stage.Combos.IsProcessingAttacks));
+        Assert.True(board.RunUntil(300, () => !board.Stage.Combos.IsProcessingAttacks));
     }
 
     [Fact]
@@ -50,12 +50,12 @@ public class SpecialPieceTests
         board.Put(board.At(2, 4), board.Charas[0], ResourceManager.CharacterDatabase.Enemies.GetPiece(15)!);
         var crystal = board.At(2, 4).AssignedPiece!;
         foreach (var x in (int[])[0, 1, 3]) board.Put(board.At(x, 4), board.Charas[0], null);
-        Assert.True(board.Run(200, () => board.Charas[0].PopCount > 0));
-        Assert.True(board.Run(200, () => !board.Stage.Combos.IsProcessingAttacks));
+        Assert.True(board.RunUntil(200, () => board.Charas[0].PopCount > 0));
+        Assert.True(board.RunUntil(200, () => !board.Stage.Combos.IsProcessingAttacks));
         crystal.SetPanel(board.Charas[1], null, true);
         var before = board.Charas[0].PopCount;
         foreach (var x in (int[])[0, 1, 3]) board.Put(board.At(x, crystal.AssignedSpace!.Y), board.Charas[1], null);
-        Assert.True(board.Run(200, () => crystal.IsVoid));
+        Assert.True(board.RunUntil(200, () => crystal.IsVoid));
         Assert.Equal(before, board.Charas[0].PopCount);
     }
 
@@ -82,29 +82,29 @@ public class SpecialPieceTests
                     board.Tick(30);
                 }
                 board.Tap(piece.AssignedSpace!);
-                return board.Run(120, () => result.Score > 0);
+                return board.RunUntil(120, () => result.Score > 0);
             case { TapEffectId: ShapeBomb }:
                 board.Tap(board.At(2, 4));
-                return board.Run(60, () => CountAround(board, board.Charas[0]) == 4);
+                return board.RunUntil(60, () => CountAround(board, board.Charas[0]) == 4);
             case { TapEffectId: EraseBomb }:
                 board.Tap(board.At(2, 4));
-                return board.Run(120, () => result is { Score: > 0, TotalPopCount: >= 4 });
+                return board.RunUntil(120, () => result is { Score: > 0, TotalPopCount: >= 4 });
             case { TapEffectId: BubbleBomb }:
                 board.Tap(board.At(2, 4));
-                return board.Run(60, () => piece is { PieceTypeData: null, IsStandardType: true });
+                return board.RunUntil(60, () => piece is { PieceTypeData: null, IsStandardType: true });
             case { ConstantEffectId: Durable }:
                 // Groups that pop at the same time count only once for a piece beside them.
                 PopBeside(board, 3, 5);
                 if (piece.PieceTypeData != type) return false;
                 PopBeside(board, 3);
                 PopBeside(board, 3);
-                return board.Run(60, () => piece.PieceTypeData?.PieceTypeId == 10);
+                return board.RunUntil(60, () => piece.PieceTypeData?.PieceTypeId == 10);
             case { ConstantEffectId: MatchNum }:
                 board.Put(board.At(1, 4), null, type);
                 board.Put(board.At(3, 4), null, type);
-                return board.Run(60, () => piece.PieceTypeData is null);
+                return board.RunUntil(60, () => piece.PieceTypeData is null);
             case { ConstantEffectId: not None }:
-                return board.Run(60 * 21, () => piece.PieceTypeData != type);
+                return board.RunUntil(60 * 21, () => piece.PieceTypeData != type);
             default:
                 return Match(board, type);
         }
@@ -117,8 +117,8 @@ public class SpecialPieceTests
         for (var i = 0; i < 3 && piece.PieceTypeData == type; i++)
         {
             foreach (var x in (int[])[0, 1, 3]) board.Put(board.At(x, piece.AssignedSpace!.Y), board.Charas[0], type.CanMatchNormal ? null : type);
-            board.Run(200, () => board.Stage.Combos.ComboList.Any(c => !c.IsDone));
-            if (!board.Run(200, () => !board.Stage.Combos.IsProcessingAttacks)) return false;
+            board.RunUntil(200, () => board.Stage.Combos.ComboList.Any(c => !c.IsDone));
+            if (!board.RunUntil(200, () => !board.Stage.Combos.IsProcessingAttacks)) return false;
             board.Tick(60);
         }
         return piece.PieceTypeData != type && board.Stage.BattleResult.TotalPopCount >= 4;
@@ -128,8 +128,8 @@ public class SpecialPieceTests
     {
         foreach (var x in columns)
             for (var y = 2; y < 6; y++) board.Put(board.At(x, y), board.Charas[1], null);
-        board.Run(200, () => board.Stage.Combos.ComboList.Any(c => !c.IsDone));
-        board.Run(200, () => !board.Stage.Combos.IsProcessingAttacks);
+        board.RunUntil(200, () => board.Stage.Combos.ComboList.Any(c => !c.IsDone));
+        board.RunUntil(200, () => !board.Stage.Combos.IsProcessingAttacks);
     }
 
     private static int CountAround(BoardWorld board, PuzzleChara chara) =>

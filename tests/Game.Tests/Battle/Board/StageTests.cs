@@ -17,9 +17,9 @@ public class StageTests
     [InlineData(1)]
     public void RulesThatAllowNoQuietOpeningDontHoldTheBattleUp(int blockCount)
     {
-        var board = new BoardWorld(3, BoardMaster.Make());
+        var board = new BoardWorld(3, BoardTestData.Make());
         board.Stage.Rules = board.Stage.Rules with { RuleMinBlockCount = blockCount };
-        Assert.True(board.Run(600, board.Stage.IsGameReady));
+        Assert.True(board.RunUntil(600, board.Stage.IsGameReady));
     }
 
     [Fact]
@@ -27,7 +27,7 @@ public class StageTests
     {
         for (var seed = 0; seed < 40; seed++)
         {
-            var board = new BoardWorld(seed, BoardMaster.Make()).Start();
+            var board = new BoardWorld(seed, BoardTestData.Make()).Start();
             Assert.True(board.Stage.Matcher.GetMatchClumps()[0].list.Count < 4, $"seed {seed}");
         }
     }
@@ -39,7 +39,7 @@ public class StageTests
     [InlineData(20)]
     public void ABoardFillsAsSoonWithFewerFrames(int frames)
     {
-        var board = new BoardWorld(1, BoardMaster.Make()) { Pace = 1f / frames }.Start();
+        var board = new BoardWorld(1, BoardTestData.Make()) { FrameSeconds = 1f / frames }.Start();
         foreach (var space in board.Stage.Board.HexList) board.Put(space, null, null);
         board.Stage.Spawner.StartSpawnMode();
         board.Tick(36 * frames / 60);
@@ -49,9 +49,9 @@ public class StageTests
     }
 
     [Fact]
-    public void BansCountAndWithoutCandidatesAnybodyComes()
+    public void BansAreCountedAndIgnoredIfAllAreBanned()
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         var stage = board.Stage;
         stage.Queue.BanCharaSpawn(board.Charas[0]);
         stage.Queue.BanCharaSpawn(board.Charas[0]);
@@ -60,7 +60,7 @@ public class StageTests
         foreach (var chara in board.Charas) stage.Queue.BanCharaSpawn(chara);
         Assert.Contains(stage.Queue.GetSpawnChara().chara, board.Charas);
         // Extra pieces fall among the usual ones, and each can be removed again.
-        var bomb = ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardMaster.Bomb);
+        var bomb = ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardTestData.Bomb);
         stage.Queue.ClearBanList();
         foreach (var type in new[] { null, bomb }) stage.Queue.AddExtraSpawn(board.Charas[0], type);
         Assert.InRange(Enumerable.Range(0, 800).Count(_ => stage.Queue.GetSpawnChara().type == bomb), 70, 130);
@@ -71,7 +71,7 @@ public class StageTests
     [Fact]
     public void LanesGoRoundTheBoard()
     {
-        var board = new BoardWorld(1, BoardMaster.Make());
+        var board = new BoardWorld(1, BoardTestData.Make());
         Assert.Equal([4, 5, 0, 1, 2, 3], board.Stage.Board.GetRowList(board.At(4, 2), new Vector2(1, 0)).Select(s => s.X));
         Assert.Equal([5, 4, 3, 2, 1, 0], board.Stage.Board.GetRowList(board.At(3, 5), new Vector2(0, -1)).Select(s => s.Y));
         Assert.False(board.At(0, 2).IsNextTo(board.At(5, 2)));
@@ -80,7 +80,7 @@ public class StageTests
     [Fact]
     public void TheHintIsAGroupThatLacksOnePieceAndThatPiece()
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaabcd");
         var group = board.Stage.Hint.GetAutoMatchSuggestion(out var from, out var to);
         Assert.Equal([(0, 5), (1, 5), (2, 5)], group.Select(s => (s.X, s.Y)));
@@ -110,68 +110,69 @@ public class StageTests
         var piece = board.At(2, 0).AssignedPiece!;
         board.Put(board.At(2, 1), null, null);
         board.Stage.Spawner.StartSpawnMode();
-        Assert.False(board.Run(20, () => piece.Look.PieceVisual!.Shadow!.Tint.A == 0));
+        Assert.False(board.RunUntil(20, () => piece.Look.PieceVisual!.Shadow!.Tint.A == 0));
         Assert.Equal(board.At(2, 1), piece.AssignedSpace);
     }
 
     [Fact]
     public void APieceCanBeTakenWhileTheBoardFills()
     {
-        var board = new BoardWorld(3, BoardMaster.Make()).Start();
+        var board = new BoardWorld(3, BoardTestData.Make()).Start();
         board.Tick(60);
         for (var row = 0; row < 6; row++) board.Put(board.At(0, row), null, null);
         board.Stage.Spawner.StartSpawnMode();
         var piece = board.At(4, 3).AssignedPiece;
         board.Hold(board.At(4, 3));
-        Assert.Equal((true, piece), (board.Stage.Spawner.IsSpawning, board.Stage.Hand.TouchPiece));
+        Assert.Equal((true, piece), (board.Stage.Spawner.IsSpawning, board.Stage.BoardInput.TouchPiece));
     }
 
     [Fact]
     public void APieceIsDroppedEvenIfTheNextTouchBeginsInTheNextFrame()
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "efabcd");
         board.Hold(board.At(2, 1));
-        var held = board.Stage.Hand.TouchPiece!;
+        var held = board.Stage.BoardInput.TouchPiece!;
         board.Release(board.At(4, 3), 1);
         board.Hold(board.At(0, 0));
-        Assert.Equal((board.At(4, 3), board.At(0, 0).AssignedPiece), (held.AssignedSpace, board.Stage.Hand.TouchPiece));
+        Assert.Equal((board.At(4, 3), board.At(0, 0).AssignedPiece), (held.AssignedSpace, board.Stage.BoardInput.TouchPiece));
     }
 
     [Fact]
     public void AFlickTakesTheLaneInItsDirection()
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         GestureManager.CreateInstance();
         board.Drag(board.At(2, 3), board.At(2, 1));
-        var flick = board.Stage.Hand.FindFlickList([.. board.Stage.Board.PieceList], EDragDir.None)!;
+        var flick = board.Stage.BoardInput.FindFlickList([.. board.Stage.Board.PieceList], EDragDir.None)!;
         Assert.Equal(EDirection.Up, flick.Direciton);
         Assert.All(flick.List, p => Assert.Equal(2, p.AssignedSpace!.X));
         GestureManager.ResetSwipe();
-        Assert.Null(board.Stage.Hand.FindFlickList([.. board.Stage.Board.PieceList], EDragDir.None));
+        Assert.Null(board.Stage.BoardInput.FindFlickList([.. board.Stage.Board.PieceList], EDragDir.None));
     }
 
     [Fact]
     public void HelpWindowsWaitForOneAnotherWhileTheBoardStandsStill()
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         var (world, stage) = (board.World, board.Stage);
         foreach (var folder in (string[])["framework", "widgets"])
             world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
-        var types = new[] { BoardMaster.Bomb, BoardMaster.Blocker }.Select(id => ResourceManager.CharacterDatabase.Enemies.GetPiece(id)!).ToArray();
+        var types = new[] { BoardTestData.Bomb, BoardTestData.Blocker }.Select(id => ResourceManager.CharacterDatabase.Enemies.GetPiece(id)!)
+            .ToArray();
         foreach (var type in types) type.HelpTextKey = "Help" + type.PieceTypeId;
         foreach (var type in types) stage.Help.ShowPopupTutorial(type);
         foreach (var type in types)
         {
-            Assert.True(board.Run(200, () => world.Find<TutorialPopup>() is { } shown && shown.Text!.Text == type.HelpTextKey));
+            Assert.True(board.RunUntil(200, () => world.Find<TutorialPopup>() is { } shown && shown.Text!.Text == type.HelpTextKey));
             var time = stage.Clock.RemainingTime;
             board.Tick(60);
             Assert.Equal((0, time, true), (world.TimeScale, stage.Clock.RemainingTime, stage.Help.BlockPause));
             var popup = world.Find<TutorialPopup>()!;
             popup.Close();
-            Assert.True(board.Run(60, () => popup.IsGone));
+            Assert.True(board.RunUntil(60, () => popup.IsGone));
         }
-        Assert.True(board.Run(60, () => !stage.Help.BlockPause));
+        Assert.True(board.RunUntil(60, () => !stage.Help.BlockPause));
         Assert.Equal(1, world.TimeScale);
         Assert.Equal(1, world.Preferences.GetInt(types[0].HelpTextKey));
     }
@@ -179,35 +180,35 @@ public class StageTests
     [Fact]
     public void NoHelpTakesAPieceOutOfTheHand()
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         foreach (var folder in (string[])["framework", "widgets"])
             board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
         board.Hold(board.At(0, 0));
-        board.Stage.Help.ShowPopupTutorial(ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardMaster.Bomb)!);
-        Assert.False(board.Run(200, () => board.World.Find<TutorialPopup>() is not null));
+        board.Stage.Help.ShowPopupTutorial(ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardTestData.Bomb)!);
+        Assert.False(board.RunUntil(200, () => board.World.Find<TutorialPopup>() is not null));
         board.Release(board.At(0, 0));
-        Assert.True(board.Run(200, () => board.World.Find<TutorialPopup>() is not null));
+        Assert.True(board.RunUntil(200, () => board.World.Find<TutorialPopup>() is not null));
     }
 
     [Fact]
     public void WhatHoldsPiecesUpIsExplainedOverTheHoleBelowIt()
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         foreach (var folder in (string[])["framework", "widgets"])
             board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
-        var blocker = ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardMaster.Blocker)!;
+        var blocker = ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardTestData.Blocker)!;
         board.Put(board.At(2, 3), null, blocker);
         foreach (var row in (int[])[4, 5]) board.Put(board.At(2, row), null, null);
         board.Stage.Spawner.StartSpawnMode();
         board.Stage.Help.ShowPopupTutorial(blocker);
-        Assert.True(board.Run(200, () => board.World.Find<TutorialPopup>() is not null));
+        Assert.True(board.RunUntil(200, () => board.World.Find<TutorialPopup>() is not null));
         Assert.Null(board.At(2, 5).AssignedPiece);
     }
 
     [Fact]
     public void ThePauseOutlastsTheTouchThatEndsIt()
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         foreach (var folder in (string[])["builtin/framework", "builtin/widgets", "bundles/battle/signs"])
             board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, folder)));
         var pause = board.Stage.Node.Add<BattlePause>();
@@ -215,7 +216,7 @@ public class StageTests
         board.World.Find<PauseWindow>()!.Close();
         board.World.Step(BoardWorld.Step);
         Assert.Equal((true, 0), (pause.BlocksControls, board.World.TimeScale));
-        Assert.True(board.Run(60, () => !pause.BlocksControls));
+        Assert.True(board.RunUntil(60, () => !pause.BlocksControls));
         Assert.Equal(1, board.World.TimeScale);
     }
 
@@ -225,19 +226,19 @@ public class StageTests
     [InlineData(-1, true)]
     public void AnEnemyMayForbidASkill(int limit, bool isBanned)
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         board.Stage.Rules = board.Stage.Rules with { RuleSkillUseLimitMain = limit };
-        board.Stage.Skills.ReadRules();
+        board.Stage.Skills.ApplyRules();
         Assert.Equal(isBanned, board.Stage.Gauges.IsSkillBanned(0));
     }
 
     [Fact]
     public void TheMissionIsShownAsFarAsThisBattleHasCome()
     {
-        var board = new BoardWorld(1, BoardMaster.Make()).Start();
+        var board = new BoardWorld(1, BoardTestData.Make()).Start();
         var label = board.Stage.View.Mission.MissionProgress = new Node("Mission").Add<Label>();
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
-        Assert.True(board.Run(200, () => board.Stage.BattleResult.TotalPopCount == 4));
+        Assert.True(board.RunUntil(200, () => board.Stage.BattleResult.TotalPopCount == 4));
         board.Tick(15);
         Assert.Equal("4/10", label.Text);
         Assert.Equal(0, ResourceManager.StoryCardDatabase.GetMission(5)!.progress.param[0]);

@@ -20,7 +20,7 @@ public class LessonTests
     [InlineData(30350011, true)]
     [InlineData(30350012, true)]
     [InlineData(30350012, false)]
-    public void WhoeverObeysComesToTheEnd(ulong enemy, bool plays)
+    public void FollowingTheTeacherEndsTheLesson(ulong enemy, bool plays)
     {
         var (board, lesson) = Begin(enemy);
         for (var frame = 0; frame < Patience && !lesson.IsDone; frame = (int)board.World.Frame) Obey(board, lesson, plays);
@@ -79,7 +79,7 @@ public class LessonTests
     private static void Obey(BoardWorld board, PuzzleTutorial lesson, bool plays)
     {
         var stage = board.Stage;
-        if (lesson.View?.Words is { IsActiveSelf: true }) Screens.Press(lesson.View, "Ok");
+        if (lesson.View?.Explanation is { IsActiveSelf: true }) Screens.Press(lesson.View, "Ok");
         else if (lesson is { MoveSpace: { } from, FixedSwapSpace: { } to }) board.Drag(from, to, from == to ? 1 : 4);
         else if (lesson is { BlockControl: true, BlockSkills: false }) stage.Skills.ActivateSkill(ECharaRank.Main);
         else if (plays && !lesson.BlockControl && stage.End.ClearState == EClearState.Playing) PlayOn(board);

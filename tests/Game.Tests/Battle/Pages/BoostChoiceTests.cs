@@ -19,20 +19,20 @@ public class BoostChoiceTests
     }
 
     private static void Reply(int diamonds) =>
-        AppClient.AppSettings.Take(new PlayerSnapshot { u_player = new() { coin = 300, free_dia = diamonds, boost_ticket_2 = 3 } });
+        AppClient.AppSettings.Apply(new PlayerSnapshot { u_player = new() { coin = 300, free_dia = diamonds, boost_ticket_2 = 3 } });
 
     [Fact]
     public void TicketsStayUntilTheBattleBegins()
     {
-        Assert.Equal(3, boosts.NumberOf(1));
+        Assert.Equal(3, boosts.ShownNumber(1));
         Assert.True(boosts.Toggle(1));
-        Assert.Equal((2, 3, 300), (boosts.NumberOf(1), player.BoostTicket2, player.Coins));
+        Assert.Equal((2, 3, 300), (boosts.ShownNumber(1), player.BoostTicket2, player.Coins));
     }
 
     [Fact]
     public void DiamondsThatAreBoughtMeanwhileAreCountedOnce()
     {
-        boosts.PayIn(diamonds: true);
+        boosts.SetCurrency(diamonds: true);
         Assert.True(boosts.Toggle(0));
         Reply(diamonds: 15);
         Assert.Equal(13, player.TotalDiamonds);
@@ -41,19 +41,19 @@ public class BoostChoiceTests
         boosts.Toggle(0);
         // The server has taken the price, and its reply has the new amount.
         Reply(diamonds: 13);
-        boosts.HandOver();
+        boosts.ReleasePrices();
         Assert.Equal(13, player.TotalDiamonds);
     }
 
     [Fact]
-    public void WhatWasPaidComesBack()
+    public void RemovedBoostsAreRefunded()
     {
         Assert.True(boosts.Toggle(0));
         Assert.False(boosts.Toggle(3));
         Assert.Equal([1, 0, 0, 0], boosts.Payments);
         // The price is exactly what the player has left.
         Assert.True(boosts.Toggle(2));
-        boosts.PayIn(diamonds: true);
+        boosts.SetCurrency(diamonds: true);
         Assert.Equal(300, player.Coins);
         Assert.True(boosts.Toggle(0));
         Assert.Equal((3, 3), (boosts.Payments[0], player.TotalDiamonds));

@@ -6,17 +6,17 @@ namespace Rokkaku.Game.Tests.Battle.Pages;
 public class NextVillainTests
 {
     [Fact]
-    public void WhoWaitsBehindTheCurtainStaysUntilABattleBegins()
+    public void TheNextVillainStaysUntilABattleBegins()
     {
         Screens.Open();
         GameFiles.Teach(AppClient.AppSettings);
-        ResourceManager.Use(AppClient.AppSettings);
+        ResourceManager.SetPlayer(AppClient.AppSettings);
         var card = new StoryCardInfo { StoryCardId = 7 };
         var drawn = new HashSet<ulong>();
         for (var battle = 0; battle < 10; battle++)
         {
             drawn.Add(Assert.Single(Enumerable.Range(0, 10).Select(_ => NextVillain.Of(card, null).Enemy.EnemyId).Distinct()));
-            NextVillain.Forget();
+            NextVillain.ClearDrawn();
         }
         Assert.True(drawn.Count > 1);
     }

@@ -26,7 +26,7 @@ public class ResultPageTests
     {
         world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/battle")));
         GameFiles.Teach(AppClient.AppSettings);
-        ResourceManager.Use(AppClient.AppSettings);
+        ResourceManager.SetPlayer(AppClient.AppSettings);
         ResourceManager.TextDatabase.SetupCommon(File.ReadAllText(Path.Combine(GameFiles.Content, "master", "TextCommonJPN.json")));
     }
 
@@ -55,7 +55,7 @@ public class ResultPageTests
             RushCoin = 7,
             PointGain = 20,
             WasParty = true,
-            IsWishFulfilled = true,
+            IsMissionCleared = true,
         };
         var page = Open<BattleResult>("Result", plan, record);
         Assert.Equal(words, Read(page.Node, Parts));
@@ -71,8 +71,8 @@ public class ResultPageTests
     public void EverybodyTakesABow(bool isWon, ulong second, string company, string villains)
     {
         var plan = new BattlePlan { UnitIds = [.. BoardWorld.Friends.Take(3)], Enemy = new() { VisualId1 = 30360000, VisualId2 = second } };
-        var bow = Open<BattleResult>("Result", plan, new() { IsVictory = isWon }).Call!;
-        Assert.Equal(company, string.Join(' ', bow.Company.Take(3).Select(static figure => figure!.Movement)));
+        var bow = Open<BattleResult>("Result", plan, new() { IsVictory = isWon }).CurtainCall!;
+        Assert.Equal(company, string.Join(' ', bow.Team.Take(3).Select(static figure => figure!.Movement)));
         Assert.Equal(villains, string.Join(' ', new[] { (bow.Villain, "Villain"), (bow.Pair[0], "Pair"), (bow.Pair[1], "Pair") }
             .Where(static one => one.Item1!.Node.IsActive).Select(static one => one.Item2)));
     }

@@ -17,7 +17,7 @@ public class AttackConditionTests
     [InlineData(TotalSkillCnt, 2, 0, "leader sub")]
     [InlineData(SelfSkillCnt, 1, 0, "sub leader")]
     [InlineData(PartnerSkillCnt, 1, 0, "leader sub")]
-    [InlineData(PieceTypeEraseCnt, BoardMaster.Power, 5, "pop:a pop:* pop:*")]
+    [InlineData(PieceTypeEraseCnt, BoardTestData.Power, 5, "pop:a pop:* pop:*")]
     [InlineData(PieceCategoryEraseCnt, (int)EPieceCategory.Power, 5, "pop:a pop:* pop:*")]
     [InlineData(PieceEraseCnt, 5, 0, "pop:a pop:*")]
     [InlineData(PieceLeaderEraseCnt, 5, 0, "pop:a pop:b pop:c pop:a")]
@@ -60,7 +60,7 @@ public class AttackConditionTests
             ActionLimit = 1,
         };
         var enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1_000_000, AttackConditions = [row] };
-        var board = new BoardWorld(1, BoardMaster.Make(), BoardMaster.Units, new BattlePlan { Enemy = enemy }).Start();
+        var board = new BoardWorld(1, BoardTestData.Make(), BoardTestData.Units, new BattlePlan { Enemy = enemy }).Start();
         var condition = board.Stage.BossPortrait.Attacks.Conditions[0];
         condition.SetChara(board.Charas[0]);
         var seen = new List<string>();
@@ -68,7 +68,7 @@ public class AttackConditionTests
         {
             Assert.True(condition.ActionCount == 0, $"after {string.Join(' ', seen)}");
             seen.Add(word);
-            BattleWords.Play(board, word);
+            BattleScript.Play(board, word);
         }
         Assert.Equal(1, condition.ActionCount);
     }

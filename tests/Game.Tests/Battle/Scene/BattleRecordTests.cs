@@ -11,21 +11,21 @@ public class BattleRecordTests
 {
     /// <summary>Missions, challenges and contests are counted from this request.</summary>
     [Fact]
-    public void TheServerHearsOfAllThatHasHappened()
+    public void TheResultContainsAllThatHasHappened()
     {
         var plan = new BattlePlan
         {
             Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 10_000, BonusScore = 50 },
             Step = new MissionIndex { EnemyCoin = 20 },
         };
-        var board = new BoardWorld(1, BoardMaster.Make(), BoardMaster.Units, plan).Start();
+        var board = new BoardWorld(1, BoardTestData.Make(), BoardTestData.Units, plan).Start();
         var stage = board.Stage;
-        BattleWords.Play(board, "each:100 pop:a pop:c pop:* bomb rest:6 each:300 fever:2 pop:b leader leader sub hurt:100");
+        BattleScript.Play(board, "each:100 pop:a pop:c pop:* bomb rest:6 each:300 fever:2 pop:b leader leader sub hurt:100");
         // When the rush begins, all pieces of the fourth character pop as one group.
-        Assert.True(board.Run(1200, () => stage.Rush.IsRushTime && stage.Combos.HasLitGroup));
-        Assert.True(board.Run(1200, () => !stage.Combos.IsProcessingAttacks));
+        Assert.True(board.RunUntil(1200, () => stage.Rush.IsRushTime && stage.Combos.HasLitGroup));
+        Assert.True(board.RunUntil(1200, () => !stage.Combos.IsProcessingAttacks));
         var report = new BattleReport(plan with { HouseLevel = 2 }, stage);
-        report.Reckon();
+        report.CalculateGains();
         var sent = new ApiPuzzleResult();
         sent.Fill(stage.BattleResult);
         var happened = new ApiPuzzleResult
@@ -59,10 +59,10 @@ public class BattleRecordTests
                 new() { fever_count = 0, block_list = [new() { size = 1, count = 21 }, new() { size = 2, count = 1 }] },
                 new() { fever_count = 1, block_list = [new() { size = 1, count = 10 }] },
             ],
-            delete_piece_type_id_list = [new() { piece_type_id = BoardMaster.Power, count = 4 }],
+            delete_piece_type_id_list = [new() { piece_type_id = BoardTestData.Power, count = 4 }],
             delete_piece_category_list = [new() { piece_category = (int)EPieceCategory.Power, count = 4 }, new() { piece_category = 0, count = 4 }],
         };
-        Assert.Equal(JsonFields.WriteText<object>(happened), JsonFields.WriteText<object>(sent));
+        Assert.Equal(RecordSerializer.WriteText<object>(happened), RecordSerializer.WriteText<object>(sent));
         Assert.Equal([17, 4, 5, 6, 0, 0], stage.BattleResult.CharaPopList!);
         // The pages of the house read the same record.
         Assert.Same(stage.BattleResult, ResourceManager.PlayerData.LastBattleResult);

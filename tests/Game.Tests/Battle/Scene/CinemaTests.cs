@@ -8,14 +8,14 @@ namespace Rokkaku.Game.Tests.Battle.Scene;
 public class CinemaTests
 {
     private readonly World world = Screens.Open();
-    private readonly CinemaData[] scenes = JsonFields.Read<CinemaData[]>(Table("TheaterParam"))!;
+    private readonly CinemaData[] scenes = RecordSerializer.Read<CinemaData[]>(Table("TheaterParam"))!;
 
     public CinemaTests()
     {
         world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/battle")));
         var state = GameFiles.ReadTables();
         state.Master.CharacterDatabase.Talks.SetupCinemaTalkData(Table("TheaterText"));
-        ResourceManager.Use(state);
+        ResourceManager.SetPlayer(state);
     }
 
     [Fact]
@@ -27,7 +27,8 @@ public class CinemaTests
             for (var frame = 0; frame < 4000 && !play.IsGone; frame++)
             {
                 Tap();
-                Assert.False(theatre is { TopLeft.More.IsActive: true, BottomRight.More.IsActive: true }, $"two speak at once in {scene.CinemaId}");
+                Assert.False(theatre is { TopLeft.TapHint.IsActive: true, BottomRight.TapHint.IsActive: true },
+                    $"two speak at once in {scene.CinemaId}");
             }
             Assert.True(play.IsGone, $"{scene.CinemaId} has no end");
             Assert.Equal(
@@ -38,7 +39,7 @@ public class CinemaTests
     }
 
     [Fact]
-    public void WhoeverSkipsIsPromisedNothing()
+    public void ASkippedPlayShowsNoFurtherLines()
     {
         var (theatre, play) = Begin(Array.Find(scenes, static scene => scene.IsContinued)!);
         for (var frame = 0; frame < 40; frame++) Tap();
@@ -52,7 +53,7 @@ public class CinemaTests
     }
 
     [Fact]
-    public void SomebodyWithoutAPartKeepsNobodyWaiting()
+    public void AMissingAnimationLayerDoesntStopThePlay()
     {
         var (_, play) = Begin(new CinemaData { CharaId = [10010000], AnimationLayer = ["Nowhere"], TalkParam = [10111] });
         for (var frame = 0; frame < 200 && !play.IsGone; frame++) world.Step(Screens.Frame);
@@ -71,7 +72,7 @@ public class CinemaTests
     {
         var frame = (int)world.Frame;
         world.Input.NextFrame(world.RealTime);
-        if (frame % 4 < 2) world.Input.Touch(frame / 4, frame % 4 == 0 ? TouchPhase.Began : TouchPhase.Ended, new(320, 500));
+        if (frame % 4 < 2) world.Input.ReportTouch(frame / 4, frame % 4 == 0 ? TouchPhase.Began : TouchPhase.Ended, new(320, 500));
         world.Step(Screens.Frame);
     }
 }

@@ -23,7 +23,7 @@ public class SecondClickTests
         var place = board.At(3, 3);
         board.Put(place, board.Charas[0], PieceType.StandardBomb);
         board.Stage.PauseGame(false);
-        Screens.Settle(board.World);
+        Screens.WaitForClicks(board.World);
         Screens.Press(board.World.Find<PauseWindow>()!, "GoOn");
         board.Tick(Soon);
         board.Drag(place, default, default, Soon);
@@ -34,7 +34,7 @@ public class SecondClickTests
     }
 
     [Fact]
-    public void WhoeverSendsTheHelpersAwayMeetsTheBoss()
+    public void ASecondClickDoesntSkipTheBossWarning()
     {
         var board = Open(Boss);
         var opening = board.Stage.GetInChildren<BattleOpening>(true)!;
@@ -48,11 +48,11 @@ public class SecondClickTests
     }
 
     [Fact]
-    public void TheTeachersNextPageIsRead()
+    public void ASecondClickDoesntCloseTheTeachersNextPage()
     {
         var board = Open(FirstLesson);
         var view = board.Stage.Tutorial!.View!;
-        Assert.True(board.Run(600, () => view.Words!.IsActive));
+        Assert.True(board.RunUntil(600, () => view.Explanation!.IsActive));
         var first = view.Text!.Text;
         board.Tick(Seen);
         Screens.Press(view, "Ok");
@@ -80,7 +80,7 @@ public class SecondClickTests
             board.Tap(board.At(3, 3));
             board.Tick(2 * Seen);
             seen.Add(board.Stage.View.Skills.IsEnemyCutinActive);
-            board.Run(200, () => !board.Stage.View.Skills.IsEnemyCutinActive);
+            board.RunUntil(200, () => !board.Stage.View.Skills.IsEnemyCutinActive);
         }
         Assert.Equal([true, false, true], seen);
     }

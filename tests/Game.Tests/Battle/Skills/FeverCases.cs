@@ -25,9 +25,9 @@ internal static class FeverCases
         new(Enter_Fever_EraseShapeImmediate, "r2 p1 e2 B3 C0.25 D1.5 E0.2 a75 b85 c61",
             "", "popped 11 sub 5.75 score 38729 time 89 lasts 5", "cdefcb/efabcd"),
         new(Enter_Fever_Area_Encore, "r2 p1 A1.5 B0.5 C0.25 D2 E0.2 a75 b75 c73",
-            "", "popped 12 sub 3 score 12646 time 89 lasts 8", "cdefcb/efabcd") { Meanwhile = FillRowAgain },
+            "", "popped 12 sub 3 score 12646 time 89 lasts 8", "cdefcb/efabcd") { WhileRunning = FillRowAgain },
         new(Enter_Fever_Area_Encore, "r2 p1 A2 B0.5 C0.25 D4 E0.2 a75 b75 c73 d73",
-            "", "popped 24 sub 6 score 41978 time 89 lasts 12", "cdefcb/efabcd") { Meanwhile = FillRowAgain },
+            "", "popped 24 sub 6 score 41978 time 89 lasts 12", "cdefcb/efabcd") { WhileRunning = FillRowAgain },
         new(Fever_Encore_Base, "", "", "popped 12 sub 3.6 score 11065 time 89 lasts 13")
         { Moves = "abcdef/cdefab/efabcd/abcdef/cdefab/aaaacd", Change = static b => b.StartFever() },
         new(Fever_Encore, "A0.2 B3 C2 D0.5", "", "popped 8 sub 4 score 21604 time 89 lasts 7")

@@ -39,11 +39,11 @@ public class FriendsSkillTests
         board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 100);
         Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
         var (unit, seen, before) = (board.Charas[0].Chara!, SkillFilter.None, Faces(board));
-        board.Watch = () =>
+        board.FrameDone = () =>
         {
             seen |= Look(board, before);
             // Some skills only add to the player's own groups.
-            if (board.Stage.Combos.ComboList.Count == 0 && board.Charas[0].Skill!.Hooks.Combo is not null)
+            if (board.Stage.Combos.ComboList.Count == 0 && board.Charas[0].Skill!.Hooks.OnComboPop is not null)
                 for (var column = 0; column < 4; column++) board.Put(board.At(column, 0), board.Charas[2], null);
             before = Faces(board);
         };

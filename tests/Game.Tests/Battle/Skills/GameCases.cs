@@ -11,11 +11,11 @@ internal static class GameCases
     public static readonly SkillCase[] All =
     [
         new(Enemy_Janken, "C-0.25", Plain, "leader 0 sub 5") { Change = ChargePartner },
-        new(Enemy_Janken, "r8 A3 B700 a75", "??????", "popped 3 sub 0 life 997900") { Meanwhile = Win },
+        new(Enemy_Janken, "r8 A3 B700 a75", "??????", "popped 3 sub 0 life 997900") { WhileRunning = Win },
         new(Override_Player_Janken, "r8 A3 B700 E9 a75", "??????", "popped 3 sub 0 life 997900 cost 9"),
-        new(Enemy_Batting, "A700 B-0.25 C3 D0.5", Plain, "leader 0 sub 5 life 998600 lasts 10") { Change = ShowPitch, Meanwhile = HitTwice },
+        new(Enemy_Batting, "A700 B-0.25 C3 D0.5", Plain, "leader 0 sub 5 life 998600 lasts 10") { Change = ShowPitch, WhileRunning = HitTwice },
         new(Override_Player_Batting, "A700 B0.25 C3 D0.5 E8",
-            Plain, "leader 2 sub 11 life 998600 lasts 10") { Change = ShowPitch, Meanwhile = HitTwice },
+            Plain, "leader 2 sub 11 life 998600 lasts 10") { Change = ShowPitch, WhileRunning = HitTwice },
     ];
 
     private static void ChargePartner(BoardWorld board) => board.Stage.Gauges.SetSkillGauge(ECharaRank.Sub, 8);
@@ -52,9 +52,9 @@ internal static class GameCases
         pause.OnPointerUp(new());
         for (var hits = 0; hits < 2; hits++)
         {
-            board.Run(300, bat.CheckBat);
+            board.RunUntil(300, bat.CheckBat);
             board.Tap(board.At(2, 2));
-            board.Run(300, () => !bat.CheckBat());
+            board.RunUntil(300, () => !bat.CheckBat());
         }
     }
 }

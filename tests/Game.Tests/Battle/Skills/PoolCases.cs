@@ -7,10 +7,11 @@ internal static class PoolCases
     public static readonly SkillCase[] All =
     [
         new(Stop_Time_Pool, "A2.2",
-            "??????/abcdab/cdefcd/efabef/abcdab/cdefcd", "popped 4 combos 1 score 1756 lasts 3") { Landing = 90, Moves = "aaaacd" },
-        new(Stop_Time_Pool, "A2.2", "", "popped 9 combos 2 score 3688") { Landing = 700, Moves = "bbbb??/??????", Change = FeverCases.MatchInFever },
+            "??????/abcdab/cdefcd/efabef/abcdab/cdefcd", "popped 4 combos 1 score 1756 lasts 3") { LandingFrames = 90, Moves = "aaaacd" },
+        new(Stop_Time_Pool, "A2.2", "", "popped 9 combos 2 score 3688") { LandingFrames = 700, Moves = "bbbb??/??????",
+            Change = FeverCases.MatchInFever },
         new(Stop_Time_Pool_2, "A2.8 B3",
-            "??????/abcdab/cdefcd/efabef/abcdab/cdefcd", "popped 4 sub 4 score 5269 lasts 3") { Landing = 90, Moves = "aaaacd" },
+            "??????/abcdab/cdefcd/efabef/abcdab/cdefcd", "popped 4 sub 4 score 5269 lasts 3") { LandingFrames = 90, Moves = "aaaacd" },
         new(Pooled_Encore, "A2.2 B2 C4 D1 E0.25",
             "", "popped 24 sub 6 missing 24 score 21147 lasts 13") { Moves = "abcdef/cdefab/efabcd/abcdef/cdefcb/aaaaaa" },
         new(Pooled_Encore_Change, "r8 p107 A2.2 B2 C4 D1 E0.25 a75",

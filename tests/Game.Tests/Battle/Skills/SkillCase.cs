@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Tests.Battle.Skills;
 /// <summary>
 /// What a kind of skill does to a board, written as text. The row is that of a <see cref="Content.SkillText"/>; the boards are those of <see
 /// cref="BoardCase"/>, with a slash between two rows. Plain rows at the top may be left out, and an empty board afterwards isn't compared. Numbers
-/// are pairs: a sign and how many of its pieces are on the board, a sign with its owner, as in "b*", or one of the names in <see cref="SkillPlay"/>.
+/// are pairs: a sign and how many of its pieces are on the board, a sign with its owner, as in "b*", or one of the names in <see cref="SkillRun"/>.
 /// Each number of the row must make a difference in one of the cases of its kind.
 /// </summary>
 internal sealed record SkillCase(ESkillType Kind, string Row, string After, string Numbers = "", string Before = SkillCase.Plain)
@@ -25,7 +25,7 @@ internal sealed record SkillCase(ESkillType Kind, string Row, string After, stri
     public bool KeepsBoard { get; init; }
 
     /// <summary>The frames between the end of the skill and the landing of all pieces that it has set in motion.</summary>
-    public int Landing { get; init; } = 14;
+    public int LandingFrames { get; init; } = 14;
 
     /// <summary>The place in the team of the skill's owner. From the third place on it is a passive skill, without a gauge.</summary>
     public int Rank { get; init; }
@@ -39,7 +39,7 @@ internal sealed record SkillCase(ESkillType Kind, string Row, string After, stri
     public string Moves { get; init; } = "";
 
     /// <summary>What the player does each time the skill allows it, where moves can't express it.</summary>
-    public Action<BoardWorld>? Meanwhile { get; init; }
+    public Action<BoardWorld>? WhileRunning { get; init; }
 
     private static string Complete(string rows) => Plain[..^rows.Length] + rows;
 }

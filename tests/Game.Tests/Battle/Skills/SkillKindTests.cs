@@ -34,10 +34,10 @@ public class SkillKindTests
     {
         foreach (var skillCase in Cases[kind])
         {
-            var play = new SkillPlay(skillCase).Finish();
+            var play = new SkillRun(skillCase).Finish();
             Assert.Equal($"{skillCase.Row}: {skillCase.After} {skillCase.Numbers}", $"{skillCase.Row}: {play.After} {play.Numbers}");
-            Assert.True(play.Board.Run(MaxFrames, () => !play.Skill.IsRunning));
-            Assert.Empty(BoardOrder.FindFaults(play.Stage));
+            Assert.True(play.Board.RunUntil(MaxFrames, () => !play.Skill.IsRunning));
+            Assert.Empty(BoardConsistency.FindFaults(play.Stage));
         }
     }
 
@@ -50,7 +50,7 @@ public class SkillKindTests
         Assert.Empty(Cases.SelectMany(static kind => kind.SelectMany(WordsOf).Select(word => (Kind: kind.Key, Letter: word[0])).Distinct())
             .AsParallel().Where(static number => !Cases[number.Kind].Any(c => Mistake(c, number.Letter).Any(IsNoticed))).ToArray());
 
-    private static bool IsNoticed(SkillCase mistaken) => !new SkillPlay(mistaken).Finish().IsAsExpected;
+    private static bool IsNoticed(SkillCase mistaken) => !new SkillRun(mistaken).Finish().IsAsExpected;
 
     /// <summary>Returns the same case without one of its numbers, and with the next number of its group instead.</summary>
     private static IEnumerable<SkillCase> Mistake(SkillCase skillCase, char letter)
@@ -86,14 +86,14 @@ public class SkillKindTests
     [InlineData(Sticker_Transfer, "r2 p1 A1 a75", 0)]
     public void AKindTakesItsTime(ESkillType kind, string row, double seconds)
     {
-        var play = new SkillPlay(new(kind, row, "", "", "efEbcd/abcdef/cdefab/efabcd")).Finish();
+        var play = new SkillRun(new(kind, row, "", "", "efEbcd/abcdef/cdefab/efabcd")).Finish();
         Assert.InRange(play.Seconds, seconds - 0.01, seconds + 0.13);
     }
 
     [Fact]
     public void AFingerThatSlidesChoosesOnePiece()
     {
-        var play = new SkillPlay(new(Erase_Touch_Area, "r2 A4 B1 C1 a75 b90", "") { Moves = "tap5,5 20 1,5>4,5" }).Finish();
+        var play = new SkillRun(new(Erase_Touch_Area, "r2 A4 B1 C1 a75 b90", "") { Moves = "tap5,5 20 1,5>4,5" }).Finish();
         Assert.Equal(4, play.Stage.BattleResult.TotalPopCount);
     }
 
@@ -101,14 +101,14 @@ public class SkillKindTests
     public void NoneMayBecomeSomethingElseWhenTheLimitIsNone()
     {
         var copy = new SkillCase(Copy_Panels_AtoB_Change_Limit, "r2 p1 e105 A0 a80 b85", "abcdea/cdefac/efabce/abcdea/cdefac/efabce");
-        Assert.True(new SkillPlay(copy).Finish().IsAsExpected);
+        Assert.True(new SkillRun(copy).Finish().IsAsExpected);
     }
 
     /// <summary>A piece type without a character of its own keeps the character that the first change has given to the piece.</summary>
     [Fact]
     public void APieceThatTurnsTwiceBelongsToTheFirst()
     {
-        var board = new SkillPlay(new(Sticker_Transfer_Twice, "r2 p5 e107 A1 a75", "")).Finish().Board;
+        var board = new SkillRun(new(Sticker_Transfer_Twice, "r2 p5 e107 A1 a75", "")).Finish().Board;
         Assert.All(Enumerable.Range(0, 6), x => Assert.Equal(board.Charas[0], board.At(x, 5).AssignedPiece!.CharaInfo));
     }
 
@@ -120,20 +120,20 @@ public class SkillKindTests
     public void ACornerCanBeTheMiddleOfSomeAreas(ESkillType kind, string row, string before, string after)
     {
         var corner = new SkillCase(kind, row, after + SkillCase.Plain[1..], "", before + SkillCase.Plain[1..]);
-        Assert.Equal(corner.After, new SkillPlay(corner).Finish().After);
+        Assert.Equal(corner.After, new SkillRun(corner).Finish().After);
     }
 
     [Fact]
     public void ABombStaysWhenWhatHasPoppedComesBack()
     {
-        var play = new SkillPlay(new(Destroy_Return_Pieces, "A3", "") { Moves = "aaaaaa" }).Finish();
+        var play = new SkillRun(new(Destroy_Return_Pieces, "A3", "") { Moves = "aaaaaa" }).Finish();
         Assert.Contains('B', BoardCase.Show(play.Board)[5]);
     }
 
     [Fact]
     public void ASkillBeginsAgainOnlyWhenItHasEnded()
     {
-        var play = new SkillPlay(new(Destroy_Return_Pieces, "A1", "") { Landing = 0 }).Finish();
+        var play = new SkillRun(new(Destroy_Return_Pieces, "A1", "") { LandingFrames = 0 }).Finish();
         Assert.True(play.Skill.IsRunning);
         Assert.False(play.Stage.Skills.ActivateSkill(ECharaRank.Main));
     }
@@ -147,12 +147,12 @@ public class SkillKindTests
 
     private static bool WorksByItself(SkillCase skillCase)
     {
-        var play = new SkillPlay(skillCase, 2).Start();
+        var play = new SkillRun(skillCase, 2).Start();
         var (board, skill) = (play.Board, play.Skill);
-        board.Run(MaxFrames, () => skill.State == PuzzleSkillBase.ESkillState.Active);
+        board.RunUntil(MaxFrames, () => skill.State == PuzzleSkillBase.ESkillState.Active);
         board.Drag(board.At(0, 3), board.At(4, 1), 20);
-        return board.Run(MaxFrames, () => skill is { IsRunning: false, IsInactive: true })
-            && board.Run(MaxFrames, () => !board.Stage.Board.PieceList.Exists(static p => p.Pop.IsPulsing));
+        return board.RunUntil(MaxFrames, () => skill is { IsRunning: false, IsInactive: true })
+            && board.RunUntil(MaxFrames, () => !board.Stage.Board.PieceList.Exists(static p => p.Pop.IsPulsing));
     }
 
     public enum EEnd { ByItself, ByVictory, ByTheClock, InThePause }
@@ -168,33 +168,33 @@ public class SkillKindTests
 
     private static IEnumerable<string> FindLeftovers(SkillCase skillCase, EEnd end)
     {
-        var play = new SkillPlay(skillCase);
+        var play = new SkillRun(skillCase);
         var (board, stage, skill) = (play.Board, play.Stage, play.Skill);
         // A villain has changed this value before, and the skill must not reset it.
-        stage.Loans.FeverLength.Own = 0.5f;
+        stage.Modifiers.FeverLength.BaseValue = 0.5f;
         var (feverTime, draw) = (stage.Fever.FollowUpActiveTime, stage.Queue.SpawnCharaList.Count);
         play.Start();
-        board.Run(MaxFrames, () => skill.State == PuzzleSkillBase.ESkillState.Active);
+        board.RunUntil(MaxFrames, () => skill.State == PuzzleSkillBase.ESkillState.Active);
         if (end != EEnd.ByItself) board.Tick(5);
         if (end == EEnd.ByVictory) stage.BossPortrait.SetLife(0);
         if (end == EEnd.ByTheClock) stage.Clock.SetBattleTime(0.01f);
         if (end is EEnd.ByVictory or EEnd.ByTheClock)
         {
             // After the end of the battle the player can only move in a fever or while the clock is stopped.
-            board.Run(MaxFrames, () => skill.AllowNormalInput || !skill.IsRunning);
-            if (!board.Run(Second, () => stage.Clock.IsGameTimeOver || stage.Clock.PauseGameTime || stage.Fever.IsFollowUpTime))
+            board.RunUntil(MaxFrames, () => skill.AllowNormalInput || !skill.IsRunning);
+            if (!board.RunUntil(Second, () => stage.Clock.IsGameTimeOver || stage.Clock.PauseGameTime || stage.Fever.IsFollowUpTime))
                 yield return "holds the end";
         }
         if (end == EEnd.InThePause) stage.Node.DestroyNow();
-        else if (!board.Run(MaxFrames, () => skill is { IsRunning: false, IsInactive: true })) yield return "runs on";
-        if (end != EEnd.InThePause) board.Run(MaxFrames, () => !stage.FeverEnd.IsWaitFollowUpEnd);
+        else if (!board.RunUntil(MaxFrames, () => skill is { IsRunning: false, IsInactive: true })) yield return "runs on";
+        if (end != EEnd.InThePause) board.RunUntil(MaxFrames, () => !stage.FeverEnd.IsWaitFollowUpEnd);
         board.Tick(20);
-        var loans = stage.Loans;
-        if (loans.ClockStands.Value) yield return "the clock stands";
+        var loans = stage.Modifiers;
+        if (loans.ClockStopped.Value) yield return "the clock stands";
         if (loans.MatchingBlocked.Value || loans.SkillsBlocked.Value || loans.FeverGaugeBlocked.Value || loans.SpawnStopped.Value)
             yield return "something is blocked";
         if (end is EEnd.ByItself && loans.SkillChargeBlocked.Value) yield return "the gauges are blocked";
-        if ((loans.SkillAddRate.Value, loans.FollowUpAddRate.Value, loans.StickerBuffMult.Value, loans.MusicRate.Value) != (1, 1, 0, 1))
+        if ((loans.SkillAddRate.Value, loans.FollowUpAddRate.Value, loans.StickerBuffMult.Value, loans.MusicVolume.Value) != (1, 1, 0, 1))
             yield return "a rate";
         if (stage.Fever.FollowUpActiveTime != feverTime && skillCase.Kind != Enter_Fever_Enemy) yield return "the length of a fever";
         var isForGood = skillCase.Kind is TransferToPiece_Erase_SingleUse
@@ -202,9 +202,10 @@ public class SkillKindTests
         if (!isForGood && (stage.Queue.SpawnCharaList.Count, stage.Queue.ExtraSpawnList.Count) != (draw, 0)) yield return "what falls";
         if (end == EEnd.InThePause) yield break;
         if (end == EEnd.ByItself
-            && !board.Run(MaxFrames, () => Array.TrueForAll(stage.Board.HexList, static s => s.AssignedPiece is { IsVoid: false })))
+            && !board.RunUntil(MaxFrames, () => Array.TrueForAll(stage.Board.HexList, static s => s.AssignedPiece is { IsVoid: false })))
             yield return "empty spaces";
         if (end == EEnd.ByItself) stage.Clock.SetBattleTime(0.01f);
-        if (!board.Run(3 * MaxFrames, () => stage.End.ClearState != Game.Battle.Board.EClearState.Playing)) yield return "the battle doesn't end";
+        if (!board.RunUntil(3 * MaxFrames, () => stage.End.ClearState != Game.Battle.Board.EClearState.Playing))
+            yield return "the battle doesn't end";
     }
 }

@@ -30,9 +30,9 @@ public class SkillTests
         var skill = board.Charas[0].Skill!;
         board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, skill.SkillActivateCount);
         Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
-        board.Watch = () => TapOnce(board, skill);
+        board.FrameDone = () => TapOnce(board, skill);
         AssertDoesSomething(board, skill);
-        if (skill.Hooks.Combo is not null) board.StartFever();
+        if (skill.Hooks.OnComboPop is not null) board.StartFever();
         AssertEnds(board, skill);
         Assert.Equal(1, board.Stage.BattleResult.MainSkillCount);
     }
@@ -70,7 +70,7 @@ public class SkillTests
         foreach (var unit in Data.GetUnitData().Where(u => u.SkillSet?.SkillStyleId == ESkillStyleType.Boost))
         {
             var skill = Start([unit.UnitId, .. BoardWorld.Friends.Where(u => u != unit.UnitId).Take(5)]).Charas[0].Skill!;
-            var (level, highest) = SkillGrowth.LevelOf(skill, new SkillRow(skill.Owner));
+            var (level, highest) = SkillGrowth.LevelOf(skill, new SkillParameters(skill.Owner));
             Assert.True(level == 1 && highest > 1, unit.SkillName);
         }
     }
@@ -80,15 +80,15 @@ public class SkillTests
     public void APassiveSkillSetsInWhenItsConditionIsMet()
     {
         var board = Start([10020001, .. BoardWorld.Friends.Take(5)]);
-        board.Stage.Loans.FeverGaugeBlocked.Own = true;
+        board.Stage.Modifiers.FeverGaugeBlocked.BaseValue = true;
         foreach (var use in (ulong[])[1, 2])
         {
             board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 100);
             Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
-            Assert.True(board.Run(600, () => board.Stage.Score.SkillBuffDamage == 60 * use));
+            Assert.True(board.RunUntil(600, () => board.Stage.Score.SkillBuffDamage == 60 * use));
             board.Tick(60);
         }
-        board.Stage.News.ProcOnRushSkills();
+        board.Stage.Events.ProcOnRushSkills();
         Assert.Equal(60UL, board.Stage.Score.SkillBuffDamage);
     }
 
@@ -99,14 +99,14 @@ public class SkillTests
         const int Power = 10000;
         var board = Start(BoardWorld.Friends);
         var levels = Data.Skills.GetPassiveSkill(Power)!.SkillData.Select(static level => (ulong)level.ParamB / 100).ToArray();
-        foreach (var level in (int[])[2, 5]) board.Stage.Skills.BindSticker(new() { PassiveSkillSetId = Power, PassiveLvParam = level });
-        Assert.True(board.Run(120, () => board.Stage.Score.AllBuffDamage == levels[1] + levels[4]));
+        foreach (var level in (int[])[2, 5]) board.Stage.Skills.CreateStickerSkill(new() { PassiveSkillSetId = Power, PassiveLvParam = level });
+        Assert.True(board.RunUntil(120, () => board.Stage.Score.AllBuffDamage == levels[1] + levels[4]));
         board.Charas[0].Skill!.SetOverrideSkill(Power);
         board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 100);
         board.Tick(120);
         Assert.Equal(levels[1] + levels[4], board.Stage.Score.AllBuffDamage);
         Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
-        Assert.True(board.Run(120, () => board.Stage.Score.AllBuffDamage == levels[0] + levels[1] + levels[4]));
+        Assert.True(board.RunUntil(120, () => board.Stage.Score.AllBuffDamage == levels[0] + levels[1] + levels[4]));
     }
 
     /// <summary>Only the game's own stage shows cut-ins.</summary>
@@ -117,7 +117,7 @@ public class SkillTests
         board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 100);
         Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
         Assert.True(board.Stage.View.Skills.IsPlayerCutinActive);
-        Assert.True(board.Run(MaxFrames, () => board.Charas[0].Skill!.State == PuzzleSkillBase.ESkillState.Intro));
+        Assert.True(board.RunUntil(MaxFrames, () => board.Charas[0].Skill!.State == PuzzleSkillBase.ESkillState.Intro));
         Assert.False(board.Stage.View.Skills.IsPlayerCutinActive);
     }
 
@@ -130,11 +130,11 @@ public class SkillTests
         foreach (var row in (int[])[5, 0])
         {
             Line(board, row);
-            Assert.True(board.Run(90, () => board.Stage.BattleResult.Score > score));
+            Assert.True(board.RunUntil(90, () => board.Stage.BattleResult.Score > score));
             score = board.Stage.BattleResult.Score;
         }
         Assert.Equal(time, board.Stage.Clock.RemainingTime);
-        Assert.True(board.Run(600, () => board.Stage.Clock.RemainingTime < time));
+        Assert.True(board.RunUntil(600, () => board.Stage.Clock.RemainingTime < time));
     }
 
     // At its end the skill blocks the board for its last hit.
@@ -143,8 +143,8 @@ public class SkillTests
     {
         var board = StopTime(20050000);
         board.Hold(board.At(2, 1));
-        var held = board.Stage.Hand.TouchPiece!;
-        Assert.True(board.Run(900, () => board.Stage.Skills.IsAnySkillActive));
+        var held = board.Stage.BoardInput.TouchPiece!;
+        Assert.True(board.RunUntil(900, () => board.Stage.Skills.IsAnySkillActive));
         foreach (var row in (int[])[4, 5]) board.Put(board.At(2, row), null, null);
         board.Stage.Spawner.StartSpawnMode();
         board.Tick(20);
@@ -162,7 +162,7 @@ public class SkillTests
             board.Tick(60);
         }
         Assert.Equal((0, 0UL), (board.Stage.BattleResult.TotalPopCount, board.Stage.BattleResult.Score));
-        Assert.True(board.Run(600, () => board.Stage.BattleResult.Score > 0));
+        Assert.True(board.RunUntil(600, () => board.Stage.BattleResult.Score > 0));
         Assert.Equal((8, 1), (board.Stage.BattleResult.TotalPopCount, board.Stage.BattleResult.TotalCobmo));
     }
 
@@ -175,9 +175,9 @@ public class SkillTests
         LayQuietly(board);
         var skill = stage.BossPortrait.Attacks.SkillAt(Array.FindIndex(enemy.SkillData, static s => s.SkillName == "まだ 帰らないで"))!;
         skill.StartCutIn();
-        Assert.True(board.Run(MaxFrames, () => skill.Hooks.Combo is not null));
+        Assert.True(board.RunUntil(MaxFrames, () => skill.Hooks.OnComboPop is not null));
         Line(board, 5);
-        Assert.True(board.Run(MaxFrames, () => stage.BattleResult.TotalPopCount > 0 && !stage.Combos.IsProcessingAttacks));
+        Assert.True(board.RunUntil(MaxFrames, () => stage.BattleResult.TotalPopCount > 0 && !stage.Combos.IsProcessingAttacks));
         Assert.Equal(
             (0UL, stage.Rules.FollowUpActiveCount, 0f),
             (stage.BattleResult.Score, stage.Fever.FollowUpCounter, stage.Gauges.SkillCount.Sum()));
@@ -191,7 +191,7 @@ public class SkillTests
         foreach (var (enemy, info) in Data.Enemies.DebugGetEnemyList().SelectMany(static e => e.SkillData, static (e, info) => (e, info)))
         {
             var owner = SkillOwner.Of(enemy, info);
-            var row = new SkillRow(owner);
+            var row = new SkillParameters(owner);
             if (owner.SkillSet is not { SkillRangeType: ESkillRangeType.Range_Static } || row.ChangePieceType is not { } type) continue;
             foreach (var shape in (Shape?[])[row.ShapeDataA, row.ShapeDataB, row.ShapeDataC, row.ShapeDataD, row.ShapeDataE])
             {
@@ -211,7 +211,7 @@ public class SkillTests
         LayQuietly(board);
         board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 100);
         Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
-        Assert.True(board.Run(200, () => board.Stage.Clock.PauseGameTime));
+        Assert.True(board.RunUntil(200, () => board.Stage.Clock.PauseGameTime));
         return board;
     }
 
@@ -234,22 +234,22 @@ public class SkillTests
     private static void TapOnce(BoardWorld board, PuzzleSkillBase skill)
     {
         if (!skill.IsSkillInputing) return;
-        board.Watch = null;
+        board.FrameDone = null;
         board.Tap(board.At(2, 2));
     }
 
     private static void AssertEnds(BoardWorld board, PuzzleSkillBase skill)
     {
-        Assert.True(board.Run(MaxFrames * 2, () => skill is { IsRunning: false, IsInactive: true }));
+        Assert.True(board.RunUntil(MaxFrames * 2, () => skill is { IsRunning: false, IsInactive: true }));
         board.Tick(60);
         Assert.False(board.Stage.Clock.PauseGameTime || board.Stage.Matcher.BlockMatching || board.Stage.Skills.BlockOtherSkills);
-        Assert.Empty(BoardOrder.FindFaults(board.Stage));
+        Assert.Empty(BoardConsistency.FindFaults(board.Stage));
     }
 
     private static void AssertDoesSomething(BoardWorld board, PuzzleSkillBase skill)
     {
         var before = Describe(board, skill);
-        Assert.True(board.Run(MaxFrames, () => Describe(board, skill) != before));
+        Assert.True(board.RunUntil(MaxFrames, () => Describe(board, skill) != before));
     }
 
     private static string Describe(BoardWorld board, PuzzleSkillBase skill)
@@ -262,7 +262,7 @@ public class SkillTests
             stage.BossPortrait.Life, Math.Round(stage.Clock.RemainingTime / 2),
             score.AllBuffDamage + score.NormalBuffDamage + score.SkillBuffDamage + score.TotemBuffDamage,
             stage.Fever.FollowUpTimer > 0, queue.ExtraSpawnList.Count, queue.SpawnCharaList.Count,
-            skill.Hooks.Skill is null, skill.Hooks.Combo is null, skill.AllowNormalInput,
+            skill.Hooks.OnSkillStart is null, skill.Hooks.OnComboPop is null, skill.AllowNormalInput,
         ];
         return string.Join(' ', [.. pieces, .. stage.Gauges.SkillCount, .. rest]);
     }

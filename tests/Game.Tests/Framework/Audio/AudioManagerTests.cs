@@ -13,7 +13,7 @@ public class AudioManagerTests
     {
         public void BindButton(Node button, Action pressed) => Bind(button, pressed);
 
-        public void Refuse() => AnswerWith(SoundId.SE_0040_Buzzer);
+        public void Refuse() => SetPressSound(SoundId.SE_0040_Buzzer);
     }
 
     private const string Chara = "Chara10010000";
@@ -24,9 +24,9 @@ public class AudioManagerTests
     public AudioManagerTests()
     {
         world = World.Current = new World(1) { Log = log.Add };
-        _ = new XmlAssets(world.Assets, new TypeNames(typeof(AudioManager).Assembly));
+        _ = new XmlAssets(world.Assets, new ComponentTypes(typeof(AudioManager).Assembly));
         world.Assets.Log = _ => { };
-        world.Assets.Reads(".cues", file => new BytesAsset(file.Name, file.Read));
+        world.Assets.RegisterReader(".cues", file => new BytesAsset(file.Name, file.Read));
         var files = AssetSource.FromFolder(FindContent("builtin/framework")).Files.Where(f => f.Name is "AudioManager" or "CommonCueSheet");
         world.Assets.Add(new AssetSource("audio", files));
         audio = world.Assets.Load<Template>("AudioManager")!.Instantiate().Get<AudioManager>()!;
@@ -116,7 +116,8 @@ public class AudioManagerTests
     {
         var folder = Directory.CreateTempSubdirectory();
         foreach (var name in (string[])["Home", "Battle", "Broken"])
-            File.WriteAllBytes(Path.Combine(folder.FullName, name + ".cues"), name == "Broken" ? [1, 2] : [.. CueSheet.Mark, 8, 0, 0, 0, 0, 0, 0, 0]);
+            File.WriteAllBytes(Path.Combine(folder.FullName, name + ".cues"), name == "Broken"
+                ? [1, 2] : [.. CueSheet.Signature, 8, 0, 0, 0, 0, 0, 0, 0]);
         world.Assets.Add(AssetSource.FromFolder(folder.FullName));
 
         audio.MatchCueSheets(["Home", "Common", "Broken", "Missing"]);

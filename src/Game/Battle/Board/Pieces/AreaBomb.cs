@@ -28,7 +28,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
         Look.VisualModel?.PlayOpen();
         Look.PieceVisual?.Motion.PlayFuse();
         Stage.Score.AddBombPopCount();
-        Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return null;
         ParentPiece.Layout.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombPriority);
         yield return Wait.Seconds(BombFuse);
@@ -168,7 +168,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
     }
 
     // Releases the combo, so that it can pop. If the bomb becomes another piece too early, the combo pops with what it has.
-    public void LetGoOfCombo()
+    public void ReleaseCombo()
     {
         openCombo?.SetSpecialErase(false);
         openCombo = null;
@@ -179,7 +179,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
         combo.SetSkillChara(LastValidChara);
         combo.Score.SetSkillMultiplier(multiplier);
         Stage.Matcher.RegisterCombo(combo, false);
-        LetGoOfCombo();
+        ReleaseCombo();
         Stage.Combos.CheckPulseStart();
     }
 }

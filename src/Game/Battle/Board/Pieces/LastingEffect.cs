@@ -42,7 +42,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
         if (space.Y > InitialSpace.Y)
         {
             PlayProcEffectOrChange(false);
-            Become(GetPiece(PieceData.ConstantParamB));
+            ChangePiece(GetPiece(PieceData.ConstantParamB));
         }
         else InitialSpace = space;
     }
@@ -58,7 +58,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
     {
         if (PieceData is not { ConstantEffectId: EPieceEffectType.ChargeWithColor }) return false;
         if (dropped.CharaInfo is { } chara && !workCharaList.Contains(chara)) workCharaList.Add(chara);
-        Type.Bomb.Charge = workCharaList.Count * Type.ConstantParamA - Type.ConstantParamB;
+        Type.AreaBomb.Charge = workCharaList.Count * Type.ConstantParamA - Type.ConstantParamB;
         dropped.AssignedSpace?.SetPiece(null);
         dropped.SetPanel(null, null, true);
         dropped.StartHide();
@@ -83,7 +83,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
         PlayProcEffectOrChange(true);
         yield return Wait.Seconds(ChangePause);
         IsPlayingEffect = false;
-        Become(GetPiece(PieceData!.ConstantParamB));
+        ChangePiece(GetPiece(PieceData!.ConstantParamB));
     }
 
     private IEnumerator<Wait?> TickChangeTimerEff()
@@ -93,7 +93,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
         ParentPiece.Look.PlayChangeEffect(1);
         yield return Wait.Seconds(ChangePause);
         IsPlayingEffect = false;
-        Become(null);
+        ChangePiece(null);
     }
 
     private IEnumerator<Wait?> TickDeleteTimerEff()
@@ -124,7 +124,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
         {
             if (ParentPiece.AssignedSpace is { } own && FindFullGroup(own) is { } group)
             {
-                foreach (var piece in group) piece.PieceType.Lasting.PlayMatchNumEff();
+                foreach (var piece in group) piece.PieceType.LastingEffect.PlayMatchNumEff();
                 yield break;
             }
             yield return null;
@@ -143,7 +143,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
     {
         IsPlayingEffect = true;
         Look.PieceVisual?.Effects.PlayRemoveEffect();
-        Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(ChangePause);
         IsPlayingEffect = false;
         Type.PlaySound(SoundId.SE_0870_Recovery);
@@ -177,17 +177,17 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
         IsPlayingEffect = true;
         ParentPiece.Look.PlayChangeEffect(1);
         if (Look.HasPieceEraseEffect) Look.PlayPieceEraseEffect();
-        Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(ChangePause);
         IsPlayingEffect = false;
         Type.PlaySound(SoundId.SE_0870_Recovery);
-        Become(PieceType.StandardBomb);
+        ChangePiece(PieceType.StandardBomb);
     }
 
     private void FindSides(HexSpace space)
     {
         adjacentSpaces.Clear();
-        foreach (var side in HexSpace.Sides)
+        foreach (var side in HexSpace.NeighbourOffsets)
             if (Stage.Board.GetSpaceAt(space.Position + side) is { } found) adjacentSpaces.Add(found);
     }
 

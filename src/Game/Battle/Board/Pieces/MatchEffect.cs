@@ -18,7 +18,7 @@ internal sealed class MatchEffect(PieceType type) : PieceEffect(type)
         {
             case EPieceEffectType.ScoreBoost: ProcScoreBoost(combo, Type.MatchParamB); break;
             case EPieceEffectType.ScoreBoostSplit: ProcScoreBoost(combo, Type.MatchParamA); break;
-            case EPieceEffectType.ChangeNormalPiece: TurnPlain(); break;
+            case EPieceEffectType.ChangeNormalPiece: MakeOrdinary(); break;
             case EPieceEffectType.DurableOnMatch: ProcDurableOnMatch(combo); break;
         }
     }
@@ -29,7 +29,7 @@ internal sealed class MatchEffect(PieceType type) : PieceEffect(type)
         if (PieceData is null) return false;
         if (Type.HasTransfrom)
         {
-            Type.Lasting.Break();
+            Type.LastingEffect.Break();
             return false;
         }
         var endures = PieceData.MatchEffectId == EPieceEffectType.DurableOnMatch;
@@ -51,13 +51,13 @@ internal sealed class MatchEffect(PieceType type) : PieceEffect(type)
             combo?.Score.AddBonusScoreCount((int)bonus);
             Stage.Gauges.AddAllSkillGauge(LastValidChara, Type.MatchParamB);
         }
-        TurnPlain();
+        MakeOrdinary();
     }
 
-    private void TurnPlain()
+    private void MakeOrdinary()
     {
-        Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
-        Become(null);
+        Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
+        ChangePiece(null);
     }
 
     private void ProcDurableOnMatch(ComboData? combo)
@@ -65,7 +65,7 @@ internal sealed class MatchEffect(PieceType type) : PieceEffect(type)
         hits++;
         var left = Type.MatchParamA - hits;
         if (left <= 0) return;
-        ParentPiece.Pop.CallOff();
+        ParentPiece.Pop.Cancel();
         ParentPiece.Pop.SetSkillEraseTemplate(null);
         Look.PlayPieceProcEffect(true);
         combo?.RemovePieceFromCombo(ParentPiece);
@@ -75,22 +75,22 @@ internal sealed class MatchEffect(PieceType type) : PieceEffect(type)
     private IEnumerator<Wait?> ProcChangeOnPreMatch(ComboData combo, int index)
     {
         IsPlayingEffect = true;
-        Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         Stage.Score.AddPopCount(1, Type.Chara, PieceData);
         combo.RemovePieceFromCombo(ParentPiece);
         yield return Wait.Seconds(index * PreMatchInterval);
         Look.PlayPieceProcEffect(true);
-        Become(GetPiece(PieceData!.PreMatchParamA));
+        ChangePiece(GetPiece(PieceData!.PreMatchParamA));
         IsPlayingEffect = false;
     }
 
     private IEnumerator<Wait?> ProcChangeKeepOnPreMatch(ComboData combo)
     {
         IsPlayingEffect = true;
-        Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         Stage.Score.AddPopCount(1, null, PieceData);
         Look.PlayPieceProcEffect(true);
-        Become(GetPiece(PieceData!.PreMatchParamA));
+        ChangePiece(GetPiece(PieceData!.PreMatchParamA));
         if (combo.IsFollowUpCombo) ParentPiece.SetToFollowUpCombo(true);
         IsPlayingEffect = false;
         yield return null;

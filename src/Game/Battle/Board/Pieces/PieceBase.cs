@@ -67,7 +67,7 @@ public sealed class PieceBase : EngineBehaviour
     public float PanelDuration { get; private set; }
 
     /// <summary>How often the piece was given a character or type, even if it was the same again.</summary>
-    public int Deals { get; private set; }
+    public int ChangeCount { get; private set; }
 
     public bool IsVisible => state == EState.Visible;
 
@@ -120,7 +120,7 @@ public sealed class PieceBase : EngineBehaviour
     public void SetPanel(PuzzleChara? chara, PieceTypeData? type, bool resetSize)
     {
         PanelDuration = 0;
-        Deals++;
+        ChangeCount++;
         var isSpecial = type is { IsNormalPiece: false };
         Layout.SetPanel(isSpecial || chara is not null);
         if (isSpecial) PieceType.SetPieceType(type!, chara);
@@ -128,7 +128,7 @@ public sealed class PieceBase : EngineBehaviour
         else PieceType.SetVoid();
         Look.ShowTotem(!isSpecial && chara is not null && IsInFollowUpCombo, false);
         if (resetSize || isSpecial || chara is null) Layout.SetSize(1);
-        stage.News.CheckNewPiecePoolData(this);
+        stage.Events.CheckNewPiecePoolData(this);
     }
 
     /// <summary>Shows the piece at the size of one space. It grows to that size within a moment.</summary>
@@ -193,7 +193,7 @@ public sealed class PieceBase : EngineBehaviour
     public void SetRotation(float degrees) => Node.LocalAngles = new Vector3(0, 0, degrees);
 
     /// <summary>Returns the distance between the piece and a point, ignoring their depth.</summary>
-    public float TouchDistance(Vector3 position) => HexSpace.FlatDistance(position, Node.Position);
+    public float TouchDistance(Vector3 position) => HexSpace.DistanceInPlane(position, Node.Position);
 
     /// <summary>Resets the piece before it is used again. Its marks for bombs and groups stay.</summary>
     public void ResetForReuse()
@@ -219,15 +219,15 @@ public sealed class PieceBase : EngineBehaviour
 
     public void ResetSkillCounted() => HasCountedSkill = false;
 
-    public void TickConstantEff() => PieceType.Lasting.TickConstantEff();
+    public void TickConstantEff() => PieceType.LastingEffect.TickConstantEff();
 
-    public void ProcMatchEff(ComboData combo) => PieceType.Matches.ProcMatchEff(combo);
+    public void ProcMatchEff(ComboData combo) => PieceType.MatchEffect.ProcMatchEff(combo);
 
-    public void ProcPreMatchEff(ComboData combo, int index) => PieceType.Matches.ProcPreMatchEff(combo, index);
+    public void ProcPreMatchEff(ComboData combo, int index) => PieceType.MatchEffect.ProcPreMatchEff(combo, index);
 
-    public void ProcTapEff() => PieceType.Taps.ProcTapEff();
+    public void ProcTapEff() => PieceType.TapEffect.ProcTapEff();
 
-    public bool ProcOnOverridePieceEffect(PieceBase dropped) => PieceType.Lasting.ProcOnOverridePieceEffect(dropped);
+    public bool ProcOnOverridePieceEffect(PieceBase dropped) => PieceType.LastingEffect.ProcOnOverridePieceEffect(dropped);
 
     protected override void Created()
     {

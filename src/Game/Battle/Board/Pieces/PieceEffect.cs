@@ -27,7 +27,7 @@ internal abstract class PieceEffect(PieceType type)
 
     protected static PieceTypeData? GetPiece(int id) => ResourceManager.CharacterDatabase.Enemies.GetPiece(id);
 
-    protected void Become(PieceTypeData? type) => ParentPiece.SetPanel(LastValidChara, type, false);
+    protected void ChangePiece(PieceTypeData? type) => ParentPiece.SetPanel(LastValidChara, type, false);
 
     protected void PlayProcEffectOrChange(bool lockPos)
     {

@@ -163,7 +163,8 @@ public sealed class PieceLook
     public void ApplyVisualData(PieceTypeData data)
     {
         if (PieceVisual is not { } visual || data.VisualTemplate.Length == 0) return;
-        typeLook = EngineBehaviour.InstantiateTemplate(ResourceManager.LoadAsset<Template>(data.VisualTemplate), visual.Motion.Soft ?? visual.Node);
+        typeLook = EngineBehaviour.InstantiateTemplate(ResourceManager.LoadAsset<Template>(data.VisualTemplate), visual.Motion.SquashedNode
+            ?? visual.Node);
         VisualData = typeLook?.GetInChildren<PieceVisualData>(true);
         VisualModel = typeLook?.GetInChildren<PieceVisualModel>(true);
         VisualData?.ApplyTo(visual, stage.BossPortrait);

@@ -98,7 +98,7 @@ public sealed class PiecePop(PuzzleStage stage, PieceBase piece)
     }
 
     /// <summary>Cancels the pop and clears all data about it: the piece stays on the board.</summary>
-    public void CallOff()
+    public void Cancel()
     {
         ShowPulse(false, 0, false, false);
         OverridePulseTime(0);
@@ -144,7 +144,7 @@ public sealed class PiecePop(PuzzleStage stage, PieceBase piece)
         if (IsSkillPiece)
         {
             RegisterPieceData();
-            if (piece.PieceType.Matches.ProcOnSkillEffect()) return;
+            if (piece.PieceType.MatchEffect.ProcOnSkillEffect()) return;
         }
         if (!piece.IsInFollowUpCombo && TargetFoldPos is { } target && target != piece.AssignedSpace) StartFold(target);
         else Erase();
@@ -186,8 +186,8 @@ public sealed class PiecePop(PuzzleStage stage, PieceBase piece)
         stage.Score.AddPopCount(1, RegisteredChara, RegisteredPieceType);
         stage.Score.AddSizePopCount((int)size);
         ShowAttack = false;
-        stage.News.ConditionCheckPieceErase(piece, piece.PieceTypeData);
-        stage.News.ConditionCheckPieceSingleErase(piece, RegisteredPieceType);
+        stage.Events.ConditionCheckPieceErase(piece, piece.PieceTypeData);
+        stage.Events.ConditionCheckPieceSingleErase(piece, RegisteredPieceType);
     }
 
     private Vector3 PopPosition(float size)

@@ -77,7 +77,7 @@ public sealed partial class PieceType
 
     public bool HasTapEffect() => PieceData?.TapEffectId is >= EPieceEffectType.ShapeBomb and <= EPieceEffectType.ChargeTapErase;
 
-    public bool HasCategory(EPieceCategory category) => Has(PieceData, category);
+    public bool HasCategory(EPieceCategory category) => IsInCategory(PieceData, category);
 
     /// <summary>The id of the bomb that large groups leave.</summary>
     internal static int StandardBombId => ResourceManager.GlobalDatabase.GetGlobalSettings().StandardBombPieceId;
@@ -85,7 +85,7 @@ public sealed partial class PieceType
 
     public static bool IsNone(PieceTypeData? data) => data is { PieceCategory: EPieceCategory.None };
 
-    public static bool Has(PieceTypeData? data, EPieceCategory category) =>
+    public static bool IsInCategory(PieceTypeData? data, EPieceCategory category) =>
         data is not null && (data.PieceCategory == category || data.PieceCategory2 == category);
 
     public bool CanMatchWith(PieceType other)

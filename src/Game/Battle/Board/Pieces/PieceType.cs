@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// <summary>The character, colour and type of a piece, and the effects of the type. Whenever these change, the previous effects end.</summary>
 public sealed partial class PieceType : EngineBehaviour
 {
-    public PieceType() => StartAnew();
+    public PieceType() => ResetEffects();
 
     public PieceBase ParentPiece { get; private set; } = null!;
 
@@ -36,20 +36,20 @@ public sealed partial class PieceType : EngineBehaviour
     public bool CheckEndDragOverride { get; internal set; }
 
     // The effects of a special type.
-    internal LastingEffect Lasting { get; private set; }
+    internal LastingEffect LastingEffect { get; private set; }
 
-    internal MatchEffect Matches { get; private set; }
+    internal MatchEffect MatchEffect { get; private set; }
 
-    internal TapEffect Taps { get; private set; }
+    internal TapEffect TapEffect { get; private set; }
 
-    internal AreaBomb Bomb { get; private set; }
+    internal AreaBomb AreaBomb { get; private set; }
 
     public void Setup(PuzzleStage stage, PieceBase piece) => (Stage, ParentPiece) = (stage, piece);
 
     public void SetPieceType(PieceTypeData data, PuzzleChara? chara)
     {
-        Forget(data);
-        StartAnew();
+        EndType(data);
+        ResetEffects();
         SetOwner(data, chara);
         FindShapes(data);
         ParentPiece.Look.ClearVisualData();
@@ -57,12 +57,12 @@ public sealed partial class PieceType : EngineBehaviour
         if (data.MatchEffectId is EPieceEffectType.ScoreBoost or EPieceEffectType.ScoreBoostSplit) PlaySound(SoundId.SE_0920_PiecePowerUp);
         ShowHelp(data);
         ParentPiece.Look.ApplyVisualData(data);
-        Lasting.StartConstantEffRoutine();
+        LastingEffect.StartConstantEffRoutine();
     }
 
     public void SetCharaType(PuzzleChara chara)
     {
-        Forget(null);
+        EndType(null);
         ParentPiece.Look.ClearVisualData();
         Chara = LastValidChara = chara;
         Color = chara.ColorType;
@@ -71,7 +71,7 @@ public sealed partial class PieceType : EngineBehaviour
 
     public void SetVoid()
     {
-        Forget(null);
+        EndType(null);
         ParentPiece.Look.ClearVisualData();
         Chara = null;
         Color = EPanelColor.None;
@@ -81,13 +81,13 @@ public sealed partial class PieceType : EngineBehaviour
     public void SetPlayingEffect(bool set) => IsPlayingEffect = set;
 
     /// <summary>Creates the effects anew, so that nothing remains of what the previous type has done.</summary>
-    [MemberNotNull(nameof(Lasting), nameof(Matches), nameof(Taps), nameof(Bomb))]
-    private void StartAnew() => (Lasting, Matches, Taps, Bomb) = (new(this), new(this), new(this), new(this));
+    [MemberNotNull(nameof(LastingEffect), nameof(MatchEffect), nameof(TapEffect), nameof(AreaBomb))]
+    private void ResetEffects() => (LastingEffect, MatchEffect, TapEffect, AreaBomb) = (new(this), new(this), new(this), new(this));
 
-    private void Forget(PieceTypeData? next)
+    private void EndType(PieceTypeData? next)
     {
         StopAllRoutines();
-        Bomb.LetGoOfCombo();
+        AreaBomb.ReleaseCombo();
         IsPlayingEffect = CheckEndDragOverride = false;
         PieceData = next;
     }

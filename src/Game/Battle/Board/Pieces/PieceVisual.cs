@@ -27,11 +27,11 @@ public sealed class PieceVisual : EngineBehaviour
     public Colour DisabledTint = new(0.74f, 0.68f, 0.66f, 1);
 
     /// <summary>The tint of all other pieces while a group is glowing, so that only the group stands out.</summary>
-    public Colour SteppedBackTint = new(0.93f, 0.92f, 0.91f, 1);
+    public Colour DimmedTint = new(0.93f, 0.92f, 0.91f, 1);
 
     private Sprite? charaTexture, baseTexture;
     private bool isShown = true, isInSight = true, showsIcons = true, showsFever, wasHeld, wasMerry;
-    private float steppedBack;
+    private float dimming;
 
     public PieceBase ParentPiece { get; private set; } = null!;
 
@@ -65,7 +65,7 @@ public sealed class PieceVisual : EngineBehaviour
         IsTotemState = false;
         charaTexture = baseTexture = null;
         showsIcons = CharaInfo is not null;
-        Motion.StartAnew();
+        Motion.ResetPosition();
         Effects.ShowTotem(false);
         Effects.SetTotemEffect(null);
         Effects.SetAura(CharaInfo);
@@ -196,14 +196,14 @@ public sealed class PieceVisual : EngineBehaviour
 
     protected override void Update()
     {
-        NoteMood(ParentPiece.Layout.IsHighlighted, ParentPiece.PieceType.Stage is { Rush.IsRushTime: true } or { Board.IsAudience: true });
+        UpdateMood(ParentPiece.Layout.IsHighlighted, ParentPiece.PieceType.Stage is { Rush.IsRushTime: true } or { Board.IsWatchingMiniGame: true });
         Motion.Tick(wasHeld);
-        StepBack();
+        UpdateDimming();
         Effects.TickAura();
         if (ShowingHint && HintImage is not null) HintImage.Tint = Colour.White with { A = 0.55f + 0.45f * MathF.Sin((float)World.Time * 5) };
     }
 
-    private void NoteMood(bool isHeld, bool isMerry)
+    private void UpdateMood(bool isHeld, bool isMerry)
     {
         if (isHeld == wasHeld && isMerry == wasMerry) return;
         if (isHeld != wasHeld) PlaySound(isHeld ? SoundId.SE_2101_BattleCommon_0001 : SoundId.SE_2103_BattleCommon_0003);
@@ -212,11 +212,11 @@ public sealed class PieceVisual : EngineBehaviour
         Refresh();
     }
 
-    private void StepBack()
+    private void UpdateDimming()
     {
         var isBack = !ShowingPulse && !IsTotemState && !wasHeld && ParentPiece.PieceType.Stage.Combos.HasLitGroup;
-        if (steppedBack == (isBack ? 1 : 0)) return;
-        steppedBack = Math.Clamp(steppedBack + (isBack ? 1 : -1) * World.DeltaTime / StepTime, 0, 1);
+        if (dimming == (isBack ? 1 : 0)) return;
+        dimming = Math.Clamp(dimming + (isBack ? 1 : -1) * World.DeltaTime / StepTime, 0, 1);
         Refresh();
     }
 
@@ -224,7 +224,7 @@ public sealed class PieceVisual : EngineBehaviour
     {
         var shows = isShown && isInSight;
         var face = FindFace(out var side);
-        var tint = ShowingDisable ? DisabledTint : Colour.Mix(Colour.White, SteppedBackTint, steppedBack);
+        var tint = ShowingDisable ? DisabledTint : Colour.Lerp(Colour.White, DimmedTint, dimming);
         foreach (var mesh in CharaMesh)
         {
             if (mesh is null) continue;

@@ -83,7 +83,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
     }
 
     /// <summary>Returns the colour of the particles around a character's pieces.</summary>
-    public Colour? AuraOf(PuzzleChara chara)
+    public Colour? GetAuraColour(PuzzleChara chara)
     {
         var colours = chara.UseSecondaryColor ? AuraColorList2 : AuraColorList;
         return (int)chara.ColorType < colours.Length ? colours[(int)chara.ColorType] : null;
@@ -91,7 +91,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
 
     public void SetAura(PuzzleChara? owner)
     {
-        if (owner is not null && AuraOf(owner) is { } colour) AuraParticle?.Tint = colour;
+        if (owner is not null && GetAuraColour(owner) is { } colour) AuraParticle?.Tint = colour;
     }
 
     /// <summary>Pauses the particles while a skill is being introduced.</summary>

@@ -17,7 +17,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     public Animator? Anim;
 
     /// <summary>The node that is squashed and stretched.</summary>
-    public Node? Soft;
+    public Node? SquashedNode;
     public Node? SizeUpEffect;
     public Label? SizeUpText;
 
@@ -37,14 +37,14 @@ public sealed class PieceVisualMotion : EngineBehaviour
 
     public bool IsAnimDone => Anim is null || Anim.NormalizedTime() >= 1;
 
-    public bool IsFlipping => Anim is { } anim && anim.IsState("PieceFlip") && anim.NormalizedTime() < 0.8f;
+    public bool IsFlipping => Anim is { } anim && anim.IsInState("PieceFlip") && anim.NormalizedTime() < 0.8f;
 
     public void SetStage(PuzzleStage battle) => stage = battle;
 
     public void SetTotemSoundDisable(bool set) => IsTotemSoundDisable = set;
 
     /// <summary>Puts the look back into place, as the piece has got another character or type.</summary>
-    public void StartAnew()
+    public void ResetPosition()
     {
         IsTotemSoundDisable = false;
         if (HasFolded) PlayIdle();
@@ -56,7 +56,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     /// <summary>Turns the piece over to its look in the fever, unless it shows that already.</summary>
     public void Flip(bool isTotem)
     {
-        if (isTotem && Anim is not null && (Anim.IsState("PieceFlip") || Anim.IsState("PieceTotemLoop"))) return;
+        if (isTotem && Anim is not null && (Anim.IsInState("PieceFlip") || Anim.IsInState("PieceTotemLoop"))) return;
         Play("PieceFlip", 1);
         if (!IsTotemSoundDisable) PlaySound(SoundId.SE_0950_Fever);
     }
@@ -77,9 +77,9 @@ public sealed class PieceVisualMotion : EngineBehaviour
     public void PlayFuse() => Play("PieceFuse", 1);
 
     /// <summary>Shakes the piece like a head, while the player tries to pick it up and a lesson forbids that.</summary>
-    public void PlayRefusal()
+    public void PlayHeadShake()
     {
-        if (Anim?.IsState("PieceRefuses") == false) Play("PieceRefuses", 1);
+        if (Anim?.IsInState("PieceRefuses") == false) Play("PieceRefuses", 1);
     }
 
     /// <summary>Starts to move the look to a position and size. Returns false if it is already there or on its way.</summary>
@@ -147,7 +147,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
 
     private void MoveSpring(bool isHeld)
     {
-        if (Soft is null || (squash == 0 && squashSpeed == 0 && pieceScale == wantedScale)) return;
+        if (SquashedNode is null || (squash == 0 && squashSpeed == 0 && pieceScale == wantedScale)) return;
         pieceScale += (wantedScale - pieceScale) * Math.Min(1, World.DeltaTime * 35);
         if (Math.Abs(pieceScale - wantedScale) < 0.005f) pieceScale = wantedScale;
         // The spring moves in small steps, so that it stays stable in a slow frame.
@@ -159,8 +159,8 @@ public sealed class PieceVisualMotion : EngineBehaviour
         }
         if (Math.Abs(squash) < 0.002f && Math.Abs(squashSpeed) < 0.05f) squash = squashSpeed = 0;
         var flat = Math.Clamp(squash, -0.25f, 0.25f);
-        Soft.LocalScale = new Vector3((1 + flat) * pieceScale, (1 - flat) * pieceScale, 1);
+        SquashedNode.LocalScale = new Vector3((1 + flat) * pieceScale, (1 - flat) * pieceScale, 1);
         // A piece that the player has lifted hangs at an angle.
-        Soft.LocalAngles = new Vector3(0, 0, isHeld ? HeldTilt * (pieceScale - 1) / (wantedScale - 1) : 0);
+        SquashedNode.LocalAngles = new Vector3(0, 0, isHeld ? HeldTilt * (pieceScale - 1) / (wantedScale - 1) : 0);
     }
 }

@@ -27,14 +27,14 @@ internal sealed class TapEffect(PieceType type) : PieceEffect(type)
 
     private IEnumerator<Wait?>? TapRoutine() => PieceData?.TapEffectId switch
     {
-        EPieceEffectType.ShapeBomb => Type.Bomb.ProcShapeBomb(null),
+        EPieceEffectType.ShapeBomb => Type.AreaBomb.ProcShapeBomb(null),
         EPieceEffectType.PieceReturn => ProcPieceReturn(),
         EPieceEffectType.BubbleBomb or EPieceEffectType.BubbleChangeBomb => ProcBubbleBomb(),
-        EPieceEffectType.EraseBomb => Type.Bomb.ProcEraseBomb(),
+        EPieceEffectType.EraseBomb => Type.AreaBomb.ProcEraseBomb(),
         EPieceEffectType.AllChangeBomb => ProcAllChangeBomb(),
-        EPieceEffectType.ChainBasedOnCharge => Type.Bomb.ProcChainBasedOnCharge(),
-        EPieceEffectType.ShapeBombChange => Type.Bomb.ProcShapeBomb(GetPiece((int)Type.TapParamA)),
-        EPieceEffectType.ChargeTapErase => Type.Bomb.ProcChargeTapErase(),
+        EPieceEffectType.ChainBasedOnCharge => Type.AreaBomb.ProcChainBasedOnCharge(),
+        EPieceEffectType.ShapeBombChange => Type.AreaBomb.ProcShapeBomb(GetPiece((int)Type.TapParamA)),
+        EPieceEffectType.ChargeTapErase => Type.AreaBomb.ProcChargeTapErase(),
         _ => null,
     };
 
@@ -42,10 +42,10 @@ internal sealed class TapEffect(PieceType type) : PieceEffect(type)
     {
         IsPlayingEffect = true;
         PlayProcEffectOrChange(true);
-        Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(ReturnPause);
         IsPlayingEffect = false;
-        Become(null);
+        ChangePiece(null);
     }
 
     // Bursts the tapped bubble, then one after the other all bubbles connected to it.
@@ -54,7 +54,7 @@ internal sealed class TapEffect(PieceType type) : PieceEffect(type)
         if (ParentPiece.AssignedSpace is not { } own) yield break;
         BeginTap();
         var cluster = Stage.Board.GetConnectedSameHexList(own, EPieceCategory.Shabon);
-        for (var i = 0; i < cluster.Count; i++) cluster[i].AssignedPiece?.PieceType.Taps.PlayBubbleBombEffect(i * BubbleInterval);
+        for (var i = 0; i < cluster.Count; i++) cluster[i].AssignedPiece?.PieceType.TapEffect.PlayBubbleBombEffect(i * BubbleInterval);
         Stage.Matcher.WaitAutoAttack(cluster.Count * BubbleInterval + bubbleChangeDelay);
     }
 
@@ -65,10 +65,10 @@ internal sealed class TapEffect(PieceType type) : PieceEffect(type)
         Stage.Chain.ResetComboTimer(true);
         if (Look.HasPieceProcEffect) Look.PlayPieceProcEffect(true);
         else Look.PieceVisual?.Effects.PlayChangeEffect(1);
-        Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(bubbleChangeDelay);
         IsPlayingEffect = false;
-        Become(changes ? GetPiece(PieceData!.TapParamA) : null);
+        ChangePiece(changes ? GetPiece(PieceData!.TapParamA) : null);
     }
 
     private IEnumerator<Wait?> ProcAllChangeBomb()
@@ -79,7 +79,7 @@ internal sealed class TapEffect(PieceType type) : PieceEffect(type)
         Stage.Board.GetPieceList(pieces);
         pieces = [.. pieces.Where(p => p.AssignedSpace is not null && p.PieceTypeData == PieceData)
             .OrderBy(p => Vector2.Distance(p.AssignedSpace!.Position, own.Position))];
-        for (var i = 0; i < pieces.Count; i++) pieces[i].PieceType.Taps.PlayAllChangeBombEffect(i * BubbleInterval);
+        for (var i = 0; i < pieces.Count; i++) pieces[i].PieceType.TapEffect.PlayAllChangeBombEffect(i * BubbleInterval);
         Stage.Matcher.WaitAutoAttack(pieces.Count * BubbleInterval + bubbleChangeDelay);
     }
 
@@ -90,9 +90,9 @@ internal sealed class TapEffect(PieceType type) : PieceEffect(type)
         Stage.Chain.ResetComboTimer(true);
         Look.PieceVisual?.Effects.PlayChangeEffect(1);
         Look.PlayPieceProcEffect(true);
-        Stage.News.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(bubbleChangeDelay);
         IsPlayingEffect = false;
-        Become(GetPiece(PieceData!.TapParamA));
+        ChangePiece(GetPiece(PieceData!.TapParamA));
     }
 }

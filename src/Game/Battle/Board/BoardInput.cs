@@ -1,0 +1,344 @@
+using Rokkaku.Game.Battle.Board.Pieces;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>The player's finger on the board: picks up a piece, moves it along, and drops it onto another space.</summary>
+public sealed class BoardInput(PuzzleStage stage)
+{
+    private const float TouchReach = 65;
+
+    /// <summary>The reach when a touched group is looked for. It includes the point between four spaces, the middle of a large piece.</summary>
+    private const float GroupReach = 72;
+
+    private const float MinFlick = 80;
+
+    /// <summary>How far the finger moves before it drags the piece along, and how far it may move for a tap, on a board of full size.</summary>
+    private const float MinDragDistance = 40, TapDistance = 60;
+    private const float TapDuration = 0.2f;
+    private const int FramePriority = 3;
+
+    private static readonly Vector3 HoldOffset = new(20, -25, 0);
+
+    private readonly List<PieceBase> touchBaseList = [];
+
+    private PieceBase? swapPiece;
+    private HexSpace? swapSpace;
+
+    /// <summary>Where the finger picked up the piece. Distances are measured from here, as players rarely touch a piece at its middle.</summary>
+    private Vector2 grip;
+    private float way;
+
+    private float dragDuration;
+    private bool isCarried, isLetGo, acceptsTap;
+
+    public ETouchState TouchState { get; private set; }
+
+    /// <summary>The piece that the player is holding or has held last.</summary>
+    public PieceBase? TouchPiece { get; private set; }
+
+    public bool IsDraggingSpace => TouchState == ETouchState.Drag;
+
+    public bool Holds(PieceBase? piece) => IsDraggingSpace && piece == TouchPiece;
+
+    /// <summary>Whether the finger was lifted. The end of a touch counts, too, as on a slow computer the next one may follow at once.</summary>
+    private static bool IsLifted => InputManager.IsInputNone(0, true) || InputManager.IsInputEnded(0, true) || InputManager.IsInputCanceled(0, true);
+
+    public APSCounter AllAPS { get; } = new();
+
+    public APSCounter NormalAPS { get; } = new();
+
+    public APSCounter TotemAPS { get; } = new();
+
+    public void TickAPS(float seconds)
+    {
+        AllAPS.TickAPS(seconds);
+        (stage.Fever.IsFollowUpTime ? TotemAPS : NormalAPS).TickAPS(seconds);
+    }
+
+    /// <summary>Clears the piece that was touched last.</summary>
+    public void ClearTouchPiece() => TouchPiece = null;
+
+    public void ClearTouchPieceUnlessHeld()
+    {
+        if (TouchState == ETouchState.Wait) TouchPiece = null;
+    }
+
+    /// <summary>Clears the piece that the player is holding, without dropping it.</summary>
+    public void Reset()
+    {
+        TouchPiece?.Layout.SetTouchingPiece(false);
+        TouchPiece = null;
+        TouchState = ETouchState.Wait;
+    }
+
+    public bool CheckPieceTouch(int finger)
+    {
+        if (InputManager.IsInputNone(finger, true) || stage.Tutorial is { BlockControl: true } || stage.BlocksControls) return false;
+        if (RefreshTouchStart(finger, null)) return true;
+        if (InputManager.IsInputBegan(finger, true)) BounceTouchedGroup(finger);
+        return false;
+    }
+
+    /// <summary>Lets the player pick up the given piece, or the one under the finger. Returns false if there is none that can be moved.</summary>
+    public bool RefreshTouchStart(int finger, PieceBase? start)
+    {
+        if (start is null)
+        {
+            stage.Board.GetPieceList(touchBaseList);
+            start = FindTouchPiece(touchBaseList, finger);
+        }
+        if (start is null) return false;
+        if (!CanMoveSpace(start.AssignedSpace, true))
+        {
+            if (InputManager.IsInputEnded(finger, true) && InputManager.AcceptsClicks) ProcTapEffect(start);
+            stage.Events.CheckTouchPiecePoolData(start, false);
+            return false;
+        }
+        start.SetStartingSpace(start.AssignedSpace!);
+        TouchPiece = start;
+        (grip, way, dragDuration) = (InputManager.GetGamePosition(InputManager.GetPosition(finger)), 0, 0);
+        (isCarried, acceptsTap) = (false, InputManager.AcceptsClicks);
+        start.Layout.SetTouchingPiece(true);
+        stage.Hint.Postpone();
+        (swapPiece, swapSpace) = (null, null);
+        TouchState = ETouchState.Drag;
+        stage.Events.CheckTouchPiecePoolData(start, true);
+        return true;
+    }
+
+    public PieceBase? FindTouchPiece(List<PieceBase> pieces, int finger)
+    {
+        var point = GetTouchPoint(finger);
+        if (!stage.Board.TouchRect.Contains(new Vector2(point.X, point.Y))) return null;
+        PieceBase? nearest = null;
+        var reach = TouchReach;
+        foreach (var piece in pieces)
+        {
+            if (!piece.CanSelect || piece.AssignedSpace is null) continue;
+            var distance = piece.TouchDistance(point);
+            if (distance <= reach) (nearest, reach) = (piece, distance);
+        }
+        return nearest;
+    }
+
+    public HexSpace? FindTouchSpace(int finger, float reach = TouchReach)
+    {
+        var point = GetTouchPoint(finger);
+        HexSpace? nearest = null;
+        foreach (var space in stage.Board.HexList)
+        {
+            var distance = space.TouchDistance(point);
+            if (distance <= reach) (nearest, reach) = (space, distance);
+        }
+        return nearest;
+    }
+
+    /// <summary>Returns whether the piece on a space can be moved, either by the player (<c>isDrag</c>) or by a skill.</summary>
+    public bool CanMoveSpace(HexSpace? space, bool isDrag)
+    {
+        if (space?.AssignedPiece is not { } piece) return space is not null;
+        return !piece.CantMoveSpace && !piece.IsInFollowUpCombo && !piece.IsPlayingPieceEffect
+            && (!isDrag || piece.PieceType.CanDrag) && !stage.Combos.IsInComboList(space);
+    }
+
+    /// <summary>Returns whether a dragged piece can be dropped onto a space.</summary>
+    public bool CanMoveToSpace(HexSpace? space)
+    {
+        if (space is null || (stage.Tutorial?.FixedSwapSpace is { } only && only != space)) return false;
+        if (space.AssignedPiece is not { IsVoid: false } piece) return true;
+        return piece.PieceType.CanOverride && !stage.Combos.IsInComboList(space);
+    }
+
+    /// <summary>Returns the row or column that the player has just flicked, or null if the flick didn't touch any of the pieces.</summary>
+    public FlickData? FindFlickList(List<PieceBase> pieces, EDragDir limit)
+    {
+        if (GestureManager.IsSwiping || GestureManager.GetSwipeRange() < MinFlick) return null;
+        var way = Vector3.Normalize(GestureManager.SwipeVector);
+        if (limit == EDragDir.Vertical) way.X = 0;
+        if (limit == EDragDir.Horizontal) way.Y = 0;
+        if (FindTouchPiece(pieces, 0)?.AssignedSpace is not { } space) return null;
+        // The swipe vector points against the movement of the finger.
+        var (direction, step) = Math.Abs(way.X) > Math.Abs(way.Y)
+            ? way.X > 0 ? (EDirection.Left, new Vector2(1, 0)) : (EDirection.Right, new Vector2(-1, 0))
+            : way.Y > 0 ? (EDirection.Down, new Vector2(0, 1)) : (EDirection.Up, new Vector2(0, -1));
+        var lane = new List<PieceBase>();
+        stage.Board.HexToPieceList(lane, stage.Board.GetRowList(space, step));
+        return new FlickData(lane, direction);
+    }
+
+    public void TickDrag()
+    {
+        dragDuration += Engine.GameDeltaTime;
+        if (TouchPiece?.AssignedSpace is null || stage.BlocksControls || stage.Tutorial is { BlockControl: true })
+        {
+            EndDrag();
+            return;
+        }
+        var isReleased = isLetGo || IsLifted || stage.Clock.IsGameTimeOver;
+        if (!isLetGo) UpdateDragLocation();
+        else if (!CanMoveToSpace(swapSpace)) swapSpace = null;
+        if (!isReleased) return;
+        if (swapSpace is null) BounceTouchedGroup(0);
+        EndDrag();
+    }
+
+    public void UpdateDragLocation()
+    {
+        if (TouchPiece is not { AssignedSpace: { } own } piece) return;
+        var at = InputManager.GetGamePosition(InputManager.GetPosition(0));
+        piece.SetPosition(new Vector3(at.X, at.Y, piece.Node.Position.Z) + HoldOffset);
+        way = Vector2.Distance(at, grip);
+        // Once a piece was dragged away, it can also be dropped close to where it was: its column may have fallen meanwhile.
+        isCarried |= way >= MinDragDistance * stage.Board.Scale;
+        own.HasPieceReached = true;
+        swapSpace = GetSwapSpace();
+        ShowTargetFrame(swapSpace?.AssignedPiece);
+    }
+
+    public HexSpace? GetSwapSpace()
+    {
+        if (TouchPiece is not { AssignedSpace: not null } piece || !isCarried || FindTouchSpace(0) is not { } space) return null;
+        if (space.AssignedPiece is not { } target) return space;
+        return target != piece && !target.IsBlankType && CanMoveToSpace(space) ? space : null;
+    }
+
+    public void EndDrag()
+    {
+        TouchPiece?.Layout.SetTouchingPiece(false);
+        if (TouchPiece is { AssignedSpace: { } origin } piece && IsDraggingSpace)
+        {
+            AllAPS.CountUp();
+            (stage.Fever.IsFollowUpTime ? TotemAPS : NormalAPS).CountUp();
+            if (swapSpace is { } target) DropPiece(piece, origin, target);
+            else ReleasePiece(piece, origin);
+        }
+        CancelDrag();
+    }
+
+    /// <summary>Lets go of the piece without dropping it. All pieces glide back to their spaces.</summary>
+    public void CancelDrag()
+    {
+        TouchPiece?.Layout.SetTouchingPiece(false);
+        foreach (var space in stage.Board.HexList) space.HasPieceReached = false;
+        TouchState = ETouchState.Wait;
+        ShowTargetFrame(null);
+        swapSpace = null;
+        dragDuration = 0;
+        isLetGo = false;
+    }
+
+    // Lets a touched piece that can't be moved bounce, together with its whole group. Bombs have their own effect when tapped.
+    private void BounceTouchedGroup(int finger)
+    {
+        if (FindTouchSpace(finger, GroupReach) is not { AssignedPiece: { } piece } space || Holds(piece)) return;
+        if (CanMoveSpace(space, true) && piece.PieceType.CanOverride) return;
+        if (stage.Clock.PauseGameTime || (piece.IsVisible && piece.PieceType.HasTapEffect())) return;
+        foreach (var member in stage.Combos.GetAssignedCombo(space)?.PieceList ?? [piece]) member.Look.Land(0.5f);
+    }
+
+    /// <summary>Starts the tap effect of a piece, if it has one. Returns whether it started.</summary>
+    public bool ProcTapEffect(PieceBase piece)
+    {
+        var isFeverEnding = stage.Fever.FollowUpTimer <= 0 && stage.Combos.DoesFollowUpComboExist;
+        // A bomb that a popped group has left can be tapped, even while the group still has to deal its damage.
+        var isPopping = stage.Combos.GetAssignedCombo(piece.AssignedSpace) is { IsFollowUpCombo: false, IsSpecialUse: false } combo
+            && (!combo.Pulse.IsPulsing || piece.Pop.IsPulseWaiting || piece.Pop.IsFolding);
+        if (isFeverEnding || isPopping || stage.Skills.IsAnySkillDisableTapPiece
+            || !piece.PieceType.HasTapEffect() || piece.IsPlayingPieceEffect)
+            return false;
+        TouchPiece = null;
+        piece.ProcTapEff();
+        return true;
+    }
+
+    private Vector3 GetTouchPoint(int finger)
+    {
+        var at = InputManager.GetGamePosition(InputManager.GetPosition(finger));
+        return new Vector3(at.X, at.Y - stage.Board.TouchAdjust, 0);
+    }
+
+    /// <summary>
+    /// Keeps the piece in the player's hand while the board accepts no drops. If the player lets go meanwhile, the piece stays where it is until it
+    /// can be dropped, and doesn't follow the next touch.
+    /// </summary>
+    public void HoldWhileBlocked()
+    {
+        if (!IsDraggingSpace || TouchPiece?.AssignedSpace is not { } own) return;
+        if (isLetGo) own.HasPieceReached = true;
+        else UpdateDragLocation();
+        isLetGo |= IsLifted;
+    }
+
+    private void ShowTargetFrame(PieceBase? target)
+    {
+        if (target != swapPiece) swapPiece?.Layout.ShowFrame(false);
+        swapPiece = target;
+        if (target is not { Layout.IsFrameVisible: false, AssignedSpace.HasPieceReached: true }) return;
+        target.Layout.ShowFrame(true);
+        target.Layout.SetCanvasPriority(target.BaseCanvasPriority + FramePriority);
+    }
+
+    private void DropPiece(PieceBase piece, HexSpace origin, HexSpace target)
+    {
+        ShowTargetFrame(null);
+        if (target.X == origin.X) DragOnSameLane(piece, origin, target);
+        else if (!TakesDroppedPiece(target, piece)) Replace(piece, origin, target);
+        TouchState = ETouchState.Wait;
+        stage.Matcher.RegisterCombos(false);
+        stage.Hint.HideHint(true);
+    }
+
+    private void ReleasePiece(PieceBase piece, HexSpace origin)
+    {
+        if (acceptsTap && (way < TapDistance * stage.Board.Scale || dragDuration < TapDuration)) ProcTapEffect(piece);
+        // The farther the player has pulled the piece, the faster it springs back.
+        origin.SetMoveSpeed(origin.TouchDistance(piece.Node.Position) / 15 * HexSpace.MoveSpeedAcceleration * Engine.GameDeltaTime);
+    }
+
+    private static bool TakesDroppedPiece(HexSpace target, PieceBase piece) =>
+        target.AssignedPiece is { CheckEndDragOverride: true } taker && taker.ProcOnOverridePieceEffect(piece);
+
+    private void Replace(PieceBase piece, HexSpace origin, HexSpace target)
+    {
+        target.AssignedPiece?.SetPanel(null, null, true);
+        Displace(target.AssignedPiece);
+        origin.SetPiece(null);
+        target.SetPiece(null);
+        target.SetPiece(piece);
+    }
+
+    private void DragOnSameLane(PieceBase piece, HexSpace origin, HexSpace target)
+    {
+        origin.SetPiece(null);
+        if (target.Y < origin.Y) DragUp(piece, origin, target);
+        else DragDown(piece, target);
+    }
+
+    private void DragUp(PieceBase piece, HexSpace origin, HexSpace target)
+    {
+        var freed = TakesDroppedPiece(target, piece) ? piece : target.AssignedPiece;
+        if (freed != piece) target.SetPiece(piece);
+        Displace(freed);
+        if (freed is not null) stage.Spawner.AddReusable(freed);
+        if (!stage.Spawner.HasReusable) return;
+        stage.Spawner.SpawnPiece(origin, stage.IsTutorial ? stage.Queue.GetSpawnChara() : stage.Queue.TakeSpawn());
+        origin.SetMoveSpeed(HexSpace.MaxMoveSpeed * 0.5f);
+    }
+
+    private void DragDown(PieceBase piece, HexSpace target)
+    {
+        // Pieces that are popping stay where they are until their combo is done.
+        if (!stage.Combos.IsNormalComboInRow(target.X)) stage.Gravity.SettleBelow(target);
+        if (TakesDroppedPiece(target, piece)) return;
+        Displace(target.AssignedPiece);
+        target.SetPiece(piece);
+    }
+
+    // Hides a piece that was pushed from its space, to be used again. If it is popping, its combo must no longer refer to it.
+    private void Displace(PieceBase? piece)
+    {
+        if (piece is null) return;
+        piece.StartHide();
+        foreach (var combo in stage.Combos.ComboList) combo.RemovePoppedPiece(piece);
+    }
+}

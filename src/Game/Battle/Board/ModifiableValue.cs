@@ -1,0 +1,55 @@
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>A value that several skills can change at the same time. Each change lasts until the object returned for it is disposed.</summary>
+public sealed class ModifiableValue<T>
+{
+    private readonly List<Modification> loans = [];
+    private readonly Func<T, T, T> combine;
+    private readonly Action<T>? changed;
+
+    /// <param name="changed">Called whenever the value has changed.</param>
+    public ModifiableValue(T own, Func<T, T, T> combine, Action<T>? changed = null)
+    {
+        (this.combine, this.changed) = (combine, changed);
+        BaseValue = Value = own;
+    }
+
+    /// <summary>The value as it is without any borrowed changes.</summary>
+    public T BaseValue
+    {
+        get;
+        set
+        {
+            field = value;
+            Combine();
+        }
+    }
+
+    public T Value { get; private set; }
+
+    public IDisposable Modify(T value)
+    {
+        var loan = new Modification(this, value);
+        loans.Add(loan);
+        Combine();
+        return loan;
+    }
+
+    private void Combine()
+    {
+        var before = Value;
+        Value = BaseValue;
+        foreach (var loan in loans) Value = combine(Value, loan.Value);
+        if (!EqualityComparer<T>.Default.Equals(before, Value)) changed?.Invoke(Value);
+    }
+
+    private sealed class Modification(ModifiableValue<T> lender, T value) : IDisposable
+    {
+        public T Value => value;
+
+        public void Dispose()
+        {
+            if (lender.loans.Remove(this)) lender.Combine();
+        }
+    }
+}

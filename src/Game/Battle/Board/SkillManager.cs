@@ -1,0 +1,224 @@
+using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>Manages the skills of this battle: starts them, and tells what the running ones allow.</summary>
+public sealed class SkillManager(PuzzleStage stage)
+{
+    private const int PassiveCharas = 3;
+    public const int Slots = (int)ECharaRank.Num;
+    private const float SkillSpawnDelay = 0.5f;
+    /// <summary>Seconds after a skill in which no new pieces fall.</summary>
+    public float PostSkillSpawnPause { get; } = 0.1f;
+
+    /// <summary>Seconds from when a running skill pops pieces until new ones fall. Before, the spaces still belong to the skill's combo.</summary>
+    public float MidSkillDropDelay { get; } = 0.3f;
+
+    /// <summary>Whether a running skill keeps all others from starting.</summary>
+    public bool BlockOtherSkills => stage.Modifiers.SkillsBlocked.Value;
+
+    /// <summary>Whether a skill is running that keeps the player from moving pieces.</summary>
+    public bool IsAnySkillActive =>
+        AnySkill(static s => s is { IsRunning: true, AllowNormalInput: false }) || stage.BossPortrait.Attacks.IsPlayingSkill;
+
+    public bool IsAnySkillRunning => AnySkill(static s => s.IsRunning) || stage.BossPortrait.Attacks.IsPlayingSkill;
+
+    public bool IsAnySkillWaitingInput => AnySkill(static s => s is { IsRunning: true, IsSkillInputing: true });
+
+    public bool IsAnySkillAllowingInput => AnySkill(static s => s is { IsRunning: true, AllowNormalInput: true });
+
+    public bool IsAnySkillDisableTapPiece =>
+        AnySkill(static s => s is { IsRunning: true, DisableTapPiece: true }) || stage.BossPortrait.Attacks.IsPlayingSkill;
+
+    public bool IsPlayingSkillIntro =>
+        AnySkill(static s => s is { IsRunning: true, IsIntroPlaying: true }) || stage.BossPortrait.Attacks.IsSkillIntroPLaying;
+
+    public bool DoSkillsDisableControls => SkillControlsDisable(0) || SkillControlsDisable(1);
+
+    public PuzzleSkillBase? GetPlayerSkill(int index) => index < stage.CharaList.Length ? stage.CharaList[index].Skill : null;
+
+    public bool IsSkillActive(int index) => GetPlayerSkill(index) is { IsRunning: true };
+
+    public bool SkillControlsDisable(int index) => GetPlayerSkill(index) is { ControlDisableState: true };
+
+    /// <summary>Uses the skill of the leader or the partner, as the player has pressed its button. Returns whether it could start.</summary>
+    public bool ActivateSkill(ECharaRank type)
+    {
+        var slot = (int)type;
+        if (!CanUseSkills() || GetPlayerSkill(slot) is not { IsInactive: true, IsRunning: false } skill
+            || stage.Gauges.IsSkillBanned(slot))
+            return false;
+        stage.BoardInput.ClearTouchPiece();
+        stage.Combos.FinishCurrentCombos();
+        stage.Spawner.SetStopSpawnTimer(0);
+        stage.Spawner.SetSpawnDelay(SkillSpawnDelay, true);
+        skill.StartCutIn();
+        stage.View.StartSkill(slot);
+        stage.Gauges.SetSkillGauge(type, 0);
+        stage.Events.CheckSkillPoolData(skill);
+        CountSkill(slot);
+        stage.Board.SetAllDisabled(true);
+        return true;
+    }
+
+    public bool ActivatePassiveSkill(PuzzleSkillBase? skill)
+    {
+        if (stage.Tutorial is { BlockSkills: true } || stage.FeverEnd.IsProcessingFollowUpEnd || stage.Rush.IsRushTime
+            || BlockOtherSkills || skill is not { IsInactive: true, WasActive: false })
+            return false;
+        skill.StartCutIn();
+        stage.Events.CheckSkillPoolData(skill);
+        if (skill.Owner.Sticker is { IsEXStikcer: true }) stage.Events.ConditionCheckEXSkill();
+        return true;
+    }
+
+    /// <summary>Creates a skill from its template, in front of the board. The enemy's skills are shown there, too.</summary>
+    internal PuzzleSkillBase? MakeSkill(Template? template) =>
+        template?.Instantiate(stage.SkillRoot ?? stage.Node).GetInChildren<PuzzleSkillBase>(true);
+
+    public void CancelAllSkills()
+    {
+        for (var i = 0; i < Slots; i++) GetPlayerSkill(i)?.CancelSkill();
+        foreach (var skill in stage.PassiveSkillList) skill.CancelSkill();
+    }
+
+    /// <summary>Creates the skills of the leader and the partner, and the passive skills of the first three characters.</summary>
+    public void CreateSkills(PuzzleChara[] charas)
+    {
+        for (var i = 0; i < Math.Min(Slots, charas.Length); i++) CreateSkill(i, charas[i]);
+        for (var i = 0; i < Math.Min(PassiveCharas, charas.Length); i++) CreatePassiveSkills(i, charas[i]);
+    }
+
+    /// <summary>Applies the enemy's rules and the player's boosts to the skills.</summary>
+    public void ApplyRules()
+    {
+        if (stage.Rules.SkillOverwriteMain > 0) GetPlayerSkill(0)?.SetOverrideSkill(stage.Rules.SkillOverwriteMain);
+        if (stage.Rules.SkillOverwriteSub > 0) GetPlayerSkill(1)?.SetOverrideSkill(stage.Rules.SkillOverwriteSub);
+        if (stage.StageInfo.Plan.Boosts[3] > 0 && GetPlayerSkill(0) is { } leader)
+            stage.Gauges.SetSkillGauge(ECharaRank.Main, leader.SkillActivateCount);
+        for (var i = 0; i < Slots; i++)
+            if (GetPlayerSkill(i) is { } skill) stage.Gauges.CheckSkillUseRuleBan(skill);
+    }
+
+    public void CreateStickerSkills()
+    {
+        foreach (var sticker in stage.StageInfo.Plan.Stickers)
+            if (sticker.PassiveSkillSetId != 0
+                && ResourceManager.ItemDatabase.CanStickerActivate(sticker, stage.MainCharaInfo.Chara, stage.SubCharaInfo.Chara))
+                CreateStickerSkill(sticker);
+    }
+
+    internal void CreateStickerSkill(StickerInfo sticker)
+    {
+        var template = ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(sticker.PassiveSkillSetId)?.SkillTemplateName;
+        if (MakeSkill(PuzzleSkillBase.FindTemplate(template)) is not { } skill) return;
+        skill.SetPuzzleStage(stage, sticker);
+        stage.PassiveSkillList.Add(skill);
+        if (sticker.IsEXStikcer) stage.View.Skills.MakeBanner(sticker);
+    }
+
+    /// <summary>Resets all skills for another round.</summary>
+    public void ResetAll()
+    {
+        for (var i = 0; i < Slots; i++) GetPlayerSkill(i)?.ResetSkill();
+        foreach (var skill in stage.PassiveSkillList) skill.ResetSkill();
+    }
+
+    /// <summary>Cleans up after skills that have just ended.</summary>
+    public void TickSkillState()
+    {
+        for (var i = 0; i < Slots; i++)
+            if (GetPlayerSkill(i) is { IsRunning: false, WasActive: true } skill) EndSkill(skill, i);
+        for (var i = 0; i < stage.PassiveSkillList.Count; i++)
+        {
+            if (stage.PassiveSkillList[i] is not { IsRunning: false, WasActive: true } skill) continue;
+            skill.WasActive = false;
+            if (skill.Condition is not { } condition) continue;
+            condition.Reset();
+            condition.ActionCount++;
+        }
+    }
+
+    /// <param name="all">Starts every skill that is ready instead of one a frame.</param>
+    public void TickPassiveSkills(bool all)
+    {
+        var hasStarted = false;
+        for (var i = 0; i < stage.PassiveSkillList.Count; i++)
+        {
+            var skill = stage.PassiveSkillList[i];
+            if ((stage.Rush.IsRushTime && !skill.Owner.KeepOnRush) || skill.Condition is not { } condition) continue;
+            condition.TickCondition();
+            if ((all || !hasStarted) && condition.CanProcessCondition()) hasStarted |= ActivatePassiveSkill(skill);
+        }
+    }
+
+    private void CreateSkill(int index, PuzzleChara chara)
+    {
+        if (MakeSkill(chara.SkillTemplate) is { } skill)
+        {
+            chara.Skill = skill;
+            skill.SkillLevel = stage.View.Skills.SkillLevelList.ElementAtOrDefault(index);
+            skill.SetPuzzleStage(stage, chara);
+            skill.CharaRank = index;
+            stage.Gauges.SetSkillGauge((ECharaRank)index, 0);
+        }
+        if (chara.Chara is { } unit) stage.View.Models.ElementAtOrDefault(index)?.SetChara(unit.UnitId, chara);
+    }
+
+    private void CreatePassiveSkills(int index, PuzzleChara chara)
+    {
+        foreach (var template in chara.PassiveSkillTemplate)
+        {
+            if (MakeSkill(template) is not { } skill) continue;
+            skill.SetPuzzleStage(stage, chara, chara.Chara?.PassiveSkillSet);
+            skill.CharaRank = index;
+            chara.PassiveSkills.Add(skill);
+            stage.PassiveSkillList.Add(skill);
+        }
+    }
+
+    private bool CanUseSkills() =>
+        stage is
+        {
+            BlocksControls: false, End.ClearState: EClearState.Playing, Clock.RemainingTime: > 0,
+            BossPortrait.Life: > 0, Tutorial: not { BlockSkills: true },
+        }
+        && stage.BoardInput.TouchState == ETouchState.Wait && !IsAnySkillActive && !BlockOtherSkills
+        && !stage.FeverEnd.IsProcessingFollowUpEnd && !stage.Rush.IsRushTime;
+
+    private void CountSkill(int slot)
+    {
+        stage.BattleResult.SkillUseCount++;
+        if (slot == 0)
+        {
+            stage.Events.ConditionCheckLeaderSkill();
+            stage.BattleResult.MainSkillCount++;
+        }
+        else
+        {
+            stage.Events.ConditionCheckSubSkill();
+            stage.BattleResult.SubSkillCount++;
+        }
+        stage.Hint.HideHint(true);
+    }
+
+    private void EndSkill(PuzzleSkillBase skill, int slot)
+    {
+        stage.Gauges.SetSkillGauge((ECharaRank)slot, stage.Gauges.SkillCount[slot]);
+        skill.WasActive = false;
+        if (stage.Rush.IsRushTime || stage.End.ClearState != EClearState.Playing || stage.FeverEnd.IsProcessingFollowUpEnd) return;
+        stage.View.SetIdleCharaAction(stage.CharaList[slot]);
+        stage.Spawner.StartSpawnMode();
+    }
+
+    // Uses plain loops, as it is called many times a frame.
+    private bool AnySkill(Func<PuzzleSkillBase, bool> test)
+    {
+        for (var i = 0; i < Slots; i++)
+            if (GetPlayerSkill(i) is { } skill && test(skill)) return true;
+        for (var i = 0; i < stage.PassiveSkillList.Count; i++)
+            if (test(stage.PassiveSkillList[i])) return true;
+        return false;
+    }
+}

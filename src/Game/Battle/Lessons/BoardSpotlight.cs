@@ -1,0 +1,66 @@
+using Rokkaku.Platform;
+using Rokkaku.Platform.Drawing;
+
+namespace Rokkaku.Game.Battle.Lessons;
+
+/// <summary>Darkens the whole screen except for some spaces of the board.</summary>
+public sealed class BoardSpotlight : Graphic
+{
+    // Half the size of a space, half the length of its straight sides, and how far the dark area reaches to each side.
+    private const float Half = 50, Side = 25.5f, Far = 2000;
+
+    private readonly List<(Vector2 Place, bool IsLit)> cells = [];
+
+    public BoardSpotlight() => IsTouchable = false;
+
+    /// <summary>Sets the places of all spaces of the board, in world coordinates, and which of them stay lit.</summary>
+    public void SetSpaces(IEnumerable<(Vector3 Place, bool IsLit)> spaces)
+    {
+        cells.Clear();
+        foreach (var (place, isLit) in spaces)
+        {
+            var local = Node.ToLocal(place);
+            cells.Add((new Vector2(local.X, local.Y), isLit));
+        }
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        var tint = painter.ApplyAlpha(Tint);
+        if (cells.Count == 0 || tint.A <= 0) return;
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var (place, isLit) in cells)
+        {
+            (low, high) = (Vector2.Min(low, place - new Vector2(Half)), Vector2.Max(high, place + new Vector2(Half)));
+            if (!isLit) Fill(painter, tint, place - new Vector2(Half), place + new Vector2(Half));
+            else
+                foreach (var corner in (ReadOnlySpan<Vector2>)[new(-1, 1), new(1, 1), new(1, -1), new(-1, -1)])
+                    FillCorner(painter, tint, place, corner);
+        }
+        Fill(painter, tint, new(-Far, high.Y), new(Far, Far));
+        Fill(painter, tint, new(-Far), new(Far, low.Y));
+        Fill(painter, tint, new(-Far, low.Y), new(low.X, high.Y));
+        Fill(painter, tint, new(high.X, low.Y), new(Far, high.Y));
+    }
+
+    private void Fill(Painter painter, Colour tint, Vector2 from, Vector2 to) => Quad(painter, tint, from, new(from.X, to.Y), to, new(to.X, from.Y));
+
+    private void FillCorner(Painter painter, Colour tint, Vector2 place, Vector2 way)
+    {
+        var corner = place + way * Half;
+        // At the lower right, the dark area leaves out the badge of the piece.
+        if (way == new Vector2(1, -1))
+            Quad(painter, tint, corner,
+                place + new Vector2(14, -Half), place + new Vector2(35, -42.5f), place + new Vector2(Half, -32.5f));
+        else Quad(painter, tint, corner, place with { Y = corner.Y }, corner with { Y = place.Y + way.Y * Side }, corner);
+    }
+
+    private void Quad(Painter painter, Colour tint, Vector2 a, Vector2 b, Vector2 c, Vector2 d)
+    {
+        var white = painter.Device.White;
+        var corners = painter.Batcher.ReserveQuads(white, 1, tint);
+        Span<Vector2> places = [a, b, c, d];
+        for (var i = 0; i < places.Length; i++)
+            (corners[i].Position, corners[i].Uv) = (Vector3.Transform(new Vector3(places[i], 0), Node.WorldMatrix), white.Uv(0.5f, 0.5f));
+    }
+}

@@ -1,0 +1,73 @@
+namespace Rokkaku.Game.Battle.Lessons;
+
+/// <summary>
+/// A pointer that shows a move: a long stick with a hand at its end, which the teacher holds at the other end.
+/// It taps a piece twice, glides to the target, rests, and starts again.
+/// </summary>
+public sealed class LessonPointer : EngineBehaviour
+{
+    private const float TapTime = 0.6f, GlideTime = 0.8f, RestTime = 0.4f, TapDepth = 9;
+
+    /// <summary>Distance of the fingertip from the line of the stick.</summary>
+    private const float Aside = 19.7f;
+
+    /// <summary>Distance of a piece's edge from its centre, and the least distance between two marks of the path.</summary>
+    private const float Rim = 62, Gap = 22;
+
+    /// <summary>The place where the teacher holds the stick, and her hand around it.</summary>
+    public Node? Grip, Fist;
+
+    /// <summary>The marks that show the path from the piece to its target. The longer the path, the more of them are shown.</summary>
+    public Node?[] PathMarks = [];
+
+    private Vector3 from, to;
+    private float time;
+
+    public void ShowMove(Vector3 start, Vector3 goal)
+    {
+        if (Node.IsActiveSelf && (start, goal) == (from, to)) return;
+        (from, to, time) = (start, goal, 0);
+        Node.SetActive(true);
+        ShowWay(goal - start);
+        Place();
+    }
+
+    public void Hide()
+    {
+        Node.SetActive(false);
+        foreach (var step in PathMarks) step?.SetActive(false);
+    }
+
+    protected override void LateUpdate()
+    {
+        time = (time + World.RawDeltaTime) % (TapTime + GlideTime + RestTime);
+        Place();
+    }
+
+    private void Place()
+    {
+        var way = Math.Clamp((time - TapTime) / GlideTime, 0, 1);
+        var tap = time < TapTime ? MathF.Abs(MathF.Sin(time / TapTime * 2 * MathF.PI)) * TapDepth : 0;
+        var at = Vector3.Lerp(from, to, way * way * (3 - (2 * way)));
+        Node.Position = at with { Y = at.Y - tap, Z = Node.Position.Z };
+        if (Grip is null) return;
+        var stick = Grip.Position - Node.Position;
+        var turn = MathF.Atan2(stick.X, -stick.Y) - MathF.Asin(Math.Min(1, Aside / stick.Length()));
+        Node.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn);
+        Fist?.Position = Grip.Position with { Z = Fist.Position.Z };
+    }
+
+    private void ShowWay(Vector3 way)
+    {
+        var length = way.Length();
+        var count = length > 1 ? Math.Clamp(1 + (int)((length - (2 * Rim)) / Gap), 1, PathMarks.Length) : 0;
+        for (var i = 0; i < PathMarks.Length; i++)
+        {
+            PathMarks[i]?.SetActive(i < count);
+            if (i >= count || PathMarks[i] is not { } step) continue;
+            var share = count > 1 ? float.Lerp(Rim / length, 1 - (Rim / length), i / (count - 1f)) : 0.5f;
+            step.Position = Vector3.Lerp(from, to, share) with { Z = step.Position.Z };
+            step.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.X, way.Y));
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+using Rokkaku.Platform;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.Growth;
+
+namespace Rokkaku.Game.Battle.Pages;
+
+/// <summary>Shows the experience that one character has gained in a battle. The bar stops at a level cap that can be raised.</summary>
+public sealed class GrowthRow : EngineBehaviour
+{
+    private const float OutlineWidth = 2.4f;
+
+    private ExpBarAnimation? climb;
+    private string panel = "", who = "";
+
+    public UnitInfo? Unit { get; private set; }
+
+    public int Level => climb?.Level ?? 0;
+
+    /// <summary>Whether the bar has stopped. It is also true for characters who only helped, and gain nothing.</summary>
+    public bool IsDone => climb is null or { IsDone: true };
+
+    /// <summary>Whether the character has reached a level cap that can still be raised.</summary>
+    public bool IsAtCap =>
+        climb is { IsAtCap: true } && Unit is { } unit
+        && Level >= unit.variant.MaxLevel && unit.variant.MaxLevel < unit.FinalMaxLevel;
+
+    public void Show(BattlePlan plan, BattleResultData record, int place)
+    {
+        Unit = ResourceManager.CharacterDatabase.GetUnitData(record.CharaIds?.ElementAtOrDefault(place) ?? 0);
+        Node.SetActive(Unit is not null);
+        if (Unit is null) return;
+        who = ResourceManager.CharacterDatabase.GetUnitName(Unit.UnitId) ?? "";
+        panel = Unit.UnitPanelColorType.ToString().ToLowerInvariant();
+        Node.SetPicture("Paper", "growth_row_" + panel);
+        Node.SetPicture("Face", who + "_medal");
+        Node.SetText("Name", Unit.CharacterName);
+        Node.SetText("Pieces", AppText.Common("TimesPrefix") + (record.CharaPopList?.ElementAtOrDefault(place) ?? 0));
+        var isOwned = plan.WasOwnedAtStart(Unit.UnitId);
+        foreach (var part in (string[])["Level", "Gauge", "Experience", "Power"]) Node.Show(part, isOwned);
+        Node.Show("Note", !isOwned);
+        Node.Show("Unlock", false);
+        Node.SetText("Note", AppText.Common("ResultUnownedChara"));
+        if (isOwned) StartBar(record.CharaExpPrev?[place] ?? 0, record.CharaExpGain?[place] ?? 0);
+    }
+
+    /// <summary>Fills the bar for some seconds. Returns true if a new level is reached.</summary>
+    public bool FillBar(float seconds, bool isHurried)
+    {
+        if (climb is null || IsDone) return false;
+        var rises = isHurried ? climb.Finish() : climb.Advance(seconds);
+        ShowLevel();
+        return rises;
+    }
+
+    public void ShowLevelUp()
+    {
+        Node.SetPicture("Paper", $"growth_row_{panel}_lit");
+        Node.SetAsLastSibling();
+        foreach (var part in (string[])["Name", "Level", "Power", "Power/Word", "Experience", "Experience/Word"])
+            if (Node.Find(part)?.Get<Label>() is { } label)
+                (label.Colour, label.OutlineColour, label.OutlineWidth) =
+                    (Colour.White, Characters.PanelColours.OutlineOf(Unit!.UnitPanelColorType), OutlineWidth);
+    }
+
+    /// <summary>Shows the button to raise the cap if the character has reached it, and the current cap.</summary>
+    public void ShowCap()
+    {
+        Node.Show("Unlock", IsAtCap);
+        if (climb is not null) ShowLevel();
+    }
+
+    public ulong PowerAt(int level) => Unit!.GetAttackPower(level, Unit!.CurrentSecondRank);
+
+    private void StartBar(ulong before, ulong gained)
+    {
+        var (cap, last) = (Unit!.variant.MaxLevel, Unit!.FinalMaxLevel);
+        climb = new ExpBarAnimation(
+            GrowthCurve.OfCharacters(ResourceManager.CharacterDatabase),
+            before, before + (double)gained, cap < last ? cap : int.MaxValue);
+        Node.SetText("Experience", "+" + gained.ToString("N0", CultureInfo.InvariantCulture));
+        ShowLevel();
+    }
+
+    private void ShowLevel()
+    {
+        var cap = Unit!.variant.MaxLevel;
+        Node.SetText("Level", AppText.Common("LevelOfCap", Level >= cap ? "MAX" : Level.ToString(CultureInfo.InvariantCulture), cap));
+        Node.SetText("Power", PowerAt(Level).ToString("N0", CultureInfo.InvariantCulture));
+        Node.Find("Gauge")?.GetInChildren<CommonGauge>()?.SetGaugeRate(climb!.Rate);
+    }
+}

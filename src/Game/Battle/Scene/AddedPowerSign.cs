@@ -1,0 +1,27 @@
+using System.Globalization;
+using Rokkaku.Game.Battle.Board;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>A medal that shows the attack power that is added to every group at present.</summary>
+public sealed class AddedPowerSign : EngineBehaviour
+{
+    public PuzzleStage? Stage;
+    public Node? Medal;
+    public Label? Number;
+
+    private ulong shown;
+
+    protected override void LateUpdate()
+    {
+        if (Stage is not { } stage) return;
+        // Hidden in the rush, as the button that skips it is in the same place.
+        var power = stage.Rush.IsRushTime ? 0 : stage.Score.GetAddedPower(false, stage.Fever.IsFollowUpTime);
+        if (power == shown) return;
+        shown = power;
+        Number?.Text = "+" + power.ToString(CultureInfo.InvariantCulture);
+        // Switched off and on again, so that the medal jumps each time.
+        Medal?.SetActive(false);
+        Medal?.SetActive(power > 0);
+    }
+}

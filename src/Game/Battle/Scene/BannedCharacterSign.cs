@@ -1,0 +1,24 @@
+using Rokkaku.Game.Battle.Board;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>Shows a character whose pieces don't fall at present, asleep in a hammock above the board.</summary>
+public sealed class BannedCharacterSign : EngineBehaviour
+{
+    public PuzzleStage? Stage;
+    public Node? Hammock;
+    public Image? Sleeper;
+
+    private PuzzleChara? shown;
+
+    protected override void Created() => PreparePictures(Hammock, true);
+
+    protected override void LateUpdate()
+    {
+        var away = Stage is { Clock.IsGameTimeOver: false } stage ? Array.Find(stage.CharaList, stage.Queue.IsBanned) : null;
+        if (away == shown) return;
+        shown = away;
+        Hammock?.SetActive(away is not null);
+        if (away is not null) Sleeper?.Sprite = away.CharaSprite;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>Shrinks the board and the signs around it on short screens.</summary>
+public sealed class BoardScaler : EngineBehaviour
+{
+    protected override void Created() => Fit();
+
+    protected override void Update() => Fit();
+
+    private void Fit()
+    {
+        if (!Engine.IsInstanced) return;
+        var size = Math.Min(1, Engine.ScreenManager.VirtualGameHeight / ScreenManager.BaseGameHeight);
+        if (Node.LocalScale.X != size) Node.LocalScale = new Vector3(size);
+    }
+}

@@ -1,0 +1,34 @@
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Platform.Drawing;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>
+/// An effect for a piece that turns into something else. Shows the child node named after the piece's new look, such as "PieceParcel". If there is
+/// none, shows the first child, which is the back of a piece in the new colour.
+/// </summary>
+public sealed class PieceChangeEffect : EngineBehaviour
+{
+    public SpriteView? Back;
+
+    /// <summary>The pictures for <c>Back</c>, in the order of the panel colours.</summary>
+    public Sprite?[] Backs = [];
+
+    private bool isChosen;
+
+    protected override void Enabled()
+    {
+        isChosen = false;
+        foreach (var way in Node.Children) way.SetActive(false);
+    }
+
+    // Chooses the child node only now, as the effect starts a moment before the piece changes.
+    protected override void LateUpdate()
+    {
+        if (isChosen || GetInParents<PieceBase>() is not { } piece) return;
+        isChosen = true;
+        Back?.Sprite = Backs.ElementAtOrDefault((int)piece.PieceType.Color);
+        var look = piece.PieceTypeData?.VisualTemplate ?? "";
+        (Node.Children.FirstOrDefault(way => way.Name == look) ?? Node.Children[0]).SetActive(true);
+    }
+}

@@ -1,0 +1,31 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Skills;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>Shows that a skill has stopped the time: the stage turns pale, and a ribbon around the board becomes shorter.</summary>
+public sealed class TimeStopSign : EngineBehaviour
+{
+    public PuzzleStage? Stage;
+    public Node?[] Scenery = [];
+
+    /// <summary>The ribbon. Its length is the share of the skill's time that is left.</summary>
+    public Image? Ribbon;
+
+    protected override void LateUpdate()
+    {
+        var skill = Stage is { Modifiers.ClockStopped.Value: true } ? FindStoppingSkill(Stage) : null;
+        foreach (var part in Scenery)
+            if (part?.IsActiveSelf != skill is not null) part?.SetActive(skill is not null);
+        if (skill is not null) Ribbon?.FillAmount = skill.DisplayTime / skill.DisplayTimeMax;
+    }
+
+    private static PuzzleSkillBase? FindStoppingSkill(PuzzleStage stage)
+    {
+        for (var i = 0; i < 2; i++)
+            if (stage.Skills.GetPlayerSkill(i)
+                is { State: PuzzleSkillBase.ESkillState.Active, DisplayTime: > 0, DisplayTimeMax: > 1 and < 60 } skill)
+                return skill;
+        return null;
+    }
+}

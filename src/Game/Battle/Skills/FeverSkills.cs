@@ -1,0 +1,261 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Rules.Battle;
+using static Rokkaku.Rules.Battle.ESkillType;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>Skills that start a fever of their own length and last until it ends, and skills that change a running fever.</summary>
+internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
+{
+    private const float PopSoon = 0.5f, PopNow = 0.01f, MarkDepth = -1000;
+
+    /// <summary>Number of groups with higher damage, or of fevers that were restarted, depending on the kind of skill.</summary>
+    private int counter;
+    private bool isFilled;
+    private List<HexSpace> toFill = [];
+
+    protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
+    {
+        Enter_Fever => EnterFever(ParamA, MultiplyDamage),
+        Enter_Fever_Change => EnterFever(ParamA, MultiplyDamage, Convert(1, ShapeDataA, ChangeThenEffectLook)),
+        Enter_Fever_Change_2Area =>
+            EnterFever(ParamA, MultiplyDamage, Convert(1, ShapeDataA, ChangePieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
+        Enter_Fever_Change_2Area_2Dmg =>
+            EnterFever(ParamA, MultiplyPartnerDamage, Convert(1, ShapeDataA, ChangePieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
+        Enter_Fever_EraseSizeImmediate =>
+            EnterFever(ParamE, PopLarge, Convert(1, ShapeDataA, ChangePieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
+        Enter_Fever_EraseShapeImmediate =>
+            EnterFever(ParamE, PopShapes, Convert(1, ShapeDataA, ChangePieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
+        Enter_Fever_Area_Encore => EnterFever(ParamE, CheckFilledArea, Convert(1, ShapeDataA, ChangePieceLook)),
+        Enter_Fever_Enemy => EnterEnemysFever(),
+
+        Fever_Encore_Base => SplitFever(3, 0.3f, 0.3f, null),
+        Fever_Encore => SplitFever((int)ParamC, ParamA, ParamD, MultiplyDamage),
+        Fever_Erase_Size_Immediate => ChangeFever(),
+        _ => null,
+    };
+
+    private bool IsFever => Stage.Fever.IsFollowUpTime || Stage.FeverEnd.IsWaitFollowUpEnd;
+
+    /// <param name="share">The length of this fever, as a share of the usual one.</param>
+    private IEnumerator<Wait?> EnterFever(float share, Action<ComboData> onMatch, params IEnumerator<Wait?>[] changes)
+    {
+        yield return RunStep(StartFever(() => UntilEnd(Stage.Modifiers.FeverLength.Modify(share)), true));
+        UntilEnd(Stage.Modifiers.SkillAddRate.Modify(ParamC));
+        MarkArea();
+        Skill.Hooks.OnMatch = (combo, _) => onMatch(combo);
+        yield return Wait.While(() => Stage.View.Fever.IsFeverStartShowing);
+        Picker.FindOwnTargets();
+        foreach (var change in changes) yield return RunStep(change);
+        yield return AllFinished;
+        Skill.AllowPlayFor(Stage.Fever.FollowUpActiveTime + ShortEnd);
+        yield return RunStep(PlayEncores());
+        yield return RunStep(EndFever());
+    }
+
+    /// <summary>Starts a fever, and makes this and all later ones longer or shorter until the battle ends.</summary>
+    private IEnumerator<Wait?> EnterEnemysFever()
+    {
+        yield return RunStep(StartFever(() => Stage.Modifiers.FeverLength.BaseValue *= ParamA, false));
+        yield return Wait.While(() => Stage.View.Fever.IsFeverStartShowing);
+        Skill.SetEffectTime(LongEnd);
+    }
+
+    /// <summary>Replaces the running fever with several short ones. The last blow comes after the last of them.</summary>
+    private IEnumerator<Wait?> SplitFever(int count, float share, float gaugeRate, Action<ComboData>? onMatch)
+    {
+        if (!IsFever) yield break;
+        UntilEnd(Stage.Modifiers.SkillAddRate.Modify(gaugeRate));
+        Skill.SetEffectTime(HoldTime);
+        yield return RunStep(PlayScreenEffect());
+        UntilEnd(Stage.Modifiers.FeverLength.Modify(share));
+        if (onMatch is not null) Skill.Hooks.OnMatch = (combo, _) => onMatch(combo);
+        for (var i = 0; i < count && IsFever; i++)
+        {
+            yield return RunStep(RestartFever());
+            yield return RunStep(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
+        }
+        RestoreEndPause();
+        yield return RunStep(EndFever());
+    }
+
+    private IEnumerator<Wait?> ChangeFever()
+    {
+        if (!IsFever) yield break;
+        UntilEnd(Stage.Modifiers.SkillAddRate.Modify(ParamD));
+        Skill.SetEffectTime(HoldTime);
+        yield return RunStep(PlayScreenEffect());
+        Stage.FeverEnd.SetFollowUpDelayTime(0);
+        Skill.Hooks.OnMatch = (combo, _) =>
+        {
+            if (combo.IsSpecialErase) return;
+            combo.Totems.MergeVisualPieces();
+            combo.Score.SetSkillMultiplier(ParamB);
+            if (combo.Totems.MaxTotemSize >= ParamA) combo.Pulse.SetPulseTimer(PopNow);
+        };
+        yield return RunStep(EndFever());
+    }
+
+    private IEnumerator<Wait?> PlayScreenEffect()
+    {
+        Effects.PlayOnScreen();
+        yield return null;
+        yield return Wait.While(() => Effects.IsScreenShowing);
+    }
+
+    private IEnumerator<Wait?> StartFever(Action setLength, bool isSpecial)
+    {
+        Skill.SetEffectTime(HoldTime);
+        yield return RunStep(PlayScreenEffect());
+        if (Stage.Fever.IsFollowUpTime) yield return RunStep(PopRunningFever());
+        else
+        {
+            Stage.Fever.CountFollowUpGauge(Stage.Rules.FollowUpActiveCount, null, default, 1, false, false);
+            Stage.Fever.TryStartFollowUp(isSpecial);
+        }
+        setLength();
+        Stage.Fever.SetFollowUpTime(Stage.Fever.FollowUpActiveTime);
+        Stage.Spawner.StartSpawnMode();
+        yield return Wait.Until(Stage.Board.AllPiecesStable);
+    }
+
+    // Pops the groups of the running fever. They are updated here, because nothing else does that while the skill holds the board.
+    private IEnumerator<Wait?> PopRunningFever()
+    {
+        yield return Wait.While(() => Stage.Board.IsProcessingPieceEffects);
+        yield return Wait.Seconds(ShortEnd);
+        Stage.Matcher.RegisterCombos(false);
+        Stage.Combos.AttackAllFollowUp();
+        Stage.Combos.FinishCurrentCombos();
+        for (var combos = Stage.Combos.GetActiveComboList(); combos.Count > 0; combos = Stage.Combos.GetActiveComboList())
+        {
+            foreach (var combo in combos.FindAll(static c => c.IsFollowUpCombo)) combo.TickData();
+            yield return null;
+        }
+    }
+
+    /// <summary>Restarts a fever that was about to end. Its damage is kept for the last blow.</summary>
+    private IEnumerator<Wait?> RestartFever()
+    {
+        Stage.FeverEnd.ResetFollowUpState();
+        Stage.FeverEnd.SetFollowUpDelayTime(0);
+        Stage.Fever.SetFollowUpTime(Stage.Fever.FollowUpActiveTime);
+        Stage.Spawner.StartSpawnMode();
+        Skill.AllowPlayFor(Stage.Fever.FollowUpActiveTime + ShortEnd);
+        yield return Wait.Until(Stage.Board.AllPiecesStable);
+    }
+
+    private IEnumerator<Wait?> EndFever()
+    {
+        Skill.AllowNormalInput = true;
+        yield return RunStep(PlayUntil(static () => false));
+        Skill.AllowNormalInput = false;
+        Skill.SetEffectTime(HoldTime);
+        yield return RunStep(ShowEnding());
+        Skill.SetEffectTime(LongEnd);
+        yield return Wait.Seconds(LongEnd);
+    }
+
+    // While the partner's skill runs as well, this skill's animation is hidden: both together would be too much to look at.
+    private IEnumerator<Wait?> PlayUntil(Func<bool> isOver)
+    {
+        while (IsFever && !isOver())
+        {
+            Skill.ShowTimeLeft(Math.Max(Stage.Fever.FollowUpTimer, ShortEnd));
+            if (Skill.Partner is { IsRunning: true }) Skill.During.Hide();
+            else Skill.During.Show();
+            yield return null;
+        }
+    }
+
+    // Callbacks that set how much damage matched groups do.
+
+    private void MultiplyDamage(ComboData combo)
+    {
+        if (!combo.IsSpecialErase) combo.Score.SetSkillMultiplier(ParamB);
+    }
+
+    private void MultiplyPartnerDamage(ComboData combo)
+    {
+        var partner = Stage.IsMainChara(OwnerChara) ? Stage.SubCharaInfo : Stage.MainCharaInfo;
+        if (!combo.IsSpecialErase) combo.Score.SetSkillMultiplier(combo.GetPrimaryComboCharacter() == partner ? ParamD : ParamB);
+    }
+
+    /// <summary>Pops a group at once when it has formed a large piece. Each such group does more damage than the one before.</summary>
+    private void PopLarge(ComboData combo)
+    {
+        if (combo.IsSpecialUse || combo.Pulse.IsFixedPulseTimer) return;
+        combo.Totems.MergeVisualPieces();
+        combo.Score.SetSkillMultiplier(ParamB);
+        if (combo.Totems.MaxTotemSize < ParamA) return;
+        combo.Score.SetSkillMultiplier(ParamB + ParamD * ++counter);
+        combo.Pulse.SetPulseTimer(PopSoon);
+        combo.Pulse.SetFixedPulseTimer(true);
+    }
+
+    private void PopShapes(ComboData combo)
+    {
+        if (combo.IsSpecialErase || Skill.Partner is { IsRunning: true }) return;
+        combo.Totems.MergeVisualPieces();
+        combo.Score.SetSkillMultiplier(ParamB);
+        if (!Array.Exists([ShapeDataC, ShapeDataD, ShapeDataE],
+            s => Stage.Shapes.FitsComboShape(s, combo.BlockList, false, false)
+                || Stage.Shapes.FitsComboShape(s, combo.BlockList, true, false)))
+            return;
+        combo.Score.SetSkillMultiplier(ParamB + ParamD * ++counter);
+        combo.Pulse.SetPulseTimer(PopNow);
+    }
+
+    // Methods for the area that the player has to fill with one group, so that the fever restarts.
+
+    private void CheckFilledArea(ComboData combo)
+    {
+        if (combo.IsSpecialUse) return;
+        combo.Totems.MergeVisualPieces();
+        combo.Score.SetSkillMultiplier(ParamA + ParamB * counter);
+        if (isFilled || toFill.Count == 0 || !toFill.TrueForAll(combo.ContainsBlock)) return;
+        isFilled = true;
+        Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank));
+        foreach (var space in toFill) space.GetEffectObject()?.GetInChildren<RootSwapper>(true)?.SetRoot(1);
+    }
+
+    private IEnumerator<Wait?> PlayEncores()
+    {
+        if (Skill.Owner.SkillSet!.SkillType != Enter_Fever_Area_Encore) yield break;
+        Stage.FeverEnd.SetFollowUpDelayTime(0);
+        yield return RunStep(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
+        while (isFilled && IsFever && ++counter < (int)ParamD && Stage.BossPortrait.Life > 0)
+        {
+            isFilled = false;
+            Stage.View.Signs?.Announce("夢の つづき！");
+            Effects.PlayOnScreen();
+            MarkArea();
+            yield return RunStep(RestartFever());
+            yield return RunStep(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
+        }
+        RestoreEndPause();
+        Unmark();
+    }
+
+    /// <summary>Restores the pause at the end of a fever, which this skill leaves out before it restarts the fever.</summary>
+    private void RestoreEndPause()
+    {
+        if (IsFever) Stage.FeverEnd.SetFollowUpDelayTime(Stage.Rules.FollowUpDelayTime);
+    }
+
+    private void MarkArea()
+    {
+        if (Skill.Owner.SkillSet!.SkillType != Enter_Fever_Area_Encore) return;
+        Unmark();
+        var shape = counter switch { 0 => ShapeDataB, 1 => ShapeDataC, 2 => ShapeDataD, 3 => ShapeDataE, _ => null };
+        toFill = Stage.Shapes.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), shape, false, false);
+        foreach (var space in toFill) space.ShowHexEffect(Effects.Mark, MarkDepth);
+        AtEnd(Unmark);
+    }
+
+    private void Unmark()
+    {
+        foreach (var space in toFill) space.ShowHexEffect(null, MarkDepth);
+        toFill = [];
+    }
+}

@@ -1,0 +1,139 @@
+using Rokkaku.Game.Characters;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Battle;
+using static Rokkaku.Game.Battle.Skills.RockPaperScissorSkill;
+using static Rokkaku.Rules.Battle.ESkillType;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>Skills that play a mini-game against the enemy. A victory damages the enemy; a defeat changes both skill gauges.</summary>
+internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
+{
+    private const float TimeToChoose = 10, ShowTime = 0.5f, ResultTime = 1.5f, ResultPause = 0.1f;
+    private const int MaxHits = 3;
+
+    public static bool IsMiniGame(PuzzleSkillBase skill) =>
+        skill.Owner.SkillSet?.SkillType is Enemy_Janken or Enemy_Batting or Override_Player_Janken or Override_Player_Batting;
+
+    /// <summary>Returns the cost of a mini-game that has replaced a character's skill, or null if the usual cost applies.</summary>
+    public static int? CostOf(PuzzleSkillBase skill) =>
+        skill.Owner.SkillSet?.SkillType is Override_Player_Janken or Override_Player_Batting
+        && skill.Owner.SkillData is { ParamE: >= 100 and var cost }
+            ? cost / 100
+            : null;
+
+    public static Node MakePanel(PuzzleSkillBase skill)
+    {
+        var isJanken = skill.Owner.SkillSet?.SkillType is Enemy_Janken or Override_Player_Janken;
+        var template = ResourceManager.LoadAsset<Template>(isJanken ? "SkillRockPaperScissors" : "BattingBattleTap");
+        var root = skill.Stage.View.BottomAreaRoot ?? skill.Node;
+        var panel = EngineBehaviour.InstantiateTemplate(template, root) ?? new Node("Game", root);
+        var sign = isJanken ? panel.GetOrAdd<RockPaperScissorSkill>().GaugeSprite : panel.GetOrAdd<BattingSkill>().GaugeSprite;
+        if (CostOf(skill) is not null) skill.Stage.View.Skills.ShowMiniGame(skill.CharaRank, sign);
+        panel.GetInChildren<CharaController>(true)?.Show((skill.Owner.CharaInfo ?? skill.Stage.MainCharaInfo).Chara?.UnitId ?? 0);
+        panel.SetActive(false);
+        return panel;
+    }
+
+    protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
+    {
+        Enemy_Janken => RunErase(PlayJanken(isTrick: false)),
+        Override_Player_Janken => RunErase(PlayJanken(isTrick: true)),
+        Enemy_Batting => RunErase(PlayBatting(false)),
+        Override_Player_Batting => RunErase(PlayBatting(true), ShowEnding()),
+        _ => null,
+    };
+
+    /// <param name="isTrick">Whether all three buttons turn into the same hand, and the player wins.</param>
+    private IEnumerator<Wait?> PlayJanken(bool isTrick)
+    {
+        var panel = Skill.Panel.Get<RockPaperScissorSkill>()!;
+        var leave = AtEnd(panel.Hide);
+        var hand = isTrick ? (ERockPaperScissor)Skill.World.Random.Next(3) : ERockPaperScissor.None;
+        int result;
+        do
+        {
+            // Reset the timer in each round, so that the skill doesn't end during the game.
+            Skill.SetEffectTime(HoldTime);
+            panel.Show(hand);
+            for (var left = TimeToChoose; left > 0 && panel.Selected == ERockPaperScissor.None; left -= Engine.GameDeltaTime) yield return null;
+            var isLate = panel.Selected == ERockPaperScissor.None;
+            if (isLate) panel.SetSelected(isTrick ? hand : ERockPaperScissor.Rock);
+            result = isTrick ? 1 : isLate ? -1 : Skill.World.Random.Next(-1, 2);
+            panel.ShowEnemyHand(result);
+            if (result < 0) Stage.Events.ConditionCheckJankenLost();
+            yield return Wait.Seconds(ShowTime);
+            panel.ShowWinLose();
+            yield return Wait.Seconds(ResultTime);
+            if (result != 0) continue;
+            panel.ReshowPrep();
+            yield return Wait.Seconds(ShowTime);
+        }
+        while (result == 0);
+        leave.Dispose();
+        if (isTrick) yield return RunStep(ShowEnding());
+        if (result < 0) ChargeBoth(ParamC, false);
+        else yield return RunStep(PopAndHit());
+    }
+
+    private IEnumerator<Wait?> PopAndHit()
+    {
+        for (var i = 0; i < (int)ParamA; i++)
+        {
+            yield return RunStep(Picker.Pick(ShapeDataA));
+            if (Picker.Picked.Count == 0) continue;
+            PopAsCombo(Picker.Picked, 1, damage: (ulong)Math.Max(0, ParamB));
+            yield return LockOnPause;
+        }
+    }
+
+    /// <summary>Throws up to three balls, each faster than the last. The game ends with the first miss.</summary>
+    private IEnumerator<Wait?> PlayBatting(bool isOwn)
+    {
+        var panel = Skill.Panel.Get<BattingSkill>()!;
+        AtEnd(panel.Hide);
+        Stage.Board.SetAllDisabled(false);
+        Stage.Board.IsWatchingMiniGame = true;
+        AtEnd(() => Stage.Board.IsWatchingMiniGame = false);
+        for (var hits = 0; hits < MaxHits && Stage.BossPortrait.Life > 0; hits++)
+        {
+            panel.Throw(ThrowOf(hits), ParamC - ParamD * hits);
+            do yield return null;
+            while (!panel.IsAnimDone && !(panel.IsSwung && IsPlaying));
+            var isHit = !panel.IsAnimDone && panel.CheckBat();
+            if (isHit)
+            {
+                panel.PlayHomeRun();
+                Stage.BossPortrait.Model1?.PlayHit(default);
+            }
+            else panel.PlayStrike();
+            yield return Wait.Seconds(ResultPause);
+            yield return Wait.Until(() => panel.IsResultDone);
+            yield return Wait.Seconds(ResultPause);
+            panel.ResetBall();
+            if (!isHit)
+            {
+                ChargeBoth(ParamB, isOwn);
+                yield break;
+            }
+            yield return RunStep(DealFixedDamage((ulong)Math.Max(0, ParamA), ResultPause));
+            yield return LockOnPause;
+        }
+    }
+
+    /// <summary>Whether a tap counts as a swing. It does anywhere on the screen, but not on the pause button or while the game is paused.</summary>
+    private bool IsPlaying => !Stage.IsPaused && Stage.Node.FindDeep("Pause")?.Get<Selectable>() is not { State: SelectableState.Pressed };
+
+    private BattingSkill.ThrowType ThrowOf(int hits)
+    {
+        var shape = hits switch { 0 => ShapeDataA, 1 => ShapeDataB, _ => ShapeDataC };
+        return (BattingSkill.ThrowType)(shape is { OrderNo: [var first, ..] } && first is >= 1 and <= 3 ? first : Skill.World.Random.Next(1, 4));
+    }
+
+    private void ChargeBoth(float share, bool fromSkill)
+    {
+        AudioManager.Instance.PlaySound(SoundId.SE_1010_TotemCharge, false, 0, 0);
+        for (var slot = 0; slot < (int)ECharaRank.Num; slot++)
+            ChargeGauge(slot, share * (Stage.Skills.GetPlayerSkill(slot)?.SkillActivateCount ?? 0), fromSkill);
+    }
+}

@@ -1,0 +1,164 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Rules.Battle;
+using static Rokkaku.Rules.Battle.ESkillType;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>Skills that stop battle time and let the player pop whole groups by tapping them.</summary>
+internal sealed class TapSkills(PuzzleSkillBase skill) : TimeStop(skill)
+{
+    private const float TapPopTime = 0.01f, ChargeStep = 0.3f;
+
+    /// <summary>Number of steps that the charge has reached, or of pieces popped since the last special one, depending on the kind.</summary>
+    private int counter;
+    private float charge;
+    private IDisposable? veil;
+
+    protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
+    {
+        Stop_Time_TapToMatch => StopTime(() => PopByTap(static _ => true, ParamC, ParamC), null, HideHint),
+        Stop_Time_TapToMatch_Erase => StopTime(
+            () => PopByTap(IsSomebodyElses, ParamC, ParamC, veils: true), () => Step(() => veil?.Dispose()),
+            HideHint, () => PopLargest(false)),
+        Stop_Time_TapToMatch_Erase_Change => StopTime(
+            () => PopByTap(IsSomebodyElses, ParamD, ParamC, Charge), () => Convert(counter, ShapeDataA, ChangePieceLook),
+            () => MarkTappable(IsSomebodyElses), PopLargestAndRefill),
+        Stop_Time_TapToMatch_ExceptPiece => StopTime(() => PopByTap(CanTap, ParamD, ParamC), null, () => MarkTappable(CanTap)),
+        Stop_Time_TapToMatch_ExceptPiece_Spawn => StopTime(
+            () => PopByTap(CanTap, ParamD, ParamC), null, () => MarkTappable(CanTap), null,
+            BanSpawn(ChangePieceLook.Chara), SpawnMore(EffectPieceLook with { Chara = ChangePieceLook.Chara }, 1)),
+        Stop_Time_TapToMatch_ExceptPiece_SpawnOnErase => StopTime(
+            () => PopByTap(CanTap, ParamD, ParamC, QueueSpecialPiece), null, () => MarkTappable(CanTap), null, BanSpawn(ChangePieceLook.Chara)),
+        _ => null,
+    };
+
+    /// <summary>Hides the hint that shows which piece to move, because the player only has to tap.</summary>
+    private void HideHint() => Stage.Hint.HideHint(true);
+
+    private bool IsSomebodyElses(PieceBase piece) => piece.CharaInfo != OwnerChara;
+
+    private bool CanTap(PieceBase piece) => piece.CharaInfo != ChangePieceLook.Chara;
+
+    /// <summary>Lets a tap pop the group of a piece, however small it is. No pieces can be moved meanwhile.</summary>
+    /// <param name="popped">Is called with the number of pieces in each popped group.</param>
+    /// <param name="veils">Whether to hide which characters the pieces belong to.</param>
+    private void PopByTap(Predicate<PieceBase> isMeant, float skillRate, float feverRate, Action<int>? popped = null, bool veils = false)
+    {
+        SetGaugeRates(skillRate, feverRate);
+        BlockMatching();
+        Stage.Combos.ResetAllFollowUpCombos();
+        Skill.Hooks.OnMatch = (combo, state) =>
+        {
+            if (combo.IsSpecialUse) popped?.Invoke(combo.BlockList.Count);
+            ClearSpecial(combo, state);
+        };
+        Skill.Hooks.OnTouch = (piece, isMovable) =>
+        {
+            Stage.BoardInput.CancelDrag();
+            if (isMovable && InputManager.IsPressed && isMeant(piece)) Tap(piece, popped);
+        };
+        if (veils) HideCharacters();
+    }
+
+    private void Tap(PieceBase piece, Action<int>? popped)
+    {
+        if (piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece)) return;
+        if (Stage.Matcher.RegisterComboForPiece(piece, 1) is not { BlockList.Count: > 0 } group) return;
+        var size = group.BlockList.Count;
+        HideHint();
+        group.Timing.SetBaseSkillPopTime(TapPopTime);
+        MarkAsSkillCombo(group);
+        group.Pulse.StartStandardPulse();
+        popped?.Invoke(size);
+        Skill.StartRoutine(ClearPopped(group));
+    }
+
+    private static IEnumerator<Wait?> ClearPopped(ComboData group)
+    {
+        yield return Wait.Until(() => group.Pulse.IsAllPulsingDone);
+        group.ClearCombo();
+    }
+
+    private void HideCharacters()
+    {
+        Skill.Hooks.OnNewPiece = static piece => SetCharacterHidden(piece, true);
+        foreach (var piece in Stage.Board.PieceList) SetCharacterHidden(piece, true);
+        veil = AtEnd(() =>
+        {
+            foreach (var piece in Stage.Board.PieceList) SetCharacterHidden(piece, false);
+        });
+    }
+
+    private static void SetCharacterHidden(PieceBase piece, bool set)
+    {
+        if (piece.CantMatch) return;
+        piece.Look.SetBGTextureToFeverBG(set);
+        piece.Look.SetCharaIconsVisible(!set);
+    }
+
+    /// <summary>Marks the pieces that a tap would pop, and greys out all others, except those that react to taps themselves.</summary>
+    private void MarkTappable(Predicate<PieceBase> isMeant)
+    {
+        if (!Skill.ControlDisableState)
+            Marks = AtEnd(() =>
+            {
+                foreach (var piece in Stage.Board.PieceList) piece.Look.PlaySpecialPieceEffect(null);
+            });
+        Skill.ControlDisableState = true;
+        HideHint();
+        foreach (var piece in Stage.Board.PieceList)
+        {
+            var canMove = Stage.BoardInput.CanMoveSpace(piece.AssignedSpace, true);
+            var isOpen = !piece.IsVoid && isMeant(piece) && !piece.CantMatch && canMove;
+            piece.Look.SetDisabled(!isOpen && (canMove || !piece.PieceType.HasTapEffect()));
+            piece.Look.PlaySpecialPieceEffect(isOpen ? Effects.Mark : null);
+        }
+    }
+
+    /// <summary>Pops the largest group when the time is up. The other groups pop by themselves, or are cancelled.</summary>
+    /// <param name="onlyThat">Whether the other groups are cancelled.</param>
+    private IEnumerator<Wait?> PopLargest(bool onlyThat)
+    {
+        AllowMatching();
+        StopSpawn();
+        Stage.Matcher.RegisterCombos(onlyThat);
+        BlockMatching();
+        var groups = Stage.Combos.GetActiveComboList().OrderByDescending(static c => c.BlockList.Count).ToList();
+        if (groups.FirstOrDefault() is { } largest)
+        {
+            var pieces = new List<PieceBase>();
+            Stage.Board.HexToPieceList(pieces, largest.BlockList);
+            Stage.Combos.ResetFollowUpCombo(largest);
+            PopAsCombo(pieces, ParamB, 2, into: largest);
+            if (onlyThat) Charge(pieces.Count);
+        }
+        if (onlyThat)
+            foreach (var group in groups.Skip(1)) group.CancelCombo();
+        yield return LockOnPause;
+        yield return AllFinished;
+    }
+
+    private IEnumerator<Wait?> PopLargestAndRefill()
+    {
+        yield return RunStep(PopLargest(true));
+        yield return RunStep(RefillBoard());
+    }
+
+    /// <summary>Adds to the charge by the size of a popped group. Large groups add far more. Each step reached plays an effect.</summary>
+    private void Charge(int pieces)
+    {
+        charge += (2 * pieces - 1) * (pieces <= 3 ? 0.25f : pieces <= 7 ? 0.5f : 1);
+        var steps = RoundUp(ParamE * charge);
+        for (var i = counter; i < steps; i++) Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank), (i - counter) * ChargeStep);
+        counter = Math.Max(counter, steps);
+    }
+
+    /// <summary>Queues one special piece to fall for every few pieces that have popped.</summary>
+    private void QueueSpecialPiece(int pieces)
+    {
+        if ((int)ParamE < 1) return;
+        for (counter += pieces; counter >= (int)ParamE; counter -= (int)ParamE)
+            Stage.Queue.AddToSpawnList(new SpawnChara(ChangePieceLook.Chara, EffectPieceType));
+    }
+}

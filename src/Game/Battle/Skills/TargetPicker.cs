@@ -1,0 +1,152 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Rules.Battle;
+using static Rokkaku.Rules.Battle.ESkillRangeType;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>Finds the target pieces for one use of a skill, and picks those of each round.</summary>
+internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
+{
+    private const int MaxRetries = 6;
+
+    private readonly PuzzleStage stage = skill.Stage;
+
+    /// <summary>All possible targets.</summary>
+    public List<PieceBase> All { get; set; } = [];
+
+    /// <summary>The targets that no round has used up yet.</summary>
+    public List<PieceBase> Remaining { get; set; } = [];
+
+    /// <summary>The pieces that the last round has picked, in the order of the shape.</summary>
+    public List<PieceBase> Picked { get; private set; } = [];
+
+    /// <summary>Finds the skill's own targets on the board as it is now.</summary>
+    public void FindOwnTargets() => SetTargets(skill.Owner.SkillSet?.SkillTargetType ?? ESkillTargetType.None, row.TargetPieceType);
+
+    public void SetTargets(ESkillTargetType type, PieceTypeData? also = null, bool fits = true)
+    {
+        All = Find(type, also);
+        Remaining = [.. All];
+        if (fits) FitToBoard(Remaining, row.ShapeDataA);
+    }
+
+    /// <summary>Returns the targets of a type. For passive skills, the piece in the player's hand and matched groups are left out.</summary>
+    public List<PieceBase> Find(ESkillTargetType type, PieceTypeData? also = null)
+    {
+        var found = stage.Targets.GetSkillTargetList(type, also, skill.Owner.CharaInfo);
+        if (skill.Owner.IsPassiveSkill)
+            found.RemoveAll(p => p == stage.BoardInput.TouchPiece
+                || stage.Combos.GetAssignedCombo(p.AssignedSpace) is { IsFollowUpCombo: false });
+        return found;
+    }
+
+    /// <summary>Returns the pieces of one piece type, whatever the skill usually aims at.</summary>
+    public List<PieceBase> OfType(PieceTypeData? type) => Find(ESkillTargetType.None, type);
+
+    /// <summary>Removes pieces around which the shape would reach beyond the board, if the skill places its areas around random pieces.</summary>
+    public void FitToBoard(List<PieceBase> pieces, Shape? shape)
+    {
+        if (skill.Owner.SkillSet?.SkillRangeType == Range_Random) stage.Targets.AdjustTargetListToShape(pieces, shape);
+    }
+
+    /// <summary>Picks the pieces for the next round. This takes time only if the player has to tap a piece.</summary>
+    /// <param name="range">How to pick them, in place of the skill's own way.</param>
+    /// <param name="insists">Whether to retry a few times if no piece is found.</param>
+    public IEnumerator<Wait?> Pick(Shape? shape, bool fillVoids = false, ESkillRangeType range = None, bool insists = false)
+    {
+        if (range == None) range = skill.Owner.SkillSet?.SkillRangeType ?? None;
+        if (range is Exclude_Point_Tap or Line1_Flick)
+        {
+            // With these two ranges, the pieces of the last round are picked again, except for those that are already popping.
+            Picked = [.. Picked];
+            RemoveUnavailable(Picked);
+            yield break;
+        }
+        Picked = [];
+        if (range == Range_Tap) yield return skill.StartRoutine(WaitForTap(shape, fillVoids));
+        for (var i = insists ? MaxRetries : 0; i >= 0 && Picked.Count == 0 && (Remaining.Count > 0 || fillVoids); i--)
+        {
+            PickByRange(range, shape, fillVoids);
+            RemoveUnavailable(Picked);
+        }
+    }
+
+    /// <summary>
+    /// Returns the pieces of a shape around a space that are among the given ones.
+    /// If empty spaces are filled, their new pieces are included, too, although they have no look yet.
+    /// </summary>
+    /// <param name="among">The pieces to choose from. Null means all.</param>
+    public List<PieceBase> GetArea(HexSpace? centre, Shape? shape, bool fillVoids, List<PieceBase>? among)
+    {
+        var found = new List<PieceBase>();
+        foreach (var space in stage.Shapes.GetBestShapeList(centre, shape, true, fillVoids))
+            if (space.AssignedPiece is { } piece && ((fillVoids && piece.IsVoid) || among?.Contains(piece) != false)) found.Add(piece);
+        return found;
+    }
+
+    public PieceBase TakeRandom(List<PieceBase> pieces) => Take(pieces, skill.World.Random.Next(pieces.Count));
+
+    public static PieceBase TakeFirst(List<PieceBase> pieces) => Take(pieces, 0);
+
+    private static PieceBase Take(List<PieceBase> pieces, int index)
+    {
+        var taken = pieces[index];
+        pieces.RemoveAt(index);
+        return taken;
+    }
+
+    /// <summary>Removes random pieces until no more than the given number are left.</summary>
+    public void Trim(List<PieceBase> pieces, int count)
+    {
+        while (pieces.Count > Math.Max(0, count)) TakeRandom(pieces);
+    }
+
+    /// <summary>Removes pieces that the player holds or has matched. If others belong to a group of the fever, that group is dissolved.</summary>
+    public void RemoveUnavailable(List<PieceBase> pieces)
+    {
+        pieces.RemoveAll(p => stage.BoardInput.Holds(p) || stage.Combos.IsInNormalComboList(p));
+        foreach (var piece in pieces)
+            if (stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace) is { } combo) stage.Combos.ResetFollowUpCombo(combo);
+    }
+
+    private IEnumerator<Wait?> WaitForTap(Shape? shape, bool fillVoids)
+    {
+        if (Remaining.Count == 0) yield break;
+        skill.IsSkillInputing = true;
+        foreach (var piece in Remaining) piece.Look.SetDisabled(false);
+        PieceBase? tapped = null;
+        while (!skill.IsCancelSkill && (tapped = GatherTap()) is null) yield return null;
+        skill.IsSkillInputing = false;
+        if (tapped?.AssignedSpace is not { } space) yield break;
+        Picked = GetArea(space, shape, fillVoids, Remaining);
+        RemoveUnavailable(Picked);
+    }
+
+    private PieceBase? GatherTap() => InputManager.IsInputEnded(0, true) ? stage.BoardInput.FindTouchPiece(Remaining, 0) : null;
+
+    private void PickByRange(ESkillRangeType range, Shape? shape, bool fillVoids)
+    {
+        var origin = stage.Board.GetSpaceAt(default, true);
+        switch (range)
+        {
+            case None: Picked = [.. Remaining]; break;
+            case Anywhere when Remaining.Count > 0: Picked = [TakeRandom(Remaining)]; break;
+            case Range_Static: Picked = GetArea(origin, shape, fillVoids, Remaining); break;
+            case Range_Random or Range_Random_Overflow when Remaining.Count > 0:
+                Picked = GetArea(TakeRandom(Remaining).AssignedSpace, shape, fillVoids, All);
+                break;
+            case Random_In_Range or Random_In_Range_NoOverLap: PickRandom(GetArea(origin, shape, fillVoids, Remaining)); break;
+            case Random_Range_In_Range or Random_Range_In_Range_NoOverlap:
+                PickRandom(GetArea(origin, shape, false, Remaining).FindAll(static p => !p.IsVoid));
+                if (Picked.Count > 0) Picked = GetArea(Picked[0].AssignedSpace, row.ShapeDataA2, fillVoids, Remaining);
+                break;
+        }
+        if (range is Random_In_Range_NoOverLap or Random_Range_In_Range_NoOverlap) Remaining.RemoveAll(Picked.Contains);
+    }
+
+    private void PickRandom(List<PieceBase> pieces)
+    {
+        if (pieces.Count > 0) Picked = [TakeRandom(pieces)];
+    }
+}

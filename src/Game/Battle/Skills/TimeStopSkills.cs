@@ -1,0 +1,108 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Rules.Battle;
+using static Rokkaku.Rules.Battle.ESkillType;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>Skills that stop battle time and let the player keep playing. Each match does its damage at once.</summary>
+internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
+{
+    private const int MaxAreas = 5;
+
+    /// <summary>Number of matches or of matched pieces so far, depending on the kind of skill.</summary>
+    private int counter;
+
+    protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
+    {
+        Stop_Time_ActiveMatch => StopTime(() => OnMatch(ClearAtOnce)),
+        Stop_Time_ActiveMatch_NoSkill => StopTime(() => OnMatch(ClearAtOnce, Stage.Modifiers.SkillChargeBlocked)),
+        Stop_Time_ActiveMatch_NoTotem => StopTime(() => OnMatch(ClearAtOnce, Stage.Modifiers.FeverGaugeBlocked)),
+        Stop_Time_ActiveMatch_AddTime => StopTime(() =>
+        {
+            SetGaugeRates(ParamE, ParamE);
+            Skill.Hooks.OnMatch = ExtendByMatch;
+        }),
+        Stop_Time_ActiveMatch_AddTime_AddTotem_Transfer => StopTime(
+            () => OnPlainMatch(0, ParamE, combo => ExtendTime(combo.IsSpecialUse ? 0 : MathF.Pow(ParamD, counter++))),
+            ConvertByMatches),
+        Stop_Time_ActiveMatch_Change => StopTime(() => OnPlainMatch(ParamD, ParamC, combo => counter += combo.BlockList.Count), ConvertByCount),
+        Stop_Time_ActiveMatch_EraseArea => StopTime(() => OnPlainMatch(ParamD, ParamC, AddSurroundings)),
+        _ => null,
+    };
+
+    private void OnMatch(Action<ComboData, EMatchState> act, ModifiableValue<bool>? blocked = null)
+    {
+        if (blocked is not null) UntilEnd(blocked.Modify(true));
+        Skill.Hooks.OnMatch = act;
+    }
+
+    /// <summary>Sets what happens at each match. Groups that would wait for the end of a fever are turned into ordinary ones.</summary>
+    private void OnPlainMatch(float skillRate, float feverRate, Action<ComboData> act)
+    {
+        SetGaugeRates(skillRate, feverRate);
+        Stage.Combos.ResetAllFollowUpCombos();
+        Skill.Hooks.OnMatch = (combo, state) =>
+        {
+            if (combo.IsFollowUpCombo)
+            {
+                MakeOrdinary(combo);
+                return;
+            }
+            act(combo);
+            ClearAtOnce(combo, state);
+        };
+    }
+
+    private void MakeOrdinary(ComboData combo)
+    {
+        List<HexSpace> spaces = [.. combo.BlockList];
+        Stage.Combos.ResetFollowUpCombo(combo);
+        var plain = Stage.Combos.GetAvailableComboData();
+        plain.Reset();
+        plain.AddToBlockList(spaces);
+        Stage.Matcher.RegisterCombo(plain, false);
+    }
+
+    private void ClearAtOnce(ComboData combo, EMatchState state)
+    {
+        if (combo.IsFollowUpCombo) return;
+        if (!combo.IsSpecialUse) MarkAsSkillCombo(combo);
+        Skill.StartRoutine(ClearAfterPulse(combo));
+    }
+
+    private void ExtendByMatch(ComboData combo, EMatchState state)
+    {
+        if (!combo.IsSpecialUse && (!combo.IsFollowUpCombo || state is EMatchState.Partial or EMatchState.None))
+            ExtendTime(ParamC * MathF.Pow(ParamD, counter++));
+        ClearAtOnce(combo, state);
+    }
+
+    /// <summary>Extends the stop of battle time, unless the skill was cancelled, as when the enemy is beaten.</summary>
+    private void ExtendTime(float seconds) => RemainingTime += Skill.IsCancelSkill ? 0 : seconds;
+
+    /// <summary>Adds the area around each piece of a certain kind to the matched group.</summary>
+    private void AddSurroundings(ComboData combo)
+    {
+        if (combo.IsSpecialUse) return;
+        var core = LookOf(ChangePieceType);
+        var targets = Picker.Find(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType);
+        var more = combo.BlockList.Where(s => s.AssignedPiece?.PieceType.IsSameAs(core.Chara, core.Type) == true)
+            .SelectMany(s => Picker.GetArea(s, ShapeDataA, false, targets)).Select(static p => p.AssignedSpace!)
+            .Where(s => !combo.ContainsBlock(s) && Stage.Combos.GetAssignedCombo(s) is null).Distinct().ToList();
+        combo.AddToBlockList(more);
+    }
+
+    private IEnumerator<Wait?> ConvertByMatches()
+    {
+        Stage.Board.SetAllDisabled(true);
+        return Convert(Math.Min(RoundUp(ParamC * counter), Picker.Remaining.Count), null, ChangeThenEffectLook, range: ESkillRangeType.Anywhere);
+    }
+
+    /// <summary>Changes areas: the more pieces were matched, the more areas.</summary>
+    private IEnumerator<Wait?> ConvertByCount()
+    {
+        var areas = (int)ParamE < 1 ? 1 : Math.Min(MaxAreas, counter / (int)ParamE + 1);
+        foreach (var shape in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(areas))
+            yield return RunStep(Convert(1, shape, ChangePieceLook, StepOptions.WaitsForEffects));
+    }
+}

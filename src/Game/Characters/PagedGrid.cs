@@ -1,0 +1,124 @@
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>
+/// Shows things on pages that lie side by side and are turned by finger or by arrows. Only the visible pages exist. Its owner
+/// calls Update each frame.
+/// </summary>
+public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, int rows, Vector2 pitch, Action<Node, T> fill)
+{
+    private readonly Dictionary<int, Node> shown = [];
+    private IReadOnlyList<T> items = [];
+    private FlickCtl? flick;
+    private Node? touch, row;
+    private int page;
+
+    /// <summary>The buttons for the previous and the next page. Each is hidden when there is no such page.</summary>
+    public (ButtonEx? Back, ButtonEx? On) Arrows
+    {
+        get;
+        set
+        {
+            field = value;
+            value.Back?.onLongPress = () => Turn(-1);
+            value.On?.onLongPress = () => Turn(1);
+        }
+    }
+
+    public PageDots? Dots { get; set; }
+
+    /// <summary>The scale of the things on the pages.</summary>
+    public float Size { get; init; } = 1;
+
+    /// <summary>Returns whether the pages can't be turned now, for example because the player carries something.</summary>
+    public Func<bool> IsLocked { get; set; } = static () => false;
+
+    /// <summary>Whether the player has dragged the pages since the finger came down.</summary>
+    public bool IsMoved => flick is { IsMoved: true };
+
+    private int PerPage => columns * rows;
+
+    private int Pages => (items.Count + PerPage - 1) / PerPage;
+
+    private float Width => view.GetOrAddRect().Size.X;
+
+    /// <summary>Replaces all entries, and opens the first page.</summary>
+    public void Show(IReadOnlyList<T> all)
+    {
+        items = all;
+        touch?.Destroy();
+        shown.Clear();
+        touch = new Node("Pages", view);
+        touch.GetOrAddRect().Size = view.GetOrAddRect().Size;
+        touch.GetOrAddRect().AnchoredPosition = Vector2.Zero;
+        touch.Add<TouchArea>();
+        row = new Node("Row", touch);
+        row.GetOrAddRect();
+        flick = new FlickCtl(Engine.UiCamera!, Math.Max(Pages, 1), Width) { DragArea = touch };
+        page = 0;
+        ShowPages();
+    }
+
+    /// <summary>Fills the visible entries again, because their data has changed.</summary>
+    public void Refresh()
+    {
+        foreach (var (number, sheet) in shown)
+            foreach (var (place, entry) in sheet.Children.Index()) fill(entry, items[(number * PerPage) + place]);
+    }
+
+    public void Update()
+    {
+        if (flick is null) return;
+        if (IsLocked()) flick.Cancel();
+        if (flick.Update()) Follow();
+        // A drag that turns the pages must not click the entry under the finger.
+        if (IsMoved)
+            foreach (var button in touch!.GetAllInChildren<ButtonBase>()) button.ClearClickReserve();
+    }
+
+    private void Turn(int step)
+    {
+        if (IsLocked() || page + step < 0 || page + step >= Pages) return;
+        flick!.ChangeCurrentPage(page + step, false);
+        Follow();
+    }
+
+    private void Follow()
+    {
+        if (flick!.CurrentPage != page) AudioManager.Instance.PlaySound(SoundId.SE_0090_SlideUI, false, 0, 0);
+        page = flick.CurrentPage;
+        row!.LocalPosition = flick.Offset;
+        ShowPages();
+    }
+
+    private void ShowPages()
+    {
+        int[] wanted = [page, page - MathF.Sign(flick!.CurrentXOdd)];
+        foreach (var (number, old) in shown.Where(pair => !wanted.Contains(pair.Key)).ToArray())
+        {
+            shown.Remove(number);
+            old.Destroy();
+        }
+        foreach (var number in wanted)
+            if (number >= 0 && number < Pages && !shown.ContainsKey(number)) shown[number] = Make(number);
+        Dots?.Show(page, Pages > 1 ? Pages : 0);
+        Arrows.Back?.Node.SetActive(page > 0);
+        Arrows.On?.Node.SetActive(page < Pages - 1);
+    }
+
+    private Node Make(int number)
+    {
+        var sheet = new Node($"{number}", row) { LocalPosition = new Vector3(number * Width, 0, 0) };
+        sheet.GetOrAddRect();
+        sheet.LocalScale = new Vector3(Size, Size, 1);
+        foreach (var (place, item) in items.Skip(number * PerPage).Take(PerPage).Index())
+        {
+            var entry = ResourceManager.LoadAsset<Template>(entryTemplate)!.Instantiate(sheet);
+            entry.LocalPosition = new Vector3(
+                (place % columns - ((columns - 1) / 2f)) * pitch.X, (((rows - 1) / 2f) - (place / columns)) * pitch.Y, 0) / Size;
+            fill(entry, item);
+        }
+        return sheet;
+    }
+}

@@ -1,0 +1,47 @@
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>
+/// Sends reminders while the game is minimised or behind other windows: stamina is full, or an expedition has come back. They are removed when
+/// the player returns to the game.
+/// </summary>
+internal sealed class BackgroundReminders(World world)
+{
+    /// <summary>How long the end of the program waits for the desktop to remove the reminders.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.3);
+
+    private readonly LocalNotification notification = new(world);
+    private bool isAway;
+
+    public void Update()
+    {
+        if (isAway != world.Screen.IsInFront) return;
+        isAway = !isAway;
+        if (!isAway) notification.CancelAll();
+        else if (AppClient.IsDataReady) Send();
+    }
+
+    public void End() => notification.CancelAll().Wait(Patience);
+
+    private void Send()
+    {
+        if (AppClient.AppOptions.StaminaMaxNotify && (int)ResourceManager.PlayerData.StaminaMaxRecoveryTime is > 0 and var seconds)
+            notification.Send(
+                seconds, AppText.BuiltIn("LocalNotifyStaminaMax"), AppText.BuiltIn("LocalNotifyStaminaMaxName"),
+                ResourceManager.LoadAsset<Sprite>("icon_stamina"));
+        if (!AppClient.AppOptions.ExploreCompleteNotify) return;
+        var now = AppClient.Now;
+        foreach (var explore in WebApiManager.Session.ExploreInfoTable ?? [])
+        {
+            if (ResourceManager.ExploreDatabase.GetExploreData(explore.explore_id) is not { } place) continue;
+            var left = (int)(DateText.Parse(explore.end_time, now) - now).TotalSeconds;
+            var face = ResourceManager.CharacterDatabase.GetUnitData(explore.unit_id1)?.IconName;
+            if (left > 0)
+                notification.Send(
+                    left, AppText.BuiltIn("LocalNotifyExploreDone", place.Text ?? ""), AppText.BuiltIn("LocalNotifyExploreDoneName"),
+                    face is null ? null : ResourceManager.LoadAsset<Sprite>(face));
+        }
+    }
+}

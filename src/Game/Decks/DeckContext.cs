@@ -1,0 +1,28 @@
+using Rokkaku.Game.Home;
+
+namespace Rokkaku.Game.Decks;
+
+/// <summary>What the pages of decks share: which card the decks are for, which one is open, and where the player came from.</summary>
+/// <param name="Origin">The page to go back to. The pages of members, stickers and the catalogue don't count.</param>
+/// <param name="Card">The tower or chain battle whose own decks are chosen; null for the usual ones.</param>
+public sealed record DeckContext(PageId Origin = PageId.Mansion, StoryCardInfo? Card = null)
+{
+    /// <summary>The number of the open deck; 0 before one is opened.</summary>
+    public int OpenDeckNumber { get; set; }
+
+    public bool IsTurned { get; set; }
+
+    /// <summary>The page where a pair is chosen. Without the feature of decks there is only one pair.</summary>
+    public static PageId PairChoicePage => Features.IsEnableDeck ? PageId.DeckSelect : PageId.CharacterSelect;
+
+    public StoryCardInfo? Tower => Card is { IsTowerCard: true } ? Card : null;
+
+    public StoryCardInfo? Chain => Card is { IsChainBattle: true } ? Card : null;
+
+    /// <summary>Begins a visit from another page. Before a battle of a tower or chain, the visit is about the decks for that card.</summary>
+    public static DeckContext From(PageId origin)
+    {
+        var card = origin is PageId.BattlePrepare or PageId.StoryCard ? ResourceManager.StoryCardDatabase.GetCurrentCard() : null;
+        return new(origin, card is { IsTowerCard: true } or { IsChainBattle: true } ? card : null);
+    }
+}

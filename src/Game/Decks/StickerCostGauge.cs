@@ -1,0 +1,34 @@
+using System.Globalization;
+using Rokkaku.Platform;
+
+namespace Rokkaku.Game.Decks;
+
+/// <summary>Shows how much glue the stickers of a card take, and how much there is.</summary>
+public sealed class StickerCostGauge : EngineBehaviour
+{
+    /// <summary>The lower and upper end of the glue in the bottle, as shares of the picture's height.</summary>
+    private const float Bottom = 0.1f, Top = 0.83f;
+    private static readonly Colour Danger = new(0.78f, 0.22f, 0.2f);
+
+    public Image? Filled;
+    public Label? Used, Most;
+
+    private float level;
+    private Colour usual;
+
+    public void Show(int used, int most)
+    {
+        level = Math.Clamp(used / (float)Math.Max(most, 1), 0, 1);
+        Used?.Text = used.ToString("N0", CultureInfo.InvariantCulture);
+        Most?.Text = "/ " + most.ToString("N0", CultureInfo.InvariantCulture);
+        Used?.Colour = used > most ? Danger : usual;
+    }
+
+    protected override void Created() => usual = Used?.Colour ?? usual;
+
+    /// <summary>Lets the level of the glue rise or fall smoothly.</summary>
+    protected override void Update()
+    {
+        if (Filled is { } image) image.FillAmount = float.Lerp(image.FillAmount, float.Lerp(Bottom, Top, level), 1 - MathF.Exp(-8 * World.DeltaTime));
+    }
+}

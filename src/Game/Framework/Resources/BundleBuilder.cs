@@ -1,0 +1,23 @@
+namespace Rokkaku.Game.Framework.Resources;
+
+/// <summary>
+/// Makes the bundles on this machine in the background, while the player looks at the title, reads the terms and enters a name. It is a
+/// service of the world, and missing if another server hands out the bundles.
+/// </summary>
+public sealed class BundleBuilder
+{
+    private volatile float progress;
+
+    /// <param name="make">Makes the bundles that have changed, and reports the progress from 0 to 1. If there are none it reports nothing.</param>
+    public BundleBuilder(Action<Action<float>> make) => BuildTask = Task.Run(() => make(share => progress = share));
+
+    /// <summary>The background task. If the bundles can't be made, it fails with the reason.</summary>
+    public Task BuildTask { get; }
+
+    public float Progress => progress;
+
+    public bool IsDone => BuildTask.IsCompletedSuccessfully;
+
+    /// <summary>Whether there are bundles to make, and they aren't done yet.</summary>
+    public bool IsBuilding => progress > 0 && !IsDone;
+}

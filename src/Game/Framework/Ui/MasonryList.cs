@@ -1,0 +1,57 @@
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>
+/// Shows a few things as cards of several sizes in a scrolled list (the widget List). Cards are packed like bricks, each as high up as it fits.
+/// If the list stretches its cards, they lie one below the other. For many things of one size use RowList.
+/// </summary>
+/// <param name="list">The object with the widget List.</param>
+/// <param name="look">Returns the name of the template for a thing. It also gets the thing's index.</param>
+/// <param name="fill">Fills a card with its thing.</param>
+public sealed class MasonryList<T>(Node? list, Func<T, int, string> look, Action<Node, T> fill)
+{
+    /// <summary>With 6 columns, a card can take a third, a half or two thirds of the width, or all of it.</summary>
+    private const int Columns = 6;
+
+    private readonly float[] columnHeights = new float[Columns];
+
+    public void Show(IReadOnlyList<T> items)
+    {
+        if (list?.GetInChildren<ScrollView>(includeInactive: true) is not { Content: { } content } view
+            || content.Get<LayoutGroup>() is not { } layout)
+            return;
+        layout.IsOn = false;
+        foreach (var old in content.Children.ToArray()) old.Destroy();
+        var cards = items
+            .Select((item, i) => (Item: item, Node: ResourceManager.LoadAsset<Template>(look(item, i))?.Instantiate(content)))
+            .Where(static card => card.Node is not null).ToArray();
+        Place(content, layout, cards.Select(static card => card.Node!));
+        // Places the cards once more: if there is no scroll bar, they can use its space.
+        view.FitBar();
+        Place(content, layout, cards.Select(static card => card.Node!));
+        foreach (var (item, card) in cards) fill(card!, item);
+    }
+
+    private void Place(Node content, LayoutGroup layout, IEnumerable<Node> cards)
+    {
+        Array.Fill(columnHeights, layout.Padding.Y);
+        foreach (var card in cards) Place(card.GetOrAddRect(), content.GetOrAddRect().Size.X - layout.Padding.X - layout.Padding.Z, layout);
+        content.GetOrAddRect().Size = content.GetOrAddRect().Size with { Y = columnHeights.Max() - layout.Spacing.Y + layout.Padding.W };
+    }
+
+    private void Place(UiRect card, float room, LayoutGroup layout)
+    {
+        var size = layout.Stretches ? card.Size with { X = room } : card.Size;
+        var step = (room + layout.Spacing.X) / Columns;
+        var span = Math.Clamp((int)MathF.Round((size.X + layout.Spacing.X) / step), 1, Columns);
+        var place = Enumerable.Range(0, Columns - span + 1).MinBy(at => HeightOf(at, span));
+        var at = new Vector2(layout.Padding.X + place * step, HeightOf(place, span));
+        card.AnchorMin = card.AnchorMax = new Vector2(0, 1);
+        card.SizeDelta = size;
+        card.AnchoredPosition = new Vector2(at.X + size.X * card.Pivot.X, -at.Y - size.Y * (1 - card.Pivot.Y));
+        columnHeights.AsSpan(place, span).Fill(at.Y + size.Y + layout.Spacing.Y);
+    }
+
+    private float HeightOf(int place, int span) => columnHeights.Skip(place).Take(span).Max();
+}

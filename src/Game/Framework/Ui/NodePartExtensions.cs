@@ -1,0 +1,47 @@
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Drawing;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>
+/// Fills the parts of a template by their names. The Try… methods are for parts that not all templates of a class have.
+/// </summary>
+public static class NodePartExtensions
+{
+    public static void SetText(this Node node, string part, string? text) => Fill(node.FindDeep(part), text);
+
+    public static void TrySetText(this Node node, string part, string? text) => Fill(node.TryFindDeep(part), text);
+
+    public static void SetPicture(this Node node, string part, string? sprite) => node.SetPicture(part, ResourceManager.LoadAsset<Sprite>(sprite));
+
+    public static void SetPicture(this Node node, string part, Sprite? sprite) => Fill(node.FindDeep(part), sprite);
+
+    public static void TrySetPicture(this Node node, string part, string? sprite) =>
+        Fill(node.TryFindDeep(part), ResourceManager.LoadAsset<Sprite>(sprite));
+
+    /// <summary>
+    /// Makes an orange button bright, or dull while there is nothing for it to do.
+    /// A dull button can still be pressed, and then says why.
+    /// </summary>
+    public static void SetButtonBright(this Node node, string button, bool shines) =>
+        node.FindDeep(button)?.SetPicture("Ready", shines ? "ui_button_main" : "ui_button_main_off");
+
+    public static void Show(this Node node, string part, bool shows = true) => node.FindDeep(part)?.SetActive(shows);
+
+    public static void TryShow(this Node node, string part, bool shows = true) => node.TryFindDeep(part)?.SetActive(shows);
+
+    /// <summary>Enlarges an object for a moment, to show that it has grown or is new.</summary>
+    public static void Pulse(this Node node)
+    {
+        if (ResourceManager.LoadAsset<Clip>("CheerPop") is { } pop) node.GetOrAdd<ClipPlayer>().Play(pop);
+    }
+
+    private static void Fill(Node? part, string? text) => part?.GetInChildren<Label>(includeInactive: true)?.Text = text ?? "";
+
+    private static void Fill(Node? part, Sprite? sprite)
+    {
+        if (part?.GetInChildren<Image>(includeInactive: true) is not { } image) return;
+        image.Sprite = sprite;
+        image.IsOn = sprite is not null;
+    }
+}

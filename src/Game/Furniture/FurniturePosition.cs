@@ -1,0 +1,43 @@
+namespace Rokkaku.Game.Furniture;
+
+/// <summary>The place of furniture in a room seen from near.</summary>
+/// <param name="At">The distance from the middle of the room's front edge, or of its ceiling for what hangs there.</param>
+/// <param name="Depth">The drawing order: the smaller, the farther away. The characters stand in front of all furniture.</param>
+/// <param name="Hangs">Whether the furniture hangs from the ceiling.</param>
+public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hangs = false)
+{
+    /// <summary>How far the back wall begins above the front edge.</summary>
+    public const float BackWallHeight = 150;
+
+    /// <summary>Half the width of the room at its front, and how much less that is at the back wall.</summary>
+    private const float Front = 292, Narrower = 80;
+
+    /// <summary>The bit in an item's Place that marks what lies on the floor, below all other furniture.</summary>
+    private const uint Lies = 0b1000000;
+
+    // The characters' animals sit in both front corners, so special furniture stands between the two characters.
+    private static readonly FurniturePosition Rug = new(new(0, 66), -1), Large = new(new(0, 122), -2), Small = new(new(216, 44), 0),
+        Special = new(new(14, 46), 0), OnWall = new(new(10, 360), -4), FromCeiling = new(new(0, -18), -3, true);
+
+    public static FurniturePosition Of(ItemInfo item) => item.CategoryType switch
+    {
+        ItemCategory.Ceiling => FromCeiling.Aside(item, 140),
+        ItemCategory.Wall => OnWall,
+        ItemCategory.FloorL => Large.Aside(item, 156),
+        ItemCategory.FloorS when (item.Place & Lies) != 0 => Rug,
+        ItemCategory.FloorS => Small,
+        _ => Special,
+    };
+
+    /// <summary>The distance from the middle of the room to its side walls, at this place.</summary>
+    private float HalfWidth => Hangs ? Front - Narrower : Front - (Narrower * Math.Min(1, At.Y / BackWallHeight));
+
+    /// <summary>Returns where to put an item so that it doesn't reach beyond the side walls.</summary>
+    /// <param name="left">How far the item reaches to the left of its place.</param>
+    /// <param name="right">How far it reaches to the right.</param>
+    public Vector2 ClampToWalls(float left, float right) =>
+        At with { X = left + right > 2 * HalfWidth ? 0 : Math.Clamp(At.X, left - HalfWidth, HalfWidth - right) };
+
+    private FurniturePosition Aside(ItemInfo item, float far) =>
+        this with { At = At with { X = item.IsCenter ? 0 : item.IsLeft ? -far : item.IsRight ? far : 0 } };
+}

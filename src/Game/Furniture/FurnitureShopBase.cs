@@ -1,0 +1,152 @@
+using Rokkaku.Game.Home;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Furniture;
+
+/// <summary>A shop for furniture, with a page for each series. The room above shows the items of the current page.</summary>
+public abstract class FurnitureShopBase : PageBase
+{
+    public SwipePages? Pages;
+
+    /// <summary>The templates of a page and of an item on it.</summary>
+    public Template? Page, ItemTemplate;
+    public Node? Tabs, Series, Purse;
+
+    private static readonly (string Part, Func<double> Owned)[] Money =
+    [
+        ("Points", static () => ResourceManager.PlayerData.ShoppingPoint),
+        ("Silver", static () => ResourceManager.PlayerData.SilverTicket),
+        ("Gold", static () => ResourceManager.PlayerData.GoldTicket),
+    ];
+
+    private bool isForSilver;
+    private UIDigits[] counts = [];
+
+    private enum Counter { Points, Silver }
+
+    private enum Button { Series }
+
+    private enum Help { Question }
+
+    /// <summary>The help that belongs to the shop.</summary>
+    protected abstract SpotTutorial.Id HelpTopic { get; }
+
+    /// <summary>The items on the current page; empty if nothing is for sale.</summary>
+    protected ItemInfo?[] Shown => ItemPages.ElementAtOrDefault(Pages!.Page) ?? [];
+
+    protected ItemInfo?[][] ItemPages { get; private set; } = [];
+
+    /// <summary>The number of items on a page.</summary>
+    protected abstract int ItemsPerPage { get; }
+
+    protected abstract ItemInfo[] All { get; }
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (id == HomeScene.ButtonId.Back) Selected = Previous;
+    }
+
+    public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(HelpTopic);
+
+    protected override void Created() => Bind<Help>(Node, _ => AppClient.AppSettings.SpotTutorial.Open(HelpTopic));
+
+    protected abstract bool IsOwned(ItemInfo item);
+
+    protected abstract ApiCall<FurnitureResponse> SendPurchase(ItemInfo item);
+
+    protected abstract void Add(Node page, int place, ItemInfo? item);
+
+    /// <summary>Shows the items of the current page in the room.</summary>
+    protected abstract void ShowInRoom();
+
+    protected override void Enabled()
+    {
+        DiscardCache = true;
+        Bind<Counter>(Tabs, counter => Open(counter == Counter.Silver));
+        // The tab for silver tickets is hidden if nothing is sold for them.
+        Tabs?.Show(nameof(Counter.Silver), Array.Exists(All, static item => FurniturePages.IsSold(item, forSilver: true)));
+        Tabs?.Find(nameof(Counter.Points))?.Get<ButtonBase>()?.SetSelected(true, false, false);
+        Bind<Button>(Node, _ =>
+        {
+            if (ItemPages.Length == 0) SetPressSound(SoundId.SE_0040_Buzzer);
+            else StartRoutine(Pages!.CoChooseSeries(ItemPages));
+        });
+        counts = Array.ConvertAll(Money,
+            money => new UIDigits(Purse?.FindDeep(money.Part)?.GetInChildren<Label>(includeInactive: true), money.Owned()));
+        Pages!.Turned += ShowPage;
+        LayOut();
+        IsReady = true;
+    }
+
+    protected IEnumerator<Wait?> CoBuy(ItemInfo item)
+    {
+        if (NeedsHigherLevel(item)) yield return Windows.ShowNotice(AppText.Common("PremiumShopLocked", item.Name, item.OpenLv));
+        else if (PriceLabels.FindMissing(item) is { } missing) yield return Windows.ShowNotice(AppText.Common("DecoCantPay", missing));
+        else
+        {
+            var confirm = Windows.Ask<FurnitureShopDetail>(window => window.Item = item);
+            yield return confirm;
+            if (confirm.Answer == 1) yield return StartRoutine(CoPay(item));
+        }
+    }
+
+    /// <summary>Whether an item needs a higher level of the house.</summary>
+    protected static bool NeedsHigherLevel(ItemInfo item) => AppClient.AppSettings.mansionStatus.Level < item.OpenLv;
+
+    private void Open(bool silver)
+    {
+        if (silver == isForSilver) return;
+        isForSilver = silver;
+        LayOut();
+    }
+
+    private void LayOut()
+    {
+        ItemPages = FurniturePages.ArrangeForShop(All.Where(item => FurniturePages.IsSold(item, isForSilver)), ItemsPerPage, IsOwned);
+        Pages!.Show(Page, ItemPages.Length, Fill);
+        ShowPage();
+    }
+
+    private void ShowPage()
+    {
+        Series?.SetText("Label", ItemPages.Length == 0 ? AppText.Common("DecoNoItem") : SeriesNames.Of(Shown));
+        ShowInRoom();
+    }
+
+    /// <summary>Lets the counters of the player's money follow what is spent.</summary>
+    protected override void Update()
+    {
+        for (var i = 0; i < counts.Length; i++) counts[i].Update(Money[i].Owned());
+    }
+
+    private void Fill(Node page, int number)
+    {
+        if (page.Children.Count == 0)
+            foreach (var (i, item) in ItemPages[number].Index()) Add(page, i, item);
+        foreach (var (i, item) in ItemPages[number].Index())
+        {
+            var isOwned = item is not null && IsOwned(item);
+            page.Children[i].Show("Owned", isOwned);
+            page.Children[i].Show("Prices", item is not null && !isOwned);
+            if (isOwned) page.Children[i].TryShow("Glow", false);
+            page.Children[i].TryShow("Locked", item is not null && !isOwned && NeedsHigherLevel(item));
+            page.Children[i].TrySetText("Locked", AppText.Common("StoryCardLevel", item?.OpenLv ?? 0));
+        }
+    }
+
+    private IEnumerator<Wait?> CoPay(ItemInfo item)
+    {
+        var coins = ResourceManager.PlayerData.Coins;
+        var purchase = SendPurchase(item);
+        yield return purchase.SendRoutine;
+        if (purchase.StatusCode != WebApiStatus.OK) yield break;
+        PlaySound(SoundId.SE_1260_Buy);
+        Pages?.Refresh();
+        // The player gets these coins when the house reaches a new level.
+        yield return StartRoutine(MansionGain.CoShow(purchase.Response.mansion_exp, ResourceManager.PlayerData.Coins - coins));
+    }
+}

@@ -1,0 +1,69 @@
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Rooms;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Furniture;
+
+/// <summary>
+/// The sheet that furnishes a hall. Each of the ten places has an item that the player owns, or the piece that every hall has at first.
+/// </summary>
+public sealed class HallFurnitureSheet : HallSheet
+{
+    public FurnitureShelf? Shelf;
+    public HangingSign? Sign;
+
+    private int[] before = [];
+
+    protected override HeaderFooterView HeaderFooterWhileOpen =>
+        HeaderFooterView.Page("これで きまり！").WithHelp(Rules.State.SpotTutorial.Id.PremiumRoomDeco);
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (id == HomeScene.ButtonId.BattleOk) Save();
+        else base.OnClicked(id);
+    }
+
+    public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.PremiumRoomDeco);
+
+    protected override void Enter()
+    {
+        before = [.. Room.items];
+        Shelf?.Setup(AppClient.Player.PrmItems.GetAll(), Room.items.Contains, Try, isHall: true);
+    }
+
+    protected override void TryClose() => StartWork(CoClose());
+
+    /// <summary>Tries an item out in its place. Tapping it again brings back the piece that the hall had at first.</summary>
+    private void Try(ItemInfo item)
+    {
+        var place = item.PremiumCate;
+        Room.items[place] = Room.items[place] == item.ItemId ? PremiumRoomInfo.FirstDecoration + place : item.ItemId;
+        Hall.Place(place, Room.items[place]);
+        Sign?.Show(Room.items[place] == item.ItemId ? item : null);
+    }
+
+    private void Save()
+    {
+        if (!Room.items.SequenceEqual(before))
+            WebApiManager.Post(new ApiPrmRoomItem
+            {
+                prm_room_no = Room.prm_room_no,
+                prm_item_id_list = [.. Room.items.Intersect(AppClient.Player.PrmItems.GetAll())],
+            });
+        Close();
+    }
+
+    private IEnumerator<Wait?> CoClose()
+    {
+        if (!Room.items.SequenceEqual(before))
+        {
+            var sure = Windows.Ask(new DialogInfo(AppText.Common("CloseFurnitureList")));
+            yield return sure;
+            if (sure.Answer != 1) yield break;
+            before.CopyTo(Room.items, 0);
+            Hall.Furnish(before);
+        }
+        Close();
+    }
+}

@@ -1,0 +1,121 @@
+using Rokkaku.Game.Characters;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Furniture;
+
+/// <summary>Shows pages side by side. The player turns them with a finger, the arrows or the bar. Only visible pages exist.</summary>
+public sealed class SwipePages : EngineBehaviour
+{
+    private const float Width = 640;
+
+    public Node? Row, Before, After;
+    public Slider? Bar;
+
+    private readonly Dictionary<int, Node> pages = [];
+    private FlickCtl? flick;
+    private Template? template;
+    private Action<Node, int> fill = (_, _) => { };
+    private int count;
+
+    /// <summary>Raised when another page has come to the front.</summary>
+    public event Action? Turned;
+
+    public int Page { get; private set; }
+
+    /// <summary>Whether the finger is turning pages, so that it doesn't tap an item.</summary>
+    public bool IsMoved => flick is { IsMoved: true };
+
+    /// <param name="template">The template of a page.</param>
+    /// <param name="count">The number of pages.</param>
+    /// <param name="fill">Fills a page with this index. Called whenever a page becomes visible.</param>
+    /// <param name="hasBar">Whether a bar shows the position among the pages.</param>
+    public void Show(Template? template, int count, Action<Node, int> fill, bool hasBar = true)
+    {
+        (this.template, this.count, this.fill, Page) = (template, count, fill, 0);
+        Clear();
+        flick = new FlickCtl(Engine.UiCamera!, count, Width, [Node]) { DragArea = Row!.Parent, DisableFlick = count < 2 };
+        Bar?.Node.SetActive(hasBar && count > 1);
+        Bar?.HandlePart = Math.Max(0.04f, 1f / Math.Max(count, 1));
+        Place();
+    }
+
+    /// <summary>Fills the visible pages again.</summary>
+    public void Refresh()
+    {
+        foreach (var (page, node) in pages) fill(node, page);
+    }
+
+    public void Turn(int page)
+    {
+        if (page == Page || page < 0 || page >= count) return;
+        flick?.ChangeCurrentPage(page, false);
+        Arrive(page);
+    }
+
+    /// <summary>Lets the player choose a series from a list, and turns to its page.</summary>
+    /// <param name="items">What lies on each page.</param>
+    public IEnumerator<Wait?> CoChooseSeries(ItemInfo?[][] items)
+    {
+        var window = Windows.Ask<FurnitureSeriesWindow>(w => w.Show(items, Page));
+        yield return window;
+        if (window.Answer == 1) Turn(window.Window!.Chosen);
+    }
+
+    protected override void Created()
+    {
+        foreach (var (arrow, step) in ((Node?, int)[])[(Before, -1), (After, 1)]) arrow?.GetOrAdd<ButtonEx>().onLongPress = () => Turn(Page + step);
+        Bar?.Released += FollowBar;
+    }
+
+    protected override void Update()
+    {
+        if (flick is null || !flick.Update()) return;
+        if (flick.CurrentPage != Page) Arrive(flick.CurrentPage);
+        Place();
+    }
+
+    /// <summary>Goes to the page to which the player has moved the bar.</summary>
+    private void FollowBar()
+    {
+        Turn((int)MathF.Round(Bar!.NormalizedValue * (count - 1)));
+        Place();
+    }
+
+    private void Arrive(int page)
+    {
+        Page = page;
+        PlaySound(SoundId.SE_0090_SlideUI);
+        Place();
+        Turned?.Invoke();
+    }
+
+    private void Place()
+    {
+        Row?.GetOrAddRect().AnchoredPosition = new Vector2(flick!.Offset.X, 0);
+        Before?.SetActive(Page > 0);
+        After?.SetActive(Page < count - 1);
+        if (count > 1) Bar?.NormalizedValue = Math.Clamp(-flick!.Offset.X / (Width * (count - 1)), 0, 1);
+        var seen = -flick!.Offset.X / Width;
+        foreach (var gone in pages.Keys.Where(page => MathF.Abs(page - seen) >= 1).ToArray()) Remove(gone);
+        for (var page = (int)MathF.Floor(seen); page <= MathF.Ceiling(seen); page++)
+            if (page >= 0 && page < count && !pages.ContainsKey(page)) Add(page);
+    }
+
+    private void Add(int page)
+    {
+        if (InstantiateTemplate(template, Row) is not { } node) return;
+        node.GetOrAddRect().AnchoredPosition = new Vector2(Width * page, 0);
+        pages[page] = node;
+        fill(node, page);
+    }
+
+    private void Remove(int page)
+    {
+        if (pages.Remove(page, out var node)) node.DestroyNow();
+    }
+
+    private void Clear()
+    {
+        foreach (var page in pages.Keys.ToArray()) Remove(page);
+    }
+}

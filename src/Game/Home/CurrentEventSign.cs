@@ -1,0 +1,33 @@
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>Shows the sign of the current event at home: the template "EventHomeUI" + the number of its card. Only one is shown at a time.</summary>
+public sealed class CurrentEventSign : EngineBehaviour
+{
+    private static readonly StoryCardType[] Order =
+        [StoryCardType.Campaign, StoryCardType.CampaignEnemy, StoryCardType.Event, StoryCardType.EventEnemy];
+
+    private readonly IntervalTimer timer = new();
+    private StoryCardInfo? shown;
+
+    /// <summary>Returns the event to show at this time, in Unix seconds. Campaigns come first, and events without a sign are left out.</summary>
+    internal static StoryCardInfo? Find(StoryCardInfo[] cards, long now, Predicate<StoryCardInfo> hasSign) =>
+        Order.SelectMany(kind => cards.Where(card => card.CardType == kind)).FirstOrDefault(card => card.IsOpenAt(now) && hasSign(card));
+
+    /// <summary>Replaces the sign when another event begins or ends.</summary>
+    protected override void Update()
+    {
+        if (!timer.IsDue()) return;
+        var card = Find(
+            ResourceManager.StoryCardDatabase.GetCardAll(), UnixTime.SecondsOf(AppClient.Now),
+            static card => World.Current.Assets.Has(SignOf(card)));
+        if (card == shown) return;
+        shown = card;
+        foreach (var old in Node.Children.ToArray()) old.DestroyNow();
+        if (card is null) return;
+        InstantiateTemplate(ResourceManager.LoadAsset<Template>(SignOf(card)), Node)?.Get<UICampaign>()?.Card = card;
+    }
+
+    private static string SignOf(StoryCardInfo card) => $"EventHomeUI{card.Id}";
+}

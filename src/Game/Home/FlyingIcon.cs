@@ -1,0 +1,42 @@
+using Rokkaku.Platform.Drawing;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>Lets the picture of a thing fly from a list to its purse (its counter in the header), or from a purse to what it pays for.</summary>
+/// <param name="screen">The screen over which the thing flies.</param>
+internal sealed class FlyingIcon(EngineBehaviour screen)
+{
+    private const float Length = 0.4f, Height = 110, Size = 64;
+
+    /// <summary>Finds the purse in the header that counts rewards of this kind. Kinds without a purse go to the level of the house.</summary>
+    public static Node? CounterOf(RewardTypeId type) => HomeScene.Instance?.HeaderFooter?.FindCounter(type switch
+    {
+        RewardTypeId.Coin => "Coins",
+        RewardTypeId.Dia => "Diamonds",
+        RewardTypeId.Stamina => "Stamina",
+        _ => "Rank",
+    });
+
+    /// <param name="from">The object that shows the thing now. Its picture flies.</param>
+    /// <param name="to">Where the thing flies to.</param>
+    public IEnumerator<Wait?> CoFly(Node? from, Node? to) => CoFly(from?.GetInChildren<Image>()?.Sprite, from?.Position ?? default, to);
+
+    public IEnumerator<Wait?> CoFly(Sprite? picture, Vector3 from, Node? to)
+    {
+        if (picture is null || to is null) yield break;
+        var thing = new Node("Flying", screen.Node);
+        thing.GetOrAddRect().Size = new(Size);
+        var image = thing.GetOrAdd<Image>();
+        (image.Sprite, image.KeepsAspect, image.IsTouchable) = (picture, true, false);
+        var end = to.Position with { Z = from.Z };
+        for (float time = 0; time < Length; time += screen.World.RawDeltaTime)
+        {
+            var share = time / Length;
+            thing.Position = Vector3.Lerp(from, end, share) + new Vector3(0, Height * MathF.Sin(share * MathF.PI) * to.WorldScale.Y, 0);
+            thing.LocalScale = new(1.1f - 0.5f * share);
+            yield return null;
+        }
+        thing.Destroy();
+        screen.PlaySound(SoundId.SE_1270_Favorite);
+    }
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+using Rokkaku.Game.Mansion3d;
+using Rokkaku.Platform.Drawing;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>Celebrates a new level of the house. Everybody who lives in it cheers, whatever page the player is on.</summary>
+public sealed class MansionLevelUp : ModalWindow
+{
+    /// <summary>The music gets quieter while the characters cheer.</summary>
+    private const float MusicRate = 0.33f, MusicFade = 0.3f;
+
+    private CameraTarget? picture;
+
+    public int Level { get; set; }
+
+    protected override void Enter()
+    {
+        AudioManager.Instance.SetBGMVolumeRate(MusicRate, MusicFade);
+        Node.SetText("Level", Level.ToString(CultureInfo.InvariantCulture));
+        if (ResourceManager.MansionDatabase.GetMansionExpDataByLevel(Level) is { RoomNo: > 0 })
+            Node.SetText("Words", AppText.Common("MansionUpRoom"));
+        MansionScene.Instance?.Cheer(Renew());
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        // When the game's area changes, the picture would be stretched, so it gets a new size.
+        if (picture is not null && picture.Size != Engine.ScreenManager.GameArea.Size) MansionScene.Instance?.Camera?.SetTarget(Renew());
+    }
+
+    protected override void Destroyed()
+    {
+        if (AudioManager.IsInstanced) AudioManager.Instance.SetBGMVolumeRate(1, MusicFade);
+        MansionScene.Instance?.Cheer(null);
+        picture?.Dispose();
+    }
+
+    private CameraTarget Renew()
+    {
+        var size = Engine.ScreenManager.GameArea.Size;
+        picture?.Dispose();
+        picture = new CameraTarget(World, (int)size.X, (int)size.Y);
+        Node.SetPicture("House", picture.Sprite);
+        return picture;
+    }
+}

@@ -1,0 +1,118 @@
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Mansion3d;
+
+/// <summary>Shows one room on the whole screen, with the edges of the rooms above and below. It slides to neighbouring rooms.</summary>
+public sealed class RoomPager : EngineBehaviour
+{
+    /// <summary>Wide and High are the distances to the next room. The pictures of roof, floor and lawn repeat after Wide.</summary>
+    private const float Quickness = 2, Wide = 618, High = 624, OnToes = 170, MaxPrepareTime = 0.4f;
+
+    /// <summary>The template of a room. Three rooms form a column: the one in the middle, the one above and the one below.</summary>
+    public Template? Cell;
+
+    private readonly List<RoomView> cells = [], leaving = [];
+    private MansionScene? house;
+    private Vector3 rest;
+    private Vector2 way;
+    private float moved = 1;
+
+    /// <summary>The room in the middle of the screen.</summary>
+    public RoomView? View { get; private set; }
+
+    public bool IsMoving => moved < 1;
+
+    public void Show(MansionScene house, MansionRoom room)
+    {
+        this.house = house;
+        foreach (var cell in cells) cell.Node.DestroyNow();
+        cells.Clear();
+        Fill(room, Vector2.Zero);
+        moved = 1;
+    }
+
+    /// <param name="side">1 slides to the room on the right, -1 to the one on the left.</param>
+    /// <param name="up">1 slides to the room above, -1 to the one below.</param>
+    public void Turn(MansionRoom room, int side, int up)
+    {
+        if (IsMoving) return;
+        leaving.AddRange(cells);
+        cells.Clear();
+        way = new Vector2(side * Wide, up * High);
+        Fill(room, way);
+        foreach (var cell in cells) PreparePictures(cell.Node);
+        moved = -MaxPrepareTime;
+        PlaySound(SoundId.SE_0090_SlideUI);
+    }
+
+    /// <summary>Returns which room of the column a point in the world lies in: 1 for the room above, -1 for the one below.</summary>
+    public int RoomOffsetAt(Vector3 place) => (int)MathF.Round(Node.ToLocal(place).Y / High);
+
+    protected override void Created() => rest = Node.LocalPosition;
+
+    protected override void Update()
+    {
+        if (Engine.ScreenManager.IsScreenSizeChanged) RaiseNeighbours();
+        if (!IsMoving) return;
+        // Waits for a moment until the pictures of the new rooms are unpacked, so that the rooms slide in complete.
+        if (moved < 0)
+        {
+            moved = cells.TrueForAll(static cell => IsPrepared(cell.Node)) ? 0 : Math.Min(0, moved + (World.DeltaTime * Quickness));
+            if (moved < 0) return;
+            foreach (var cell in cells) cell.Node.SetActive(true);
+            // Cuts off the surroundings where the old and the new rooms overlap: their shadows would be twice as dark there.
+            if (way.X != 0) FillAround(way.X > 0 ? ImageFill.Right : ImageFill.Left, way.X > 0 ? ImageFill.Left : ImageFill.Right);
+        }
+        moved = Math.Min(1, moved + (World.DeltaTime * Quickness));
+        var slid = way * MathF.Sin(moved * MathF.PI / 2);
+        Node.LocalPosition = rest - new Vector3(slid, 0);
+        RaiseNeighbours(slid.Y);
+        if (IsMoving) return;
+        foreach (var cell in leaving) cell.Node.DestroyNow();
+        leaving.Clear();
+        FillAround(ImageFill.Whole, ImageFill.Whole);
+        foreach (var cell in cells) cell.Node.LocalPosition -= new Vector3(way, 0);
+        Node.LocalPosition = rest;
+    }
+
+    private void FillAround(ImageFill before, ImageFill after)
+    {
+        foreach (var image in leaving.SelectMany(cell => cell.Surroundings)) image.Fill = before;
+        foreach (var image in cells.SelectMany(cell => cell.Surroundings)) image.Fill = after;
+    }
+
+    private void Fill(MansionRoom room, Vector2 place)
+    {
+        // Later cells lie in front, so the floor of each room covers the ceiling of the one below.
+        for (var floor = 1; floor >= -1; floor--)
+        {
+            var shown = house?.FindRoom(room.Id + (floor * 100));
+            // When the rooms slide up or down, two of the three are on the screen already and are reused.
+            if ((leaving.Find(cell => shown is not null && cell.Room == shown) ?? InstantiateTemplate(Cell, Node)?.Get<RoomView>())
+                is not { } cell)
+                continue;
+            if (!leaving.Remove(cell))
+            {
+                cell.Node.SetActive(place == Vector2.Zero);
+                cell.Node.LocalPosition = new Vector3(place.X, place.Y + (floor * High), 0);
+                if (place.Y > 0) cell.Node.SiblingIndex = 0;
+                if (shown is not null) cell.Show(shown);
+                else cell.ShowRoofOrLawn(floor > 0);
+            }
+            if (floor == 0) (View = cell).MovedNode = Node.Parent!;
+            cells.Add(cell);
+        }
+        RaiseNeighbours();
+    }
+
+    /// <summary>
+    /// Raises the characters in the room below, so that their hair is visible. The more of their room a tall window or a slide shows,
+    /// the less they are raised: nobody may seem to float.
+    /// </summary>
+    private void RaiseNeighbours(float slid = 0)
+    {
+        var high = OnToes - High + slid - ((Engine.ScreenManager.VirtualGameHeight - EngineConfig.HEIGHT_16_9) / 2);
+        foreach (var cell in cells.Concat(leaving))
+            cell.Residents?.Node.LocalPosition = new Vector3(0, Math.Clamp(high - cell.Node.LocalPosition.Y, 0, OnToes), 0);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Rokkaku.Game.Photo;
+
+/// <summary>Calculates a size from the distance of two fingers. At a limit it measures anew, so that turning back has an effect at once.</summary>
+internal sealed class PinchZoom
+{
+    private (float Distance, float Scale)? start;
+
+    /// <param name="distance">The distance between the fingers; null if there aren't two.</param>
+    public float Follow(float? distance, float scale, float least, float most)
+    {
+        if (distance is not > 0)
+        {
+            start = null;
+            return scale;
+        }
+        start ??= (distance.Value, scale);
+        var wanted = distance.Value / start.Value.Distance * start.Value.Scale;
+        var allowed = Math.Clamp(wanted, least, most);
+        if (wanted != allowed) start = (distance.Value, allowed);
+        return allowed;
+    }
+}

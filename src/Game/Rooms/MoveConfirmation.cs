@@ -1,0 +1,83 @@
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>Lets the player confirm what a move brings with it, and then asks the server for it. Nobody moves before the server agrees.</summary>
+public sealed class MoveConfirmation(MovePlan moving)
+{
+    /// <summary>Whether the player has confirmed everything.</summary>
+    public bool IsConfirmed { get; private set; }
+
+    /// <summary>Whether the server has agreed to the whole move.</summary>
+    public bool HasMoved { get; private set; }
+
+    public IEnumerator<Wait?> CoMove()
+    {
+        foreach (var question in GetQuestions())
+        {
+            var sure = Windows.Ask(new DialogInfo(question));
+            yield return sure;
+            if (sure.Answer != 1) yield break;
+        }
+        IsConfirmed = true;
+        var isFirst = true;
+        foreach (var step in MoveRequests())
+        {
+            var call = step();
+            yield return Wait.Until(() => call.IsDone);
+            if (call.StatusCode != WebApiStatus.OK) yield break;
+            if (isFirst) moving.Apply(moving.Kind == MovePlan.HomeKind.Roommate);
+            isFirst = false;
+        }
+        moving.Apply(true);
+        HasMoved = true;
+    }
+
+    private IEnumerable<string> GetQuestions()
+    {
+        if (moving.LosesTalk) yield return AppText.Common("WindowMessageCharacterKizunaWarning");
+        if (moving.Displaced != 0 && moving.Newcomer != 0)
+            yield return AppText.Common("WindowMessageCharacterChange", NameOf(moving.Displaced), NameOf(moving.Newcomer));
+    }
+
+    /// <summary>Returns the name of a unit. If a character only changes clothes, the name of the clothes is added.</summary>
+    private string NameOf(ulong unit)
+    {
+        var name = ResourceManager.CharacterDatabase.GetCharacterName(unit);
+        return CharacterId.Of(moving.Displaced) != CharacterId.Of(moving.Newcomer)
+            ? name
+            : AppText.Common("RarityBreakUnitName", name, ResourceManager.CharacterDatabase.GetUnitData(unit)?.Name ?? "");
+    }
+
+    private IEnumerable<Func<ApiCall>> MoveRequests() => moving.Kind switch
+    {
+        MovePlan.HomeKind.Roommate => [MoveIn(moving.ChangedRooms[0].Room, moving.Newcomer), .. HallRequests()],
+        MovePlan.HomeKind.Cottage => [.. HallRequests(), .. OwnerRequests()],
+        _ => [.. OwnerRequests(), .. HallRequests()],
+    };
+
+    /// <summary>Returns the requests that move all owners at once, and then each of their roommates.</summary>
+    private IEnumerable<Func<ApiCall>> OwnerRequests()
+    {
+        if (moving.ChangedRooms.Count == 0) return [];
+        var owners = new ApiRoomUnit
+        {
+            PathIndex = 1,
+            room_unit_list = [.. moving.ChangedRooms.Select(static room => new ApiRoomUnit.RoomUnitList { room_no = room.Room, unit_id = room.Id })],
+        };
+        return
+        [
+            () => WebApiManager.Post(owners),
+            .. moving.ChangedRooms.Where(static room => room.IsFixed && room.Guest != 0).Select(static room => MoveIn(room.Room, room.Guest)),
+        ];
+    }
+
+    private static Func<ApiCall> MoveIn(int room, ulong mate) =>
+        () => WebApiManager.Post(new ApiRoomRoommate { PathIndex = 1, room_no = room, roommate_unit_id = mate });
+
+    private IEnumerable<Func<ApiCall>> HallRequests() =>
+        moving.ChangedPlaces.Count == 0
+            ? [] : [() => WebApiManager.Post(new ApiPrmRoomUnitReserve { prm_room_unit_list = [.. moving.ChangedPlaces] })];
+}

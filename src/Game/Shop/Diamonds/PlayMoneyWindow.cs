@@ -1,0 +1,18 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Shop.Diamonds;
+
+/// <summary>The till for play money, where the player can pay, cancel, or lose the money on the way.</summary>
+public sealed class PlayMoneyWindow : ModalWindow
+{
+    public const int Paid = 1, Lost = 2;
+
+    private enum Button { Lose }
+
+    public void Show(M_Product product)
+    {
+        Node.SetText("Name", product.product_name);
+        Node.SetText("Price", PurchaseWindow.Price(product));
+        Bind<Button>(Node, _ => Close(Lost));
+    }
+}

@@ -1,0 +1,37 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Shop.Draws;
+
+/// <summary>
+/// Works out what a friend brings who comes from elsewhere than the parcel shop, by comparing the player's data before and after.
+/// Has to be created before the request.
+/// </summary>
+internal sealed class NewFriendGains(ulong unitId)
+{
+    private readonly bool isNew = AppClient.Player.Units.Find(unitId) == 0;
+    private readonly (int Level, int Exp) before = Skill(unitId);
+    private readonly int orbs = Orbs(unitId);
+
+    /// <summary>Whether the friend was known already and had nothing left to learn.</summary>
+    public bool IsSkillFull =>
+        !isNew && ResourceManager.CharacterDatabase.GetUnitData(unitId) is { } unit
+        && before.Level >= ResourceManager.CharacterDatabase.Skills.GetSkillMaxLevel(unit.SkillLevelId);
+
+    /// <summary>What the friend has brought. Only correct after the server's reply has updated the player's data.</summary>
+    public UnitGetInfo Result => new()
+    {
+        unit_id = unitId,
+        is_first_time = isNew,
+        is_level_max = IsSkillFull,
+        before_skill_level = before.Level,
+        before_skill_exp = before.Exp,
+        after_skill_level = Skill(unitId).Level,
+        after_skill_exp = Skill(unitId).Exp,
+        orb_count = Math.Max(0, Orbs(unitId) - orbs),
+    };
+
+    private static (int Level, int Exp) Skill(ulong unitId) =>
+        ResourceManager.CharacterDatabase.GetUnitData(unitId)?.variant is { } own ? (Math.Max(own.SkillLevel, 1), own.SkillExp) : (1, 0);
+
+    private static int Orbs(ulong unitId) => AppClient.Player.UnitOrbs.Find(unitId)?.total_orb_count ?? 0;
+}

@@ -1,0 +1,232 @@
+using Rokkaku.Platform;
+using Rokkaku.Rules.Collection;
+
+namespace Rokkaku.Game.Stickers;
+
+/// <summary>
+/// Lets the player arrange the stickers of a board: take them off their sheets, move them, peel them off again, and turn and scale the
+/// chosen one with two fingers or by its grip. A sticker that is being moved is a child of this object, in front of everything else.
+/// </summary>
+public sealed class StickerDragger : EngineBehaviour
+{
+    private const float Height = 40, Quickness = 60, FlightTime = 0.2f, Shade = 0.35f, ShadeWay = 14;
+
+    /// <summary>The least angle, in radians, at which a drag lifts a sticker. A flatter one turns the pages of the album.</summary>
+    private const float LeastSlope = 0.17453292f;
+
+    /// <summary>The handle by which the player turns and scales the chosen sticker.</summary>
+    public Node? Grip;
+
+    /// <summary>The object to which peeled stickers fly. If there is none, they shrink until they are gone.</summary>
+    public Node? Bin;
+
+    private readonly RotateScaleGesture twist = new();
+    private StickerIcon? held, entry;
+
+    /// <summary>The finger that holds the sticker.</summary>
+    private PointerEvent? finger;
+    private Vector2 offset;
+    private Vector3 goal;
+    private float size;
+
+    public StickerBoard Board { get; private set; } = null!;
+
+    /// <summary>Whether stickers can be put at a place on the screen.</summary>
+    public Func<Vector2, bool> CanStick { get; set; } = static _ => true;
+
+    /// <summary>Raised when a sticker has been added, removed or moved.</summary>
+    public event Action? Changed;
+
+    /// <summary>Raised with the sticker that the player has chosen; null when none is chosen any more.</summary>
+    public event Action<StickerInfo?>? Chosen;
+
+    /// <summary>Raised when a peeled sticker has reached the bin. The listener then owns the icon.</summary>
+    public event Action<StickerIcon>? ReachedBin;
+
+    /// <summary>Raised when the player picks up a sticker, and with null when they let it go.</summary>
+    public event Action<StickerIcon?>? Carried;
+
+    public bool IsBusy => held is not null || twist.IsOn;
+
+    /// <summary>Whether a sticker can be picked up: none is held, and no button's work is under way.</summary>
+    private bool CanPickUp => IsOn && !IsBusy && AcceptsButtons;
+
+    private Canvas Canvas => GetInParents<Canvas>()!;
+
+    private StickerLayout Layout => Board.Layout!;
+
+    public void Setup(StickerBoard board)
+    {
+        Board = board;
+        board.Hand = this;
+    }
+
+    public void Choose(StickerIcon icon)
+    {
+        if (!CanPickUp || icon.Sticker is not { } sticker) return;
+        PlaySound(SoundId.SE_0080_Swap);
+        // The chosen sticker comes to the front.
+        if (Layout.Find(sticker.StickerId) is { } row) Layout.AddOrMove(row);
+        RefreshBoard(sticker);
+    }
+
+    /// <summary>Takes the chosen sticker off the board.</summary>
+    public void RemoveFromBoard()
+    {
+        if (Board.Chosen is { Sticker: not null } icon) RemoveFromBoard(icon);
+    }
+
+    public void Remove(StickerInfo sticker)
+    {
+        PlaySound(SoundId.SE_1250_Placement);
+        Layout.Remove(sticker.StickerId);
+        RefreshBoard(null);
+    }
+
+    internal void Lift(StickerIcon icon, PointerEvent pointer)
+    {
+        if (!CanPickUp || icon.Sticker is not { } sticker) return;
+        var isOnBoard = icon.Node.Parent == Board.Node;
+        if (!isOnBoard && (Layout.Find(sticker.StickerId) is not null || !IsUpward(pointer.Position - pointer.PressPosition))) return;
+        entry = isOnBoard ? null : icon;
+        (held, finger) = (isOnBoard ? icon : CopyFromAlbum(icon), pointer);
+        pointer.PassDragTo(held);
+        held.Node.SetParent(Node, keepWorldPlace: true);
+        offset = isOnBoard
+            ? Flat(held.Node.Position - Canvas.ScreenToWorld(pointer.PressPosition))
+            : new Vector2(0, Height) * Canvas.Node.WorldScale.X;
+        size = isOnBoard ? held.Node.LocalScale.X : RotateScaleGesture.BoardScale * Board.Node.WorldScale.X / Node.WorldScale.X;
+        held.Picture?.ShadowColour = Colour.Black.WithAlpha(Shade);
+        Board.Chosen = held;
+        Chosen?.Invoke(sticker);
+        Carried?.Invoke(held);
+        Carry(pointer);
+    }
+
+    internal void Carry(PointerEvent pointer)
+    {
+        if (held is not null && pointer == finger) goal = Canvas.ScreenToWorld(pointer.Position) + new Vector3(offset, 0);
+    }
+
+    internal void Drop(PointerEvent pointer)
+    {
+        if (held is not { } icon || pointer != finger) return;
+        Carry(pointer);
+        icon.Picture?.ShadowColour = Colour.Clear;
+        var isOver = IsOverBoard(icon);
+        held = null;
+        Carried?.Invoke(null);
+        if (isOver) Stick(icon);
+        else if (entry is null) RemoveFromBoard(icon);
+        else
+        {
+            Board.Chosen = null;
+            Chosen?.Invoke(null);
+            StartRoutine(CoFlyAway(icon, entry));
+        }
+    }
+
+    protected override void Update()
+    {
+        if (held is { } icon) Follow(icon);
+        else if (AcceptsButtons && Board?.Chosen is { } chosen && twist.Update(chosen)) StoreTransform(chosen);
+        ShowGrip();
+    }
+
+    protected override void Started()
+    {
+        if (Grip?.GetOrAdd<DragTrigger>() is not { } trigger) return;
+        trigger.Began += pointer => twist.Hold(Board.Chosen, pointer);
+        trigger.Ended += _ => twist.Release();
+    }
+
+    protected override void Enabled() => World.Input.IsMultiTouch = true;
+
+    protected override void Disabled()
+    {
+        World.Input.IsMultiTouch = false;
+        Grip?.SetActive(false);
+    }
+
+    private void RemoveFromBoard(StickerIcon icon)
+    {
+        Board.Release(icon);
+        icon.Node.SetParent(Node, keepWorldPlace: true);
+        Remove(icon.Sticker!);
+        StartRoutine(CoFlyAway(icon, null));
+    }
+
+    private static Vector2 Flat(Vector3 way) => new(way.X, way.Y);
+
+    private static bool IsUpward(Vector2 way) => MathF.Atan2(way.Y, MathF.Abs(way.X)) > LeastSlope;
+
+    /// <summary>Copies an icon of the album for the hand, and hides the original, so that only its outline is left there.</summary>
+    private StickerIcon CopyFromAlbum(StickerIcon original)
+    {
+        var copy = StickerBoard.Make(original.Node.Parent!, original.Sticker!.StickerId, this);
+        copy.Node.LocalPosition = original.Node.LocalPosition;
+        copy.Node.LocalScale = original.Node.LocalScale;
+        original.Node.SetActive(false);
+        return copy;
+    }
+
+    private void Follow(StickerIcon icon)
+    {
+        var share = 1 - MathF.Pow(0.5f, World.DeltaTime * Quickness);
+        icon.Node.Position = Vector3.Lerp(icon.Node.Position, goal, share);
+        icon.Node.LocalScale = Vector3.Lerp(icon.Node.LocalScale, new Vector3(IsOverBoard(icon) ? size : 1), share) with { Z = 1 };
+        // The shadow falls down and to the right, however the sticker is turned.
+        var angle = (-45 - icon.Node.LocalAngles.Z) * MathF.PI / 180;
+        icon.Picture?.ShadowOffset = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * ShadeWay / icon.Node.LocalScale.X;
+    }
+
+    private bool IsOverBoard(StickerIcon icon) =>
+        CanStick(Canvas.WorldToScreen(goal)) && (entry is null || !Layout.IsFull(StickerLayout.KindOf(icon.Sticker)));
+
+    private void Stick(StickerIcon icon)
+    {
+        PlaySound(SoundId.SE_1250_Placement);
+        icon.Node.Position = goal;
+        icon.Node.LocalScale = new Vector3(size, size, 1);
+        Board.AddInPlace(icon);
+        Layout.AddOrMove(icon.ToRow());
+        RefreshBoard(icon.Sticker);
+        Board.Chosen?.PlayLanding();
+    }
+
+    private void StoreTransform(StickerIcon icon)
+    {
+        Layout.AddOrMove(icon.ToRow());
+        Changed?.Invoke();
+    }
+
+    private void RefreshBoard(StickerInfo? chosen)
+    {
+        Board.Refresh();
+        Board.Chosen = chosen is null ? null : Board.Find(chosen.StickerId);
+        Chosen?.Invoke(chosen);
+        Changed?.Invoke();
+    }
+
+    private IEnumerator<Wait?> CoFlyAway(StickerIcon icon, StickerIcon? home)
+    {
+        var (from, scale) = (icon.Node.Position, icon.Node.LocalScale);
+        for (float time = 0; time < FlightTime; time += World.DeltaTime)
+        {
+            var share = time / FlightTime;
+            if ((home.OrNull()?.Node ?? Bin) is { } place) icon.Node.Position = Vector3.Lerp(from, place.Position, share);
+            else icon.Node.LocalScale = scale * (1 - share);
+            yield return null;
+        }
+        home.OrNull()?.Node.SetActive(true);
+        if (home is null && Bin is not null && ReachedBin is { } landed) landed(icon);
+        else icon.Node.Destroy();
+    }
+
+    private void ShowGrip()
+    {
+        var chosen = held is null && IsOn ? Board?.Chosen : null;
+        Grip?.SetActive(chosen is not null);
+        if (chosen is not null) Grip?.Position = chosen.Node.ToWorld(new Vector3(chosen.Node.GetOrAddRect().Max * new Vector2(0.8f, -0.8f), 0));
+    }
+}

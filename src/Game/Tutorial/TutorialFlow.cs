@@ -1,0 +1,153 @@
+using Rokkaku.Game.Battle;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.StoryCards;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+using static Rokkaku.Game.Tutorial.UITutorial;
+
+namespace Rokkaku.Game.Tutorial;
+
+/// <summary>
+/// The tutorial: the opening, two lessons (battles), the first parcel draw, the third lesson, and a tour through the house. After a restart it
+/// continues at the step that was reached.
+/// </summary>
+public sealed class TutorialFlow(HomeScene home)
+{
+    /// <summary>The teacher, who is there until the tutorial is over. Null afterwards.</summary>
+    public UITutorial? Teacher { get => field.OrNull(); private set; }
+
+    /// <summary>Whether rooms ignore taps, because the teacher is still talking.</summary>
+    public bool IsDisableTapRoom { get; set; }
+
+    /// <summary>Leaves for the battle of the current lesson.</summary>
+    public void GotoTutorialPuzzle()
+    {
+        var settings = ResourceManager.Master.GlobalSettings;
+        var id = Step switch
+        {
+            StepId.Battle1 => settings.TutorialEnemy1Id,
+            StepId.Battle2 => settings.TutorialEnemy2Id,
+            _ => settings.TutorialEnemy3Id,
+        };
+        if (ResourceManager.CharacterDatabase.Enemies.GetEnemyData(id) is not { } enemy
+            || ResourceManager.StoryCardDatabase.GetCardById((int)StoryCardId.Default) is not { } card)
+            return;
+        // The server isn't asked to start this battle. It only learns of the last lesson, from the battle itself.
+        home.LeaveForLesson(BattlePlan.Of(card, enemy: enemy) with { Level = Math.Max(1, enemy.LevelMin) });
+    }
+
+    /// <summary>Shows the teacher's messages about a page of the third lesson, then highlights the next button. Only during the tutorial.</summary>
+    public static IEnumerator<Wait?> CoExplain(params int[] messages)
+    {
+        if (HomeScene.Instance is not { Tutorial.Teacher: { } teacher } home) yield break;
+        yield return Wait.Seconds(0.5f);
+        foreach (var message in messages) yield return PopupAndWait(message);
+        home.HeaderFooter?.Override = HeaderFooterView.NextOnly;
+        teacher.HighlightTarget(home.HeaderFooter?.Main);
+    }
+
+    /// <summary>Whether the player can look into a room. During the tutorial only the first room opens.</summary>
+    internal bool CanLookInto(int room) => Teacher is null || (!IsDisableTapRoom && room == HouseTour.FirstRoom);
+
+    /// <summary>Brings in the teacher, unless the tutorial is over. Returns whether there is one.</summary>
+    internal bool Begin()
+    {
+        if (Step != StepId.Completed) Teacher = ResourceManager.LoadAsset<Template>(nameof(UITutorial))?.Instantiate(home.Node).Get<UITutorial>();
+        return Teacher is not null;
+    }
+
+    /// <summary>Removes the teacher's highlight, and hides header and footer, while the pages change.</summary>
+    internal void PauseTeaching()
+    {
+        if (Teacher is not { } teacher) return;
+        teacher.HighlightTarget(null);
+        home.HeaderFooter?.Override = HeaderFooterView.None;
+    }
+
+    /// <summary>Continues the tutorial at the step that was reached in the last scene, or before the last restart.</summary>
+    internal IEnumerator<Wait?> CoContinue()
+    {
+        IsDisableTapRoom = true;
+        home.HeaderFooter?.Override = HeaderFooterView.None;
+        var isBack = SceneBase.PrevSceneName == nameof(PuzzleScene);
+        if (NextStep(isBack) is var next && next != Step) SetStep(next);
+        // The beginner's guide, with its nine tasks, appears together with the house.
+        if (Step is StepId.Mansion || (Step is StepId.Battle3 && isBack)) AppClient.AppSettings.Guide.SetOnce(SpotTutorial.Id.BeginnersGuide);
+        var page = FindTutorialPage(isBack);
+        if (page == PageId.None)
+        {
+            GotoTutorialPuzzle();
+            yield break;
+        }
+        yield return home.StartRoutine(home.Pages.CoEnter(page));
+        UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
+        home.StartOrReturnToTitle(home.Pages.CoChangePages());
+        if (home.Pages.Current is OpCutScene opening)
+        {
+            while (opening.IsPlaying) yield return null;
+            SetStep(StepId.Battle1);
+            GotoTutorialPuzzle();
+        }
+        else if (home.Pages.Current is Mansion house) yield return home.StartOrReturnToTitle(CoShowHouse(house));
+    }
+
+    /// <summary>Continues the tutorial when another page has opened.</summary>
+    internal IEnumerator<Wait?> CoContinueOnPage()
+    {
+        if (home.Pages.Current is StoryCardWindow story)
+        {
+            while (story.IsAtWork) yield return null;
+            yield return Wait.Seconds(0.5f);
+            yield return PopupAndWait(400140);
+            SetStep(StepId.Mansion);
+            home.Pages.RegisterNextPage(PageId.Mansion);
+        }
+        else if (home.Pages.Current is Mansion house) yield return home.StartOrReturnToTitle(CoShowHouse(house));
+    }
+
+    /// <summary>Returns the page of the current step, or None if a battle has to begin.</summary>
+    private static PageId FindTutorialPage(bool isBack) => Step switch
+    {
+        StepId.Start => PageId.Opdemo,
+        StepId.Gacha => PageId.CharacterGacha,
+        StepId.Battle3 when isBack => PageId.BattleResult,
+        StepId.Mansion => PageId.Mansion,
+        _ => PageId.None,
+    };
+
+    private static StepId NextStep(bool isBack) => Step switch
+    {
+        StepId.Battle1 when isBack => StepId.Battle2,
+        StepId.Battle2 when isBack => StepId.Gacha,
+        StepId.Gacha when ResourceManager.PlayerData.TutorialGashadecideFlag => StepId.Battle3,
+        var same => same,
+    };
+
+    private IEnumerator<Wait?> CoShowHouse(Mansion house)
+    {
+        while (UIManager.FadeController is { CurrentState: not FadeController.EState.None }) yield return null;
+        yield return home.StartRoutine(new HouseTour(home, Teacher!, house).CoRun());
+        SetStep(StepId.Completed);
+        PlayerEvents.ReportTourDone();
+        yield return home.StartRoutine(CoRefreshMasterData());
+        Teacher?.Node.Destroy();
+        Teacher = null;
+        home.HeaderFooter?.Override = null;
+        yield return home.TellNews();
+    }
+
+    /// <summary>Requests the master data again, as the server may have more for players who have finished the tutorial.</summary>
+    private static IEnumerator<Wait?> CoRefreshMasterData()
+    {
+        ApiCall master;
+        do
+        {
+            master = WebApiManager.Post(new ApiMaster());
+            yield return Wait.Until(() => master.IsDone);
+        }
+        while (master.StatusCode != WebApiStatus.OK);
+    }
+}

@@ -1,0 +1,56 @@
+namespace Rokkaku.GameServer.Economy;
+
+/// <summary>
+/// The checks and the payment when a player buys, exchanges or raises something. A refusal at any point undoes the whole request, so the calls can
+/// stand in any order.
+/// </summary>
+/// <param name="call">The request.</param>
+/// <param name="status">The status that refusals carry; each feature has its own.</param>
+internal sealed class PurchaseCheck(Call call, WebApiStatus status)
+{
+    // With some statuses the client reads low codes as "no such account" or "log in again". These codes are safe with all of them.
+    private const int Impossible = 91;
+    private const int TooExpensive = 92;
+    private const int Over = 93;
+
+    public PurchaseCheck Check(bool isRight, string message, int code = Impossible) => isRight ? this : throw new Refusal(status, code, message);
+
+    /// <summary>
+    /// Returns a thing that the request names, or refuses if it doesn't exist. A client with old content may still offer things that are gone, and
+    /// is told to fetch the new content.
+    /// </summary>
+    public T Require<T>(T? thing)
+        where T : class
+    {
+        if (thing is null) call.RefuseOldContent();
+        return thing ?? throw new Refusal(status, Impossible, "見つかりませんでした。");
+    }
+
+    public PurchaseCheck CheckPeriod(string? from, string? to) => Check(DateText.IsBetween(call.Now, from, to), "もう おわってしまいました。", Over);
+
+    public PurchaseCheck Pay(RewardTypeId type, int num, ulong id = 0)
+    {
+        call.RefuseOldContent();
+        call.IsPaid |= num > 0;
+        return Check(
+            Holdings.TrySpend(call.Player, type, id, num),
+            $"{call.World.Master.Data.RewardDatabase.GetRewardName(type, id)}が たりません。", TooExpensive);
+    }
+
+    /// <summary>Refuses a purchase of more than the player can hold, unless it goes to the present box.</summary>
+    public PurchaseCheck CheckSpace(RewardInfo reward, int times) =>
+        Check(
+            reward.SendTo == RewardTo.PresentBox || (long)reward.Num * times <= Holdings.SpaceFor(call, reward.RewardType),
+            "そんなに もちきれません。\n少し つかってからに しましょう。");
+
+    /// <summary>Takes only diamonds that were bought.</summary>
+    public PurchaseCheck PayBoughtDiamonds(int num)
+    {
+        call.RefuseOldContent();
+        var player = call.Player.Player;
+        Check(num >= 0 && player.dia >= num, "買った ダイヤが たりません。", TooExpensive);
+        player.dia -= num;
+        call.IsPaid |= num > 0;
+        return this;
+    }
+}

@@ -1,0 +1,43 @@
+using System.IO.Compression;
+
+namespace Rokkaku.GameServer.Files;
+
+/// <summary>Serves the HTML pages, whose paths in the content folder are those of their addresses, and the pictures on them.</summary>
+public sealed class PageFiles(string folder, string? pictures)
+{
+    private const string Missing = "webview/missing.html";
+    private const string PictureRoot = "webview/pictures/";
+
+    private static readonly Dictionary<string, string> Types = new()
+    {
+        [".html"] = "text/html; charset=utf-8",
+        [".png"] = "image/png",
+    };
+
+    public static string? TypeOf(string path) => Types.GetValueOrDefault(Path.GetExtension(path));
+
+    public byte[]? Find(string path)
+    {
+        if (TypeOf(path) is null || !path.Split('/').All(IsPlain)) return null;
+        if (path.StartsWith(PictureRoot, StringComparison.Ordinal)) return FindPicture(path[PictureRoot.Length..]);
+        var file = Path.Combine(folder, path);
+        return File.Exists(file) ? File.ReadAllBytes(file) : null;
+    }
+
+    /// <summary>Returns a page, or the page that says that there is none.</summary>
+    public byte[] ReadPage(string path) => Find(path) ?? Find(Missing) ?? [];
+
+    private byte[]? FindPicture(string name)
+    {
+        if (pictures is null) return null;
+        using var archive = ZipFile.OpenRead(pictures);
+        if (archive.GetEntry(name) is not { } entry) return null;
+        using var stream = entry.Open();
+        var bytes = new byte[entry.Length];
+        stream.ReadExactly(bytes);
+        return bytes;
+    }
+
+    private static bool IsPlain(string part) =>
+        part.Length > 0 && part[0] != '.' && part.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.');
+}

@@ -1,0 +1,118 @@
+using System.Security.Cryptography;
+using Rokkaku.GameServer.Master;
+using Rokkaku.GameServer.Rankings;
+using Rokkaku.GameServer.Store;
+using Rokkaku.Rules.Json;
+
+namespace Rokkaku.GameServer.Friends;
+
+/// <summary>
+/// A player who belongs to the server. A few of them make sure that nobody is alone in a new house. They have accounts like other players, but
+/// nobody can log in to these.
+/// </summary>
+internal sealed class ServerPlayer
+{
+    public const string FileName = "settings/neighbours.json";
+
+    private const int OneOf = 3;
+
+    public long id;
+    public string name = "", greetings = "";
+    public int level, likes;
+    public ulong badge, unit, partner, score;
+    public int[] items = [];
+
+    /// <summary>Whether the neighbour and each new player follow each other from the first day.</summary>
+    public bool isFriend;
+
+    public static ServerPlayer[] Read(string contentFolder) =>
+        ContentFile.Find(Path.Combine(contentFolder, FileName), RecordSerializer.Read<ServerPlayer[]>) ?? [];
+
+    /// <summary>Creates the accounts of new neighbours, updates the highest scores of the others, and enters all into the rankings.</summary>
+    public static void CreateAll(GameWorld world, MasterContent master)
+    {
+        foreach (var neighbour in master.Neighbours)
+        {
+            var (rows, old) = (neighbour.Furnish(world.Now, master.Data), new PlayerRows(world.Players.ReadOther(neighbour.id)));
+            old.Player.highest_score = Math.Max(old.Player.highest_score, neighbour.score);
+            world.Store.WriteAsync(connection =>
+            {
+                var isNew = connection.Find<long>("SELECT 1 FROM account WHERE player = $1", neighbour.id) == 0
+                    && Accounts.Add(connection, neighbour.id, Convert.ToHexString(RandomNumberGenerator.GetBytes(32)), world.UtcNow);
+                PlayerStore.WriteTables(connection, neighbour.id, (isNew ? rows : old).Changes());
+                neighbour.EnterContests(connection, VisibleContests(master, world.Now));
+            }).Wait();
+        }
+    }
+
+    /// <summary>Enters the neighbours into a contest that may have begun with the new day.</summary>
+    public static void EnterContests(Call call)
+    {
+        var contests = VisibleContests(call.World.Master, call.Now);
+        call.AddChange(connection => Array.ForEach(call.World.Master.Neighbours, neighbour => neighbour.EnterContests(connection, contests)));
+    }
+
+    /// <summary>Makes some neighbours and a new player follow each other, so that the player's list of friends isn't empty.</summary>
+    public static void FollowNewPlayer(GameWorld world, Connection connection, long player)
+    {
+        foreach (var neighbour in world.Master.Neighbours.Where(neighbour => neighbour.isFriend))
+        {
+            Follows.Add(connection, player, neighbour.id, world.UtcNow);
+            Follows.Add(connection, neighbour.id, player, world.UtcNow);
+        }
+    }
+
+    /// <summary>Lets each neighbour who follows the player give them a like today, with a chance of one in three.</summary>
+    public static void GiveDailyLikes(Call call)
+    {
+        var followers = Follows.FollowersOf(call);
+        foreach (var neighbour in call.World.Master.Neighbours.Where(neighbour => followers.Contains(neighbour.id) && call.Random.Next(OneOf) == 0))
+            Likes.Give(call, neighbour.id, call.PlayerId);
+    }
+
+    public static bool Includes(Call call, long player) => Array.Exists(call.World.Master.Neighbours, neighbour => neighbour.id == player);
+
+    /// <summary>Makes a neighbour follow back a player who follows them.</summary>
+    public static void FollowBack(Call call, long friend)
+    {
+        if (Includes(call, friend)) call.AddChange(connection => Follows.Add(connection, friend, call.PlayerId, call.World.UtcNow));
+    }
+
+    private PlayerRows Furnish(DateTime now, MasterDatabase master)
+    {
+        var rows = new PlayerRows(PlayerTables.None);
+        NewPlayer.Fill(rows, name, now, master);
+        (rows.Player.greetings, rows.Player.mansion_level, rows.Player.equip_badge_id) = (greetings, level, badge);
+        (rows.Player.highest_score, rows.Player.like, rows.Favorite.unit_id) = (score, likes, unit);
+        foreach (var item in items) rows.CharaItems.Add(new U_CharaItem { chara_id = (int)(unit / CharacterId.CARRY), item_id = item });
+        return rows;
+    }
+
+    /// <summary>Returns the two contests that players can look at.</summary>
+    private static Contest[] VisibleContests(MasterContent master, DateTime now) =>
+        [.. Contest.FindRecent(master.Data.StoryCardDatabase, UnixTime.SecondsOf(now)).Take(2)];
+
+    /// <summary>
+    /// Enters a neighbour's score, only once for each contest: a player who has seen their place in the ranking must not lose it to a neighbour
+    /// later.
+    /// </summary>
+    private void EnterContests(Connection connection, Contest[] contests)
+    {
+        foreach (var contest in contests.Where(contest => new Scores(connection, contest).Find<RankingList>(id) is null))
+            Scores.Enter(connection, contest, ToRanking(contest));
+    }
+
+    /// <summary>Creates a neighbour's row for a contest. The score varies between 75 and 100 % of the neighbour's best.</summary>
+    private RankingList ToRanking(Contest contest) => new()
+    {
+        public_id = id,
+        player_name = name,
+        mansion_level = level,
+        equip_badge_id = badge,
+        unit_id = unit,
+        leader_unit_id = unit,
+        sub_unit_id = partner,
+        highest_score = score * (ulong)(75 + ((id * 7) + (contest.Start / 86400)) % 26) / 100,
+        like = likes,
+    };
+}

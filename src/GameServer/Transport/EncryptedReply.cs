@@ -1,0 +1,12 @@
+using Rokkaku.Rules.Ciphers;
+
+namespace Rokkaku.GameServer.Transport;
+
+/// <summary>An encrypted reply: a start that may have been prepared in advance, and the rest.</summary>
+public readonly record struct EncryptedReply(byte[] Start, byte[] End)
+{
+    public long Length => Start.Length + End.Length;
+
+    public static EncryptedReply Of(CryptManager crypt, ReadOnlySpan<byte> plain) =>
+        new([], EncryptedPrefix.ToBase64(crypt.Encrypt(plain, crypt.InitializationVector)));
+}

@@ -1,0 +1,170 @@
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Platform.Animation;
+
+/// <summary>A track of a clip, bound to the value that it animates.</summary>
+internal abstract class TrackBinding
+{
+    public abstract void Apply(float time, float weight);
+
+    /// <summary>Restores the value from before any clip changed it.</summary>
+    public abstract void Restore();
+
+    /// <summary>Returns a description of what the first invalid key should have been, or null if all keys are valid.</summary>
+    public abstract string? FindFault();
+
+    /// <summary>Binds a track to its value in a tree. Returns null if the tree has no such node or value.</summary>
+    public static TrackBinding? Bind(Track track, Node root, AssetStore? assets, OriginalValues rest)
+    {
+        var node = track.Target == "" ? root : root.Find(track.Target) ?? root.FindDeep(track.Target);
+        if (node is null) return null;
+        return track.Value switch
+        {
+            "At" => Bind<Vector3>(track, rest, node, v => Place(node, v), () => Place(node), Vector3.Lerp, (a, b) => a + b),
+            "Turn" => track.Keys[0].Value.Contains(' ')
+                ? Bind<Vector3>(track, rest, node, v => node.LocalAngles = v, () => node.LocalAngles, Vector3.Lerp, (a, b) => a + b)
+                : Bind<float>(track, rest, node, v => node.LocalAngles = node.LocalAngles with { Z = v }, () => node.LocalAngles.Z,
+                    float.Lerp, (a, b) => a + b),
+            "Scale" => Bind<Vector3>(track, rest, node, v => node.LocalScale = v, () => node.LocalScale, Vector3.Lerp, (a, b) => a * b),
+            "Size" => Bind<Vector2>(track, rest, node, v => node.GetOrAddRect().SizeDelta = v, () => node.GetOrAddRect().SizeDelta,
+                Vector2.Lerp, (a, b) => a + b),
+            "Active" => Bind<bool>(track, rest, node, node.SetActive, () => node.IsActiveSelf, null, null),
+            _ => BindMember(track, node, assets, rest),
+        };
+    }
+
+    private static Vector3 Place(Node node) =>
+        node.Rect is { } rect ? new Vector3(rect.AnchoredPosition, node.LocalPosition.Z) : node.LocalPosition;
+
+    private static void Place(Node node, Vector3 at)
+    {
+        if (node.Rect is { } rect) rect.AnchoredPosition = new Vector2(at.X, at.Y);
+        else node.LocalPosition = at;
+    }
+
+    private static TrackBinding? BindMember(Track track, Node node, AssetStore? assets, OriginalValues rest)
+    {
+        var dot = track.Value.IndexOf('.');
+        var component = node.Components.FirstOrDefault(c => dot > 0 && c.GetType().Name == track.Value[..dot]);
+        if (component is null || !Member.Of(component.GetType()).TryGetValue(track.Value[(dot + 1)..], out var member)) return null;
+        var owner = (component, member.Name);
+        if (member.Type == typeof(float))
+            return Bind(track, rest, owner, member.CreateSetter<float>(component), () => (float)member.Get(component)!,
+                float.Lerp, (a, b) => a + b);
+        if (member.Type == typeof(Colour))
+            return Bind(track, rest, owner, member.CreateSetter<Colour>(component), () => (Colour)member.Get(component)!,
+                Colour.Lerp, (a, b) => a * b);
+        if (member.Type == typeof(Vector2))
+            return Bind(track, rest, owner, member.CreateSetter<Vector2>(component), () => (Vector2)member.Get(component)!,
+                Vector2.Lerp, (a, b) => a + b);
+        if (member.Type == typeof(Vector3))
+            return Bind(track, rest, owner, member.CreateSetter<Vector3>(component), () => (Vector3)member.Get(component)!,
+                Vector3.Lerp, (a, b) => a + b);
+        return new StepTrackBinding(track, member, component, assets, rest);
+    }
+
+    private static TrackBinding<T> Bind<T>(
+        Track track, OriginalValues rest, object owner, Action<T> set, Func<T> get, Func<T, T, float, T>? mix, Func<T, T, T>? add)
+        where T : struct =>
+        new(track, set, get, mix, add, rest.GetOrStore((owner, track.Value), get));
+}
+
+/// <summary>Values from before any clip changed them. Relative tracks add to them, and a state that is left restores them.</summary>
+internal sealed class OriginalValues
+{
+    private readonly Dictionary<object, object?> values = [];
+
+    public T GetOrStore<T>(object owner, Func<T> read)
+    {
+        if (!values.TryGetValue(owner, out var value)) values[owner] = value = read();
+        return (T)value!;
+    }
+}
+
+internal sealed class TrackBinding<T> : TrackBinding where T : struct
+{
+    private readonly Track track;
+    private readonly T[] values;
+    private readonly Action<T> set;
+    private readonly Func<T> get;
+    private readonly Func<T, T, float, T>? mix;
+    private readonly T rest;
+
+    public TrackBinding(Track track, Action<T> set, Func<T> get, Func<T, T, float, T>? mix, Func<T, T, T>? add, T rest)
+    {
+        (this.track, this.set, this.get, this.mix, this.rest) = (track, set, get, mix, rest);
+        values = Array.ConvertAll(track.Read(typeof(T)), v => v is T read ? read : rest);
+        if (!track.IsRelative || add is null) return;
+        foreach (ref var value in values.AsSpan()) value = add(rest, value);
+    }
+
+    public override void Apply(float time, float weight)
+    {
+        var value = At(time);
+        set(weight >= 1 || mix is null ? value : mix(get(), value, weight));
+    }
+
+    public override void Restore() => set(rest);
+
+    public override string? FindFault() =>
+        Array.IndexOf(track.Read(typeof(T)), null) is var bad and >= 0 ? $"{ValueParser.Describe(typeof(T))}, not \"{track.Keys[bad].Value}\"" : null;
+
+    private T At(float time)
+    {
+        var keys = track.Keys;
+        var next = 0;
+        while (next < keys.Length && keys[next].Time <= time) next++;
+        if (next == 0) return values[0];
+        if (next == keys.Length || mix is null) return values[next - 1];
+        var share = (time - keys[next - 1].Time) / (keys[next].Time - keys[next - 1].Time);
+        return mix(values[next - 1], values[next], keys[next].Ease.Apply(share));
+    }
+}
+
+/// <summary>A channel for values that can't be mixed and so only change at the keys: pictures, texts, switches.</summary>
+internal sealed class StepTrackBinding : TrackBinding
+{
+    private readonly Track track;
+    private readonly Member member;
+    private readonly Component component;
+    private readonly object? rest;
+    private readonly object?[] values;
+    private int last = -1;
+
+    public StepTrackBinding(Track track, Member member, Component component, AssetStore? assets, OriginalValues rest)
+    {
+        (this.track, this.member, this.component) = (track, member, component);
+        this.rest = rest.GetOrStore<object?>((component, track.Value), () => member.Get(component));
+        values = [.. track.Keys.Select(k => Read(k.Value, assets))];
+    }
+
+    public override void Apply(float time, float weight)
+    {
+        var key = 0;
+        while (key + 1 < values.Length && track.Keys[key + 1].Time <= time) key++;
+        if (key == last) return;
+        last = key;
+        member.Set(component, values[key]);
+    }
+
+    public override void Restore()
+    {
+        last = -1;
+        member.Set(component, rest);
+    }
+
+    public override string? FindFault()
+    {
+        var bad = Array.IndexOf(values, null);
+        if (bad < 0 || track.Keys[bad].Value == "") return null;
+        return $"{(IsAsset ? $"the name of a {member.Type.Name}" : ValueParser.Describe(member.Type))}, not \"{track.Keys[bad].Value}\"";
+    }
+
+    private bool IsAsset => typeof(IAsset).IsAssignableFrom(member.Type);
+
+    private object? Read(string text, AssetStore? assets) =>
+        !IsAsset ? ValueParser.Parse(member.Type, text)
+        : assets is null ? null : MissingPicture.LoadOrSubstitute(component.World, assets, member.Type, text);
+}

@@ -1,0 +1,49 @@
+using System.Diagnostics;
+using Rokkaku.Platform.Graphics;
+
+namespace Rokkaku.Platform.Drawing;
+
+/// <summary>
+/// Loads pictures ahead of the frame that shows them. All cores unpack them, as many at once as the memory limit allows, and a few of
+/// them are uploaded to graphics memory in each frame.
+/// </summary>
+internal sealed class PicturePreloader
+{
+    /// <summary>The time for uploads in each frame.</summary>
+    private static readonly TimeSpan Share = TimeSpan.FromMilliseconds(2);
+
+    /// <summary>The limit for unpacked pictures in memory, in pixels of four bytes.</summary>
+    private const float Room = 16e6f;
+
+    private readonly Queue<Sprite> asked = [];
+    private readonly List<Sprite> unpacking = [];
+
+    public void Add(Sprite sprite)
+    {
+        asked.Enqueue(sprite);
+        GoOn();
+    }
+
+    public void Load(Device device)
+    {
+        var start = Stopwatch.GetTimestamp();
+        foreach (var sprite in unpacking)
+        {
+            if (Stopwatch.GetElapsedTime(start) >= Share) break;
+            if (sprite.IsUnpacked) sprite.GetPicture(device);
+        }
+        GoOn();
+    }
+
+    private void GoOn()
+    {
+        unpacking.RemoveAll(static sprite => sprite is { IsUnpacking: false, IsUnpacked: false });
+        var taken = unpacking.Sum(static sprite => sprite.PixelSize.X * sprite.PixelSize.Y);
+        while (taken < Room && asked.TryDequeue(out var next))
+        {
+            if (!next.BeginUnpacking()) continue;
+            unpacking.Add(next);
+            taken += next.PixelSize.X * next.PixelSize.Y;
+        }
+    }
+}

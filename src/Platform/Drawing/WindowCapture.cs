@@ -1,0 +1,27 @@
+using Rokkaku.Platform.Graphics;
+using SkiaSharp;
+
+namespace Rokkaku.Platform.Drawing;
+
+/// <summary>Copies what the window shows. Wait for the end of the frame first, or a part of the frame is still missing.</summary>
+public static class WindowCapture
+{
+    /// <summary>Returns an area, given in pixels from the lower left corner, or the whole window. Without a window the picture is empty.</summary>
+    public static SKBitmap Read(World world, Rect? area = null)
+    {
+        var whole = new Rect(0, 0, world.Screen.Width, world.Screen.Height);
+        var wanted = area is { } part ? whole.Overlap(part) : whole;
+        return DeviceOf(world)?.Read(wanted) ?? new SKBitmap(Math.Max(1, (int)wanted.Width), Math.Max(1, (int)wanted.Height));
+    }
+
+    /// <summary>Returns the copy as a sprite. Release it when it is no longer needed.</summary>
+    public static Sprite ReadSprite(World world, Rect? area = null) => new("screen", Read(world, area));
+
+    public static byte[] ToPng(this SKBitmap picture)
+    {
+        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+
+    private static Device? DeviceOf(World world) => world.Service<SceneRenderer>()?.Painter.Device;
+}

@@ -1,0 +1,73 @@
+using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Graphics;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Platform.Drawing;
+
+/// <summary>Draws all drawables that aren't below a canvas: for each camera, from far to near.</summary>
+internal sealed class WorldDrawables(World world, Painter painter)
+{
+    private readonly List<(Drawable Drawable, SortingGroup? Group, int GroupPlace)> things = [];
+    private readonly List<((int Order, float Nearness, int Place, int, float, int) Key, Drawable Drawable)> seen = [];
+    private int knownTree = -1;
+    private int next;
+
+    /// <summary>Draws the solid things that a camera sees, and sorts everything that it sees for <see cref="DrawBelow"/>.</summary>
+    public void Begin(Camera camera)
+    {
+        Refresh();
+        DrawSolids(camera);
+        Collect(camera);
+        next = 0;
+    }
+
+    /// <summary>Draws the sorted things whose sorting order is lower than the given one, except for those that were drawn already.</summary>
+    public void DrawBelow(int order)
+    {
+        while (next < seen.Count && seen[next].Key.Order < order) painter.Draw(seen[next++].Drawable);
+    }
+
+    private void Refresh()
+    {
+        if (knownTree == world.TreeVersion) return;
+        things.Clear();
+        for (var i = 0; i < world.Roots.Count; i++) Add(world.Roots[i], null, 0);
+        knownTree = world.TreeVersion;
+    }
+
+    private void Add(Node node, SortingGroup? group, int place)
+    {
+        if (!node.IsActive || node.Get<Canvas>() is not null) return;
+        if (group is null && node.Get<SortingGroup>() is { IsActive: true } own) (group, place) = (own, things.Count);
+        var components = node.Components;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is Drawable { IsActive: true } drawable) things.Add((drawable, group, place));
+        var children = node.Children;
+        for (var i = 0; i < children.Count; i++) Add(children[i], group, place);
+    }
+
+    private void DrawSolids(Camera camera)
+    {
+        painter.Batcher.Depth = DepthUse.TestAndWrite;
+        painter.IsDrawingSolids = true;
+        foreach (var (drawable, _, _) in things)
+            if (drawable.CanBeSolid && camera.Sees(drawable.Node.Layer)) painter.Draw(drawable);
+        painter.IsDrawingSolids = false;
+        painter.Batcher.Depth = DepthUse.Test;
+    }
+
+    private void Collect(Camera camera)
+    {
+        seen.Clear();
+        Vector3 eye = camera.Node.Position, forward = camera.Node.Forward;
+        for (var i = 0; i < things.Count; i++)
+        {
+            var (drawable, group, place) = things[i];
+            if (!camera.Sees(drawable.Node.Layer)) continue;
+            var nearness = Vector3.Dot(eye - drawable.Node.Position, forward);
+            seen.Add((group is null ? (drawable.SortingOrder, nearness, i, 0, 0, i)
+                : (group.SortingOrder, Vector3.Dot(eye - group.Node.Position, forward), place, drawable.SortingOrder, nearness, i), drawable));
+        }
+        seen.Sort(static (a, b) => a.Key.CompareTo(b.Key));
+    }
+}

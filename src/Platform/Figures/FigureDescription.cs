@@ -1,0 +1,77 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Rokkaku.Platform.Figures;
+
+/// <summary>
+/// The description of a jointed paper figure, cut into pictures that lie together in one atlas. Lengths are in units of the drawing
+/// (y down, the ground at 0); only places in the atlas are in pixels.
+/// </summary>
+public sealed record FigureDescription
+{
+    private static readonly JsonSerializerOptions Form = new(JsonSerializerDefaults.Web)
+    {
+        Converters = { new JsonStringEnumConverter() },
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+    };
+
+    /// <summary>The mood with closed eyes, shown for a moment when the figure blinks.</summary>
+    public const string Blink = "blink";
+
+    /// <summary>The name of the joint in the middle of the face. Not every figure has one.</summary>
+    public const string FaceJoint = "face";
+
+    public required string Name { get; init; }
+
+    /// <summary>Pixels of the atlas for each unit of the drawing.</summary>
+    public float Scale { get; init; } = 1;
+
+    /// <summary>The joints: parents come before their children.</summary>
+    public required FigureJoint[] Joints { get; init; }
+
+    /// <summary>The parts in the order in which they are drawn: the first lies at the back.</summary>
+    public FigurePart[] Parts { get; init; } = [];
+
+    /// <summary>The moods that have parts. Any other mood shows the usual face, which is named "".</summary>
+    public string[] Moods { get; init; } = [""];
+
+    /// <summary>Moods that have another name here than in the movements: from the movements' name to the one in <see cref="Moods"/>.</summary>
+    public Dictionary<string, string> MoodNames { get; init; } = [];
+
+    /// <summary>Returns the mood to show for a face that a movement names.</summary>
+    public string MoodFor(string face)
+    {
+        string mood = MoodNames.GetValueOrDefault(face, face);
+        return Moods.Contains(mood) ? mood : "";
+    }
+
+    /// <summary>The figure's own stance: angles that replace those of the common one.</summary>
+    public Dictionary<string, float> Stance { get; init; } = [];
+
+    /// <summary>The measures that keep the feet on the ground; null for figures that don't stand on legs.</summary>
+    public FigureLegs? Legs { get; init; }
+
+    /// <summary>How far the head, with all that is fixed to it, reaches above the middle of the face. Things carried on it stand there.</summary>
+    public float HeadAboveFace => Reach(static (joint, head) => joint.Name == head);
+
+    /// <summary>How far the head reaches above the middle of the face, including loose parts on it, such as a tower of hair.</summary>
+    public float HairAboveFace => Reach(static (joint, head) => joint.Name == head || joint.Parent == head);
+
+    /// <summary>Whether the figure is drawn looking left, so that shifts to the right become shifts to the left.</summary>
+    public bool Mirrored { get; init; }
+
+    public static FigureDescription Read(Stream json) =>
+        JsonSerializer.Deserialize<FigureDescription>(json, Form) ?? throw new JsonException("A figure's sheet is empty.");
+
+    public string ToJson() => JsonSerializer.Serialize(this, Form);
+
+    private float Reach(Func<FigureJoint, string, bool> counts)
+    {
+        if (Array.Find(Joints, static joint => joint.Name == FaceJoint) is not { Parent: { } head } face) return 0;
+        var tops = from part in Parts
+                   let joint = Array.Find(Joints, joint => joint.Name == part.Joint)!
+                   where counts(joint, head)
+                   select part.PivotY / Scale - (joint.Name == head ? 0 : joint.Y);
+        return face.Y + tops.DefaultIfEmpty().Max();
+    }
+}

@@ -1,0 +1,58 @@
+namespace Rokkaku.Platform.Figures;
+
+/// <summary>
+/// A part of a figure that hangs loosely, such as hair or a cape. Its weight is drawn to where the movement would put it, arrives late
+/// and swings beyond that. Where the part leans, it hangs down more than a stiff one would.
+/// </summary>
+/// <param name="joint">The index of the joint that it hangs on.</param>
+/// <param name="weight">The middle of its picture, relative to the joint.</param>
+/// <param name="hem">The lowest point of its picture, relative to the joint: it is kept above the ground.</param>
+internal struct SwingingPart(int joint, Vector2 weight, Vector2 hem)
+{
+    /// <summary>The frequency of the swinging, in radians per second.</summary>
+    private const float Pace = 12;
+
+    /// <summary>The damping of the swinging: at 1 the part would come to rest without swinging beyond.</summary>
+    private const float Damping = 0.25f;
+
+    /// <summary>How much of a lean is replaced by hanging down: at 1 the part hangs like a plumb line, at 0 it is stiff as a board.</summary>
+    private const float Softness = 0.5f;
+
+    /// <summary>The widest angle, in radians: beyond it one would see that the part is a single piece of paper.</summary>
+    private const float Widest = 0.4f;
+
+    private Vector2? place;
+    private Vector2 speed;
+
+    public readonly int Joint => joint;
+
+    public void StopSwinging() => (place, speed) = (null, default);
+
+    /// <summary>Returns the joint, turned from where it would stiffly follow its parent to where its weight has swung by now.</summary>
+    public Matrix3x2 Swing(in Matrix3x2 stiff, float seconds)
+    {
+        Matrix3x2.Invert(stiff, out var back);
+        var hangs = Vector2.Transform(Follow(Wanted(stiff), seconds), back);
+        var angle = MathF.Atan2(weight.X * hangs.Y - weight.Y * hangs.X, Vector2.Dot(weight, hangs));
+        return AboveGround(Matrix3x2.CreateRotation(Math.Clamp(angle, -Widest, Widest)) * stiff);
+    }
+
+    private readonly Vector2 Wanted(in Matrix3x2 stiff) =>
+        Vector2.Transform(weight, stiff) + (Vector2.UnitY - Vector2.TransformNormal(Vector2.UnitY, stiff)) * (Softness * weight.Length());
+
+    private Vector2 Follow(Vector2 wanted, float seconds)
+    {
+        var from = place ?? wanted;
+        // Computed with the speed at the end of the step (implicit integration), so that even a long step stays stable.
+        var step = Pace * seconds;
+        speed = (speed + (wanted - from) * (Pace * step)) / (1 + 2 * Damping * step + step * step);
+        place = from + speed * seconds;
+        return place.Value;
+    }
+
+    private readonly Matrix3x2 AboveGround(in Matrix3x2 joint)
+    {
+        var (top, low) = (joint.M32, Vector2.Transform(hem, joint).Y);
+        return low <= 0 || top >= 0 ? joint : Matrix3x2.CreateScale(1, top / (top - low)) * joint;
+    }
+}

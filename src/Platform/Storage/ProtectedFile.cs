@@ -1,0 +1,65 @@
+namespace Rokkaku.Platform.Storage;
+
+/// <summary>
+/// A file that is never replaced before its content could be read. A file that can't be read is left alone, and a broken one is renamed
+/// and kept.
+/// </summary>
+/// <param name="draft">A temporary file for the new content, on the same disk.</param>
+public sealed class ProtectedFile(string path, string draft, Action<string> log)
+{
+    private bool isInTheWay;
+
+    public string Path { get; } = path;
+
+    /// <summary>Whether the file exists, but could not be read or is broken.</summary>
+    public bool IsIllegible => IsHeld || IsBroken;
+
+    /// <summary>Whether the file exists, but could not be read. Another program may hold it.</summary>
+    public bool IsHeld { get; private set; }
+
+    /// <summary>Whether the file could be read, but its content is damaged.</summary>
+    public bool IsBroken { get; private set; }
+
+    /// <summary>Reads the whole file. Returns null if there is none or if it can't be read.</summary>
+    public byte[]? Read()
+    {
+        IsHeld = IsBroken = isInTheWay = false;
+        try
+        {
+            return ReliableFile.Read(Path);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            IsHeld = true;
+            log($"{Path} can't be read and stays as it is: {failure.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Marks the content as broken, so that the next write renames the old file first.</summary>
+    public void MarkAsBroken() => IsBroken = isInTheWay = true;
+
+    /// <summary>Writes new content, unless the old content couldn't be read.</summary>
+    /// <exception cref="IOException">The file can't be written.</exception>
+    /// <exception cref="UnauthorizedAccessException">The file can't be written.</exception>
+    public void Write(Action<Stream> write)
+    {
+        if (IsHeld) return;
+        Directory.CreateDirectory(System.IO.Path.GetDirectoryName(Path)!);
+        MoveAside();
+        AtomicFile.Write(Path, draft, write);
+    }
+
+    /// <summary>Renames the file if it is broken. Does nothing otherwise.</summary>
+    public void MoveAside()
+    {
+        if (!isInTheWay || !ReliableFile.Exists(Path)) return;
+        var number = 1;
+        while (ReliableFile.Exists(NameAside(number))) number++;
+        ReliableFile.Retry(() => File.Move(Path, NameAside(number)));
+        isInTheWay = false;
+        log($"{Path} is broken. It is kept as {NameAside(number)}.");
+    }
+
+    private string NameAside(int number) => $"{Path}.broken{number}";
+}

@@ -1,0 +1,65 @@
+using System.Buffers;
+using System.Globalization;
+
+namespace Rokkaku.Platform.Text;
+
+/// <summary>Where a Japanese text may break into lines: not within a Latin word or number, before a closing sign or after an opening one.</summary>
+public static class LineBreakRules
+{
+    /// <summary>A line may end early, at a pause, once it is filled to this fraction of its width.</summary>
+    public const float MinFillAtPause = 0.4f;
+
+    /// <summary>The fraction that takes the place of <see cref="MinFillAtPause"/> if the text would otherwise have to shrink.</summary>
+    public const float MinFillBeforeShrinking = 0.6f;
+
+    /// <summary>A line may end with its sentence from this fraction of its width on, and at any pause if that adds no line.</summary>
+    public const float MinFillAtSentenceEnd = 0.2f;
+
+    /// <summary>The fraction of their size to which letters may shrink so that no word is broken.</summary>
+    public const float MinScaleForWholeWords = 0.85f;
+
+    private static readonly SearchValues<char> NeverFirst = SearchValues.Create(
+        "、。，．,.・：；:;？！?!‼⁇⁈⁉ヽヾゝゞ々ー～〜…‥）)］]｝}」』】〕〉》〙〗”’％%‰℃°ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ");
+
+    private static readonly SearchValues<char> NeverLast = SearchValues.Create("（(［[｛{「『【〔〈《〘〖“‘￥¥$#");
+
+    /// <summary>Whether a new line may start with this letter.</summary>
+    public static bool CanStart(string text, int index)
+    {
+        char last = text[index - 1], first = text[index];
+        if (first == ' ' || char.IsLowSurrogate(first) || IsMark(first)) return false;
+        if (last is ' ' or '　' or '-' || (first == '…' && EndsSentence(last))) return true;
+        return !NeverFirst.Contains(first) && !NeverLast.Contains(last) && !(IsWord(last) && IsWord(first));
+    }
+
+    /// <summary>Whether a reader pauses after this letter. Dots after a sentence belong to the next one, so no pause follows them.</summary>
+    public static bool IsPause(string text, int index)
+    {
+        var (before, next) = (index > 0 ? text[index - 1] : ' ', index + 1 < text.Length ? text[index + 1] : ' ');
+        return text[index] switch
+        {
+            ' ' or '　' or '、' => true,
+            '…' => !(before is ' ' or '　' || EndsSentence(before)) && next != '…' && !Closes(next),
+            var letter => EndsSentence(letter) && !Closes(next),
+        };
+    }
+
+    /// <summary>Whether a word begins with this letter: it is a kanji or katakana, and follows hiragana, which ended the word before.</summary>
+    public static bool BeginsWord(string text, int index) =>
+        text[index - 1] is >= 'ぁ' and <= 'ゖ' && text[index] is >= 'ァ' and <= 'ヺ' or >= '一' and <= '鿿';
+
+    /// <summary>Whether a line that starts with this letter separates a word from its ending.</summary>
+    public static bool SplitsWord(string text, int index) =>
+        !IsPause(text, index - 1) && !BeginsWord(text, index) && !NeverLast.Contains(text[index]);
+
+    /// <summary>Whether a sentence ends before this letter. A bracket that opens here still belongs to the sentence.</summary>
+    public static bool EndsSentence(string text, int index) => text[index] != '（' && text.AsSpan(0, index).TrimEnd(' ') is [.., '。' or '！' or '？'];
+
+    private static bool EndsSentence(char letter) => letter is '。' or '！' or '？' or '!' or '?';
+
+    private static bool Closes(char letter) => EndsSentence(letter) || letter is '」' or '）';
+
+    private static bool IsWord(char letter) => letter < 0x2E80 && !char.IsWhiteSpace(letter) && !char.IsSurrogate(letter);
+
+    private static bool IsMark(char letter) => letter > 0x2FF && char.GetUnicodeCategory(letter) == UnicodeCategory.NonSpacingMark;
+}

@@ -1,0 +1,56 @@
+using Rokkaku.Platform.Graphics;
+
+namespace Rokkaku.Platform.Text;
+
+/// <summary>The glyphs of a text as quads, ready to be drawn anywhere, for the scale at which the text is shown.</summary>
+internal sealed class TextMesh
+{
+    // While a text grows or shrinks, its glyphs are kept until its size stays the same: drawing new ones in every frame would be slow.
+    private const int RestingFrames = 3;
+    private const float MostEnlarged = 1.5f;
+
+    private Vertex[] vertices = [];
+    private float lastScale;
+    private int rested;
+
+    public float Scale { get; private set; }
+
+    public int Generation { get; set; }
+
+    public List<(Texture Texture, int End)> Stretches { get; } = [];
+
+    public int Count { get; private set; }
+
+    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, Count);
+
+    /// <summary>
+    /// Notes the scale of this frame. Returns true if the glyphs have to be drawn again for it. A text that pops up from nothing gets
+    /// glyphs for its natural scale at once, as it will most likely end with that.
+    /// </summary>
+    public bool Rescale(float scale, float natural)
+    {
+        rested = IsSame(scale, lastScale) ? rested + 1 : 0;
+        lastScale = scale;
+        var isResting = rested >= RestingFrames;
+        if (IsSame(scale, Scale) || (!isResting && scale < Scale * MostEnlarged)) return false;
+        Scale = isResting ? scale : Math.Max(scale, natural);
+        return true;
+    }
+
+    public void Clear()
+    {
+        Count = 0;
+        Stretches.Clear();
+    }
+
+    public Span<Vertex> Add(Texture texture)
+    {
+        if (Count + 4 > vertices.Length) Array.Resize(ref vertices, Math.Max(64, vertices.Length * 2));
+        Count += 4;
+        if (Stretches.Count > 0 && Stretches[^1].Texture == texture) Stretches[^1] = (texture, Count);
+        else Stretches.Add((texture, Count));
+        return vertices.AsSpan(Count - 4, 4);
+    }
+
+    private static bool IsSame(float a, float b) => MathF.Abs(a - b) <= 0.002f * b;
+}

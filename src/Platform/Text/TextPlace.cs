@@ -1,3 +1,0 @@
-namespace Rokkaku.Platform.Text;
-
-public enum TextPlace { Top, Middle, Bottom }

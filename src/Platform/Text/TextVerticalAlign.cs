@@ -1,0 +1,3 @@
+namespace Rokkaku.Platform.Text;
+
+public enum TextVerticalAlign { Top, Middle, Bottom }

@@ -1,0 +1,56 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Collection;
+
+/// <summary>The units chosen for an expedition. No character takes part twice, and no unit that is away already.</summary>
+public sealed class ExpeditionTeam(CharacterDatabase characters, int size, IReadOnlyCollection<ulong> away)
+{
+    private readonly List<ulong> filledAutomatically = [];
+
+    /// <summary>The unit at each place; 0 where the place is free.</summary>
+    public ulong[] Members { get; } = new ulong[size];
+
+    public bool IsComplete => !Members.Contains(0UL);
+
+    public bool IsAway(ulong unit) => away.Contains(unit);
+
+    /// <summary>Whether the same character takes part already, perhaps in other clothes.</summary>
+    public bool IsTaken(ulong unit) => Array.Exists(Members, member => member != 0 && characters.IsSameChara(member, unit / CharacterId.CARRY, unit));
+
+    public bool Add(ulong unit)
+    {
+        var place = Array.IndexOf(Members, 0UL);
+        if (place < 0 || IsAway(unit) || IsTaken(unit)) return false;
+        Members[place] = unit;
+        return true;
+    }
+
+    /// <summary>Removes a unit that the player has taken out. After that <see cref="FillAutomatically"/> leaves the remaining members in.</summary>
+    public bool Remove(ulong unit)
+    {
+        if (!Clear(unit)) return false;
+        filledAutomatically.Clear();
+        return true;
+    }
+
+    /// <summary>Fills the free places, first with units that have the attribute. Called again, it replaces the units that it chose itself.</summary>
+    /// <param name="all">The units to choose from.</param>
+    /// <param name="attr">The attribute that suits the destination.</param>
+    /// <param name="random">Decides between equally suitable units.</param>
+    public void FillAutomatically(IEnumerable<UnitInfo> all, int attr, Random random)
+    {
+        filledAutomatically.ForEach(unit => Clear(unit));
+        filledAutomatically.Clear();
+        UnitInfo[] units = [.. all];
+        random.Shuffle(units);
+        foreach (var unit in units.OrderByDescending(unit => unit.AttrId.Contains(attr)))
+            if (Add(unit.UnitId)) filledAutomatically.Add(unit.UnitId);
+    }
+
+    private bool Clear(ulong unit)
+    {
+        var place = unit == 0 ? -1 : Array.IndexOf(Members, unit);
+        if (place >= 0) Members[place] = 0;
+        return place >= 0;
+    }
+}

@@ -1,0 +1,60 @@
+using Rokkaku.Rules.Growth;
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Rules.Collection;
+
+/// <summary>Sorts characters for the lists from which a player chooses some, and for the catalogue of all.</summary>
+/// <param name="state">The state of the player.</param>
+/// <param name="bonusUnits">The units with a bonus on a card that is open now, see <see cref="FindBonusUnits"/>.</param>
+public sealed class UnitSorter(PlayerState state, IReadOnlySet<ulong> bonusUnits)
+{
+    private PlayerUnitProgress Units => state.Progress.Units;
+
+    /// <summary>Returns the units that have a bonus in the score attacks open at a given time.</summary>
+    public static HashSet<ulong> FindBonusUnits(StoryCardDatabase cards, DateTime now) =>
+    [
+        .. cards.GetCardAll().Where(card => card.IsScoreAttack && card.IsActiveAt(UnixTime.SecondsOf(now)))
+            .SelectMany(card => cards.GetBonusUnit(card.Id)?.UnitId ?? []).Where(unit => unit != 0),
+    ];
+
+    /// <summary>
+    /// Returns the units with these ids, sorted. Unknown ids are left out. <see cref="UnitSortId.RankUp"/> and <see cref="UnitSortId.Bonus"/>
+    /// only move the matching units to the front, and otherwise keep the given order.
+    /// </summary>
+    public UnitInfo[] Sort(IEnumerable<ulong> ids, UnitSortId key)
+    {
+        var known = ids.Select(state.Master.CharacterDatabase.GetUnitData).OfType<UnitInfo>();
+        return key switch
+        {
+            UnitSortId.RankUp => [.. known.OrderByDescending(CanRankUp)],
+            UnitSortId.Bonus => [.. known.OrderByDescending(HasBonus)],
+            _ => [.. Order(known, key)],
+        };
+    }
+
+    /// <summary>Whether the player has enough of the unit's orbs for its next rank.</summary>
+    public bool CanRankUp(UnitInfo unit) => NextRankStatusOf(unit) == NextRankStatus.Possible;
+
+    public bool IsOwned(UnitInfo unit) => state.player.Units.Find(unit.UnitId) != 0;
+
+    public bool HasBonus(UnitInfo unit) => bonusUnits.Contains(unit.UnitId);
+
+    internal bool HasNextRank(UnitInfo unit) => NextRankStatusOf(unit) is NextRankStatus.Possible or NextRankStatus.LacksOrbs;
+
+    internal IEnumerable<UnitInfo> Order(IEnumerable<UnitInfo> units, UnitSortId key) => key switch
+    {
+        UnitSortId.Level => units.OrderByDescending(unit => Units.Of(unit).Level).ThenBy(unit => unit.OrderNo),
+        UnitSortId.Rarity => units.OrderByDescending(unit => unit.Rarity)
+            .ThenByDescending(unit => Units.Of(unit).SecondRank).ThenBy(unit => unit.OrderNo),
+        UnitSortId.SkillLevel => units.OrderByDescending(unit => Units.Of(unit).SkillLevel).ThenBy(unit => unit.OrderNo),
+        UnitSortId.Power => units.OrderByDescending(Units.GetAttackPower).ThenBy(unit => unit.OrderNo),
+        UnitSortId.Color => units.OrderBy(unit => unit.UnitPanelColorIndex).ThenBy(unit => unit.OrderNo),
+        _ => units,
+    };
+
+    internal int SkillLevelOf(UnitInfo unit) => Units.Of(unit).SkillLevel;
+
+    private NextRankStatus NextRankStatusOf(UnitInfo unit) => new NextRank(state, unit).Status;
+}

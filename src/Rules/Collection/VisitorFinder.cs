@@ -1,0 +1,33 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Collection;
+
+/// <summary>Finds the units that can visit a room of the house.</summary>
+public static class VisitorFinder
+{
+    private const int Columns = 8;
+
+    /// <summary>Rooms that are this many columns apart are never visible at the same time.</summary>
+    private const int FarColumns = 3;
+
+    /// <summary>Returns the units that can visit a room: those whose character isn't in a nearby room already, in whatever clothes.</summary>
+    /// <param name="characters">Tells which units are the same character.</param>
+    /// <param name="room">The number of the room.</param>
+    /// <param name="homes">All units that are in a room now, with the number of the room.</param>
+    /// <param name="units">The units to choose from.</param>
+    public static ulong[] FindFor(CharacterDatabase characters, int room, IEnumerable<(int Room, ulong Unit)> homes, IEnumerable<ulong> units)
+    {
+        ulong[] near = [.. homes.Where(home => home.Unit != 0 && DistanceOf(room, home.Room) < FarColumns).Select(static home => home.Unit)];
+        return ExceptCharactersOf(characters, near, units);
+    }
+
+    /// <summary>Returns the units whose character isn't among those seen already, in whatever clothes.</summary>
+    public static ulong[] ExceptCharactersOf(CharacterDatabase characters, ulong[] seen, IEnumerable<ulong> units) =>
+        [.. units.Where(unit => !Array.Exists(seen, other => other != 0 && characters.IsSameChara(unit, characters.GetNameId(other))))];
+
+    private static int DistanceOf(int one, int other)
+    {
+        var way = Math.Abs((one % 100) - (other % 100));
+        return Math.Min(way, Columns - way);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Rokkaku.Rules.Growth;
+
+/// <summary>Animates an experience bar that fills up after a gain, at half a second for each level. The caller pauses it at a new level.</summary>
+/// <param name="curve">Turns experience into levels.</param>
+/// <param name="from">The total experience before the gain.</param>
+/// <param name="to">The total experience after it.</param>
+/// <param name="cap">The highest level: the bar stops as soon as it is reached.</param>
+public sealed class ExpBarAnimation(GrowthCurve curve, double from, double to, int cap = int.MaxValue)
+{
+    private const double LevelsASecond = 2;
+
+    private double total = from;
+
+    public int Level { get; private set; } = Math.Min(cap, curve.LevelOf(from));
+
+    public bool IsAtCap => Level >= cap;
+
+    public bool IsDone => total >= to || IsAtCap;
+
+    /// <summary>The filled share of the bar, from 0 to 1; at the cap it is 0.</summary>
+    public float Rate => IsAtCap ? 0 : curve.RateOf(total);
+
+    /// <summary>Moves the bar on by some seconds. Returns true if it has reached a new level, or several at once.</summary>
+    public bool Advance(float seconds) => GoTo(total + (LevelsASecond * seconds * Math.Max(1, curve.RangeOf(Level))));
+
+    /// <summary>Moves the bar to its end at once. Returns true if it has reached a new level.</summary>
+    public bool Finish() => GoTo(to);
+
+    private bool GoTo(double next)
+    {
+        var before = Level;
+        total = Math.Min(next, to);
+        Level = Math.Min(cap, curve.LevelOf(total));
+        return Level > before;
+    }
+}

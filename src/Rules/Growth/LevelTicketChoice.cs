@@ -1,0 +1,40 @@
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Rules.Growth;
+
+/// <summary>The choice of how many level tickets to spend on a unit, with a preview of the level that they bring.</summary>
+public sealed class LevelTicketChoice(PlayerState state, UnitInfo unit)
+{
+    private readonly GrowthCurve curve = GrowthCurve.OfCharacters(state.Master.CharacterDatabase);
+    private readonly UnitInfo.Variant grown = state.Progress.Units.Of(unit);
+
+    public CountChoice Tickets { get; } = new(state.player.LevelTicket, CountChoice.NormalAcceleration);
+
+    /// <summary>The level that the unit reaches with the chosen tickets.</summary>
+    public int Level => Math.Min(grown.MaxLevel, curve.LevelOf(Total));
+
+    public float Rate => IsAtCap ? 0 : curve.RateOf(Total);
+
+    public bool IsAtCap => Level >= grown.MaxLevel;
+
+    /// <summary>Whether the unit's level cap can be raised further, for coins.</summary>
+    public bool HasNextCap => grown.MaxLevel < unit.GetFinalMaxLevel(grown.SecondRank);
+
+    public bool CanIncrease => Tickets.CanIncrease && !IsAtCap;
+
+    private double Total => grown.Exp + ((double)ExpOfTicket * Tickets.Count);
+
+    private int ExpOfTicket => Math.Max(1, state.Master.GlobalSettings.LevelTicketExp);
+
+    /// <summary>Chooses more tickets, but no more than the unit needs to reach its level cap.</summary>
+    public void Increase(float heldSeconds)
+    {
+        Tickets.Increase(heldSeconds);
+        var way = Math.Max(0, curve.StartOf(grown.MaxLevel) - grown.Exp);
+        Tickets.Set((int)Math.Min(Tickets.Count, Math.Ceiling(way / ExpOfTicket)));
+    }
+
+    /// <summary>Creates the animation of the experience bar for the chosen tickets.</summary>
+    public ExpBarAnimation CreateAnimation() => new(curve, grown.Exp, Total, grown.MaxLevel);
+}

@@ -1,0 +1,45 @@
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Rules.Growth;
+
+/// <summary>Whether a unit's orbs are enough for its next rank.</summary>
+public enum NextRankStatus
+{
+    Possible,
+    LacksOrbs,
+
+    /// <summary>The unit has its highest rank, so its orbs can be traded in.</summary>
+    Complete,
+
+    /// <summary>The unit has no ranks.</summary>
+    None,
+}
+
+/// <summary>The next rank of a unit, which the player pays for with this unit's orbs.</summary>
+public sealed class NextRank(PlayerState state, UnitInfo unit)
+{
+    private readonly CharacterDatabase characters = state.Master.CharacterDatabase;
+
+    public int Owned => state.player.UnitOrbs.Find(unit.UnitId)?.orb_count ?? 0;
+
+    public int Needed => characters.Levels.GetSecondrankTypeNextOrbCount(unit, Rank);
+
+    /// <summary>The number of orbs that the player will have left after the next rank. A negative number says how many are missing.</summary>
+    public int Remaining => Owned - Needed;
+
+    public NextRankStatus Status =>
+        characters.Levels.GetSecondrankOpenTable(unit.UnitId) is not { } ranks ? NextRankStatus.None
+        : Rank >= ranks.SecondRankMaxParam ? NextRankStatus.Complete
+        : Remaining < 0 ? NextRankStatus.LacksOrbs
+        : NextRankStatus.Possible;
+
+    /// <summary>The number of level tickets that the player gets for each orb once the unit has its highest rank.</summary>
+    public int TicketsPerOrb =>
+        state.Master.RewardDatabase.GetReward(state.Master.GlobalSettings.GetSurplusOrbReward(unit.Rarity))?.Num ?? 0;
+
+    private int Rank => state.Progress.Units.Of(unit).SecondRank;
+
+    /// <summary>Creates the choice of how many orbs to trade in.</summary>
+    public CountChoice CreateOrbChoice() => new(Owned, CountChoice.NormalAcceleration);
+}

@@ -1,0 +1,42 @@
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Rules.Growth;
+
+/// <summary>The choice of skill tickets to spend on a unit: common ones, and those that only this unit can use.</summary>
+public sealed class SkillTicketChoice(PlayerState state, UnitInfo unit)
+{
+    private readonly GrowthCurve curve = GrowthCurve.OfSkill(state.Master.CharacterDatabase, unit);
+    private readonly UnitInfo.Variant grown = state.Progress.Units.Of(unit);
+
+    public CountChoice CommonTickets { get; } = new(state.player.SkillTicket, CountChoice.HighAcceleration);
+
+    public CountChoice OwnTickets { get; } = new(state.player.UnitSkillTickets.Find(unit.UnitId)?.num ?? 0, CountChoice.HighAcceleration);
+
+    /// <summary>The skill level that the unit reaches with the chosen tickets.</summary>
+    public int Level => Math.Min(grown.SkillMaxLevel, curve.LevelOf(Total));
+
+    public float Rate => IsAtCap ? 0 : curve.RateOf(Total);
+
+    public bool IsAtCap => Level >= grown.SkillMaxLevel;
+
+    private double Total => grown.SkillExp + ExpOfChosen(CommonTickets, ExpOfCommon) + ExpOfChosen(OwnTickets, ExpOfOwn);
+
+    private int ExpOfCommon => Math.Max(1, state.Master.GlobalSettings.SkillTicketExp);
+
+    private int ExpOfOwn => Math.Max(1, state.Master.GlobalSettings.LimitedSkillTicketExp);
+
+    /// <summary>Chooses more tickets of one kind, but no more than the skill needs to reach its cap together with those of the other kind.</summary>
+    public void Increase(CountChoice tickets, float heldSeconds)
+    {
+        tickets.Increase(heldSeconds);
+        var exp = tickets == OwnTickets ? ExpOfOwn : ExpOfCommon;
+        var way = Math.Max(0, curve.StartOf(grown.SkillMaxLevel) - (Total - ExpOfChosen(tickets, exp)));
+        tickets.Set((int)Math.Min(tickets.Count, Math.Ceiling(way / exp)));
+    }
+
+    /// <summary>Creates the animation of the experience bar for the chosen tickets.</summary>
+    public ExpBarAnimation CreateAnimation() => new(curve, grown.SkillExp, Total, grown.SkillMaxLevel);
+
+    private static double ExpOfChosen(CountChoice tickets, int exp) => (double)tickets.Count * exp;
+}

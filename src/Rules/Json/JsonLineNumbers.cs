@@ -1,0 +1,40 @@
+using System.Text.Json;
+
+namespace Rokkaku.Rules.Json;
+
+/// <summary>Finds the lines of records and keys in a JSON text that is a list of records.</summary>
+public static class JsonLineNumbers
+{
+    /// <summary>Returns the line of a key in the record at an index, or the line of the record itself if it lacks the key.</summary>
+    public static int Find(ReadOnlySpan<byte> utf8, int index, string? key = null)
+    {
+        var reader = new Utf8JsonReader(utf8);
+        reader.Read();
+        if (reader.TokenType == JsonTokenType.StartArray)
+        {
+            reader.Read();
+            for (var passed = 0; passed < index; passed++)
+            {
+                reader.Skip();
+                reader.Read();
+            }
+        }
+
+        return LineAt(utf8, FindKey(reader, key) ?? reader.TokenStartIndex);
+    }
+
+    internal static int LineAt(ReadOnlySpan<byte> utf8, long position) =>
+        utf8[..(int)Math.Min(position, utf8.Length)].Count((byte)'\n') + 1;
+
+    private static long? FindKey(Utf8JsonReader reader, string? key)
+    {
+        while (key is not null && reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+        {
+            if (reader.ValueTextEquals(key)) return reader.TokenStartIndex;
+
+            reader.Skip();
+        }
+
+        return null;
+    }
+}

@@ -1,0 +1,66 @@
+using System.Text;
+using System.Text.Json;
+
+namespace Rokkaku.Rules.Json;
+
+/// <summary>The position in a JSON text that is being read, as keys and indexes, and the problems found so far.</summary>
+internal sealed class JsonReadContext(bool isStrict)
+{
+    /// <summary>The deepest nesting that <see cref="Utf8JsonReader"/> accepts.</summary>
+    private const int MaxDepth = 64;
+
+    private readonly string?[] keys = new string?[MaxDepth + 1];
+    private readonly int[] indexes = new int[MaxDepth + 1];
+    private readonly List<JsonProblem> found = [];
+    private int depth;
+
+    /// <summary>Whether unknown keys and nulls are problems, too.</summary>
+    public bool IsStrict => isStrict;
+
+    public void Enter() => depth++;
+
+    public void Leave() => depth--;
+
+    public void At(string key) => keys[depth] = key;
+
+    public void At(int index)
+    {
+        keys[depth] = null;
+        indexes[depth] = index;
+    }
+
+    public void Report(long position, string expected) => found.Add(new JsonProblem(Path(), position, 0, expected));
+
+    /// <summary>Whether a strict check finds a null at the reader's position. If so, it is reported as a problem.</summary>
+    public bool ReportNull(ref Utf8JsonReader reader)
+    {
+        if (!IsStrict || reader.TokenType != JsonTokenType.Null) return false;
+
+        Report(reader.TokenStartIndex, "a value");
+        return true;
+    }
+
+    /// <summary>Adds line numbers to the problems and puts them into the list. Without a list it throws the first one.</summary>
+    public void ReportProblems(ReadOnlySpan<byte> utf8, List<JsonProblem>? problems)
+    {
+        foreach (var problem in found)
+        {
+            var placed = problem with { Line = JsonLineNumbers.LineAt(utf8, problem.Position) };
+            if (problems is null) throw new JsonProblemException(placed);
+
+            problems.Add(placed);
+        }
+    }
+
+    private string Path()
+    {
+        var path = new StringBuilder();
+        for (var level = 1; level <= depth; level++)
+        {
+            if (keys[level] is { } key) path.Append(path.Length == 0 ? "" : ".").Append(key);
+            else path.Append('[').Append(indexes[level]).Append(']');
+        }
+
+        return path.Length == 0 ? "the whole text" : path.ToString();
+    }
+}

@@ -1,0 +1,78 @@
+using System.Buffers;
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Rokkaku.Rules.Json;
+
+/// <summary>
+/// Reads and writes records as JSON. The keys are the names of a record's public fields: first those of its base class, each in the order
+/// of declaration. Enumerations are written as whole numbers. Properties are left out.
+/// </summary>
+public static class RecordSerializer
+{
+    private const int FirstSize = 4096;
+    private const int LargestKept = 256 * 1024;
+
+    private static readonly JsonWriterOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    private static readonly JsonWriterOptions Lined = Plain with { Indented = true, NewLine = "\n" };
+
+    /// <summary>The buffer in which this thread writes JSON. It is reused, because a server writes thousands of texts a second.</summary>
+    [ThreadStatic]
+    private static ArrayBufferWriter<byte>? texts;
+
+    /// <summary>
+    /// Reads a new value. Without a list for problems, the first problem is thrown as an exception, and unknown keys are ignored. With a list,
+    /// all problems are collected, also unknown keys and nulls, and everything that fits is read.
+    /// </summary>
+    public static T? Read<T>(ReadOnlySpan<byte> utf8, List<JsonProblem>? problems = null) =>
+        Read(JsonCodec.Of(typeof(T)), utf8, problems) is T value ? value : default;
+
+    public static T? Read<T>(string text) => Read<T>(Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Reads JSON into an existing record. Fields that the text lacks keep their values.</summary>
+    public static void ReadInto(object target, ReadOnlySpan<byte> utf8, List<JsonProblem>? problems = null) =>
+        Read(new OverwriteCodec(target), utf8, problems);
+
+    /// <summary>Reads JSON into one field of an existing record.</summary>
+    public static void ReadField(object target, string key, ReadOnlySpan<byte> utf8, List<JsonProblem>? problems = null) =>
+        Read(new FieldCodec(target, key), utf8, problems);
+
+    /// <summary>Returns the JSON keys of a record's class, in their order.</summary>
+    public static IEnumerable<string> KeysOf(Type record) => RecordFields.Of(record).Keys;
+
+    /// <summary>Writes a value as JSON, a record with all fields of its own class, even if <typeparamref name="T"/> is a base class.</summary>
+    public static byte[] Write<T>(T? value, bool indented = false)
+    {
+        var buffer = texts ?? new ArrayBufferWriter<byte>(FirstSize);
+        buffer.ResetWrittenCount();
+        texts = null;
+        using (var writer = new Utf8JsonWriter(buffer, indented ? Lined : Plain)) JsonCodec.Of(typeof(T)).Write(writer, value);
+
+        texts = buffer.Capacity <= LargestKept ? buffer : null;
+        return buffer.WrittenSpan.ToArray();
+    }
+
+    public static string WriteText<T>(T? value, bool indented = false) => Encoding.UTF8.GetString(Write(value, indented));
+
+    private static object? Read(JsonCodec plan, ReadOnlySpan<byte> utf8, List<JsonProblem>? problems)
+    {
+        var place = new JsonReadContext(problems is not null);
+        var reader = new Utf8JsonReader(utf8.StartsWith("\uFEFF"u8) ? utf8[3..] : utf8);
+        object? value = null;
+        try
+        {
+            reader.Read();
+            plan.TryRead(ref reader, place, out value);
+            reader.Read();
+        }
+        catch (Exception broken) when (broken is JsonException or InvalidOperationException)
+        {
+            place.Report(reader.BytesConsumed, "valid JSON");
+        }
+
+        place.ReportProblems(utf8, problems);
+        return value;
+    }
+}

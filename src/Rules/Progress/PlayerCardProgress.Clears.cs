@@ -1,0 +1,68 @@
+using Rokkaku.Rules.MasterData;
+using static Rokkaku.Rules.MasterData.StoryCardType;
+
+namespace Rokkaku.Rules.Progress;
+
+/// <summary>The part that tells which cards are cleared or completed.</summary>
+public sealed partial class PlayerCardProgress
+{
+    public int GetChainBattleClearCount(StoryCardInfo card) => card.IsEventChain
+        ? records.GetPlayerChainCardMaxClearCount(card.Id)
+        : records.GetPlayerChainCardClearCount(card.Id);
+
+    /// <summary>Marks the completed lines of a bingo card. Lines that are marked already stay so.</summary>
+    public void UpdateBingoProgress(StoryCardInfo card)
+    {
+        if (card.BingoMissions.Length < BingoLines.Side * BingoLines.Side) return;
+
+        var progress = Of(card);
+        progress.BingoCleared = progress.BingoCleared.Length == 0 ? new bool[BingoLines.Count] : progress.BingoCleared;
+        for (var line = 0; line < BingoLines.Count; line++)
+            progress.BingoCleared[line] |= BingoLines.IsComplete(line, n => Of(card.BingoMissions[n]).mission_clear);
+    }
+
+    public bool IsCleared(StoryCardInfo card) => card.CardType switch
+    {
+        Permanent or Campaign => Array.TrueForAll(GroupOf(card), member => Of(member).card_clear),
+        FreeBattle => false,
+        Event => IsEventCleared(GroupOf(card)),
+        ScoreAttack => records.GetStoryCardScoreInfo(card.Id, FirstMissionOf(card)) is not null,
+        Bingo or EventBingo => Of(card).BingoProgress >= BingoLines.Count,
+        ChainBattle1 or ChainBattle2 or EventChain => records.GetPlayerChainCardMaxClearCount(card.Id) > 0,
+        TowerBattle1 or TowerBattle2 => records.HasPlayerTowerCardClear(card.Id),
+        _ => Of(card).card_clear,
+    };
+
+    public bool IsClearedAll(StoryCardInfo card) => Array.TrueForAll(GroupOf(card), IsCleared);
+
+    /// <summary>Whether nothing is left to gain in the group of a card.</summary>
+    public bool IsCompleted(StoryCardInfo card)
+    {
+        var group = GroupOf(card);
+        return card.IsTowerCard
+            ? Array.Find(group, member => member.LoopLimit > 0) is { } tower
+                && records.GetPlayerTowerCardLoopCount(tower.Id) > tower.LoopLimit
+            : Array.TrueForAll(group, member => IsFinished(member, card));
+    }
+
+    private bool IsFinished(StoryCardInfo member, StoryCardInfo asked) => member.CardType switch
+    {
+        FreeBattle => false,
+        ScoreAttack => HasTopScore(GetCurrentMissionId(member), asked),
+        Bingo or EventBingo => IsCleared(member),
+        ChainBattle1 or ChainBattle2 or EventChain =>
+            records.GetPlayerChainCardMaxClearCount(asked.Id) >= asked.BattleCount,
+        _ => Of(member).mission_clear_count >= member.GetMissionCount(),
+    };
+
+    private bool HasTopScore(int missionId, StoryCardInfo card) =>
+        Database.GetScoreAttackAll(missionId) is { Length: > 0 } scores
+        && (records.GetStoryCardScoreInfo(card.Id, missionId)?.highest_score ?? 0) >= (ulong)scores[^1].Param1;
+
+    private bool IsEventCleared(StoryCardInfo[] group) =>
+        group.Count(member => Of(member).card_clear) >= Math.Min(group.Length, StoryCardConst.EventClearCount);
+
+    private StoryCardInfo[] GroupOf(StoryCardInfo card) => Database.GetCardAllByGroupId(card.GroupId);
+
+    private int FirstMissionOf(StoryCardInfo card) => Database.GetMissionIndex(card, 0)?.MissionId ?? 0;
+}

@@ -1,0 +1,110 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Progress;
+
+/// <summary>A player's progress on story cards and missions, calculated from the player's rows.</summary>
+public sealed partial class PlayerCardProgress(MasterDatabase master, IPlayerRecords records)
+{
+    private readonly Dictionary<int, StoryCardInfo.Progress> cards = [];
+    private readonly Dictionary<int, MissionInfo.Progress> missions = [];
+
+    private StoryCardDatabase Database => master.StoryCardDatabase;
+
+    public StoryCardInfo.Progress Of(StoryCardInfo card)
+    {
+        if (!cards.TryGetValue(card.Id, out var progress)) cards[card.Id] = progress = new StoryCardInfo.Progress();
+
+        return progress;
+    }
+
+    public MissionInfo.Progress Of(MissionInfo mission)
+    {
+        if (mission.CopiedProgress is { } own) return own;
+
+        if (!missions.TryGetValue(mission.MissionId, out var progress)) missions[mission.MissionId] = progress = new MissionInfo.Progress();
+
+        return progress;
+    }
+
+    public StoryCardInfo? GetCurrentCard() => Database.GetCardById(records.GetCurrentStoryCardId());
+
+    public MissionInfo? GetCurrentMission() => GetCurrentCard() is { } card ? GetCurrentMission(card) : null;
+
+    public MissionInfo? GetCurrentMission(StoryCardInfo card) => Database.GetMission(card, Of(card).mission_idx);
+
+    public int GetCurrentMissionId(StoryCardInfo card) =>
+        Database.GetMissionIndex(card, Of(card).mission_idx)?.MissionId ?? 0;
+
+    public bool IsCurrentEnemyBoss() =>
+        GetCurrentCard() is { IsBingo: false, IsEventBingo: false } card
+        && Database.GetMissionIndex(card, Of(card).mission_idx) is { } step
+        && Database.IsEnemyBoss(card, step);
+
+    /// <summary>Calculates the progress on every card and mission again.</summary>
+    public void SetupMissions()
+    {
+        foreach (var card in Database.GetCardAll()) SetupCard(card);
+    }
+
+    /// <summary>Clears all progress, also in the player's rows.</summary>
+    public void ResetMissionProgress()
+    {
+        cards.Clear();
+        missions.Clear();
+        records.ResetMissionProgress();
+    }
+
+    /// <summary>Clears the progress on the floors of a tower, which starts again at the first one.</summary>
+    public void RestartTower(StoryCardInfo tower)
+    {
+        foreach (var mission in (tower.MissionIds ?? []).Select(step => Of(Database.AddMission(step.MissionId))))
+            (mission.enemy_clear, mission.mission_clear, mission.param) = (false, false, new long[5]);
+    }
+
+    private void SetupCard(StoryCardInfo card)
+    {
+        var progress = Of(card);
+        var steps = card.MissionIds ?? [];
+        var saved = Array.ConvertAll(steps, step => records.GetMissionProgress(card.Id, step.MissionId));
+        var missions = Array.ConvertAll(steps, step => Of(Database.AddMission(step.MissionId)));
+        for (var step = 0; step < steps.Length; step++) Load(missions[step], saved[step]);
+
+        progress.mission_unlock_count = Math.Min(Array.FindLastIndex(saved, IsBeaten) + 2, steps.Length);
+        progress.mission_clear_count = Array.FindAll(missions, mission => mission.mission_clear).Length;
+        progress.card_clear = card.IsTowerBattle
+            ? records.HasPlayerTowerCardClear(card.Id)
+            : Array.TrueForAll(saved, IsBeaten);
+        progress.mission_idx = GetCurrentStep(card, progress, missions);
+        if (card.IsBingo || card.IsEventBingo) UpdateBingoProgress(card);
+    }
+
+    private static bool IsBeaten(MissionProgress? saved) => saved?.EnemyClear == true;
+
+    /// <summary>Loads the stored progress of a mission. Without any, a mission that several cards share keeps the progress of another card.</summary>
+    private static void Load(MissionInfo.Progress mission, MissionProgress? saved)
+    {
+        mission.param = saved is { Param.Length: > 0 } ? saved.Param : new long[5];
+        if (saved is not null)
+        {
+            mission.enemy_clear = saved.EnemyClear;
+            mission.mission_clear = saved.MissionClear;
+        }
+    }
+
+    /// <summary>
+    /// Returns the index of the step to play next: the one that the player has chosen, if it is open. If not, a cleared card continues with
+    /// its first uncleared mission, and any other card with its last open step.
+    /// </summary>
+    private int GetCurrentStep(StoryCardInfo card, StoryCardInfo.Progress progress, MissionInfo.Progress[] missions)
+    {
+        var chosen = card.Id == records.GetCurrentStoryCardId()
+            ? card.GetMissionMass(records.GetCurrentStoryCardMissionId())
+            : -1;
+        if (chosen >= 0 && chosen < progress.mission_unlock_count) return chosen;
+
+        var left = progress.card_clear && (!card.IsTowerCard || card.LoopLimit < 1)
+            ? Array.FindIndex(missions, mission => !mission.mission_clear)
+            : -1;
+        return left >= 0 ? left : progress.mission_unlock_count - 1;
+    }
+}

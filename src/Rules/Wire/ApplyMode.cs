@@ -1,0 +1,14 @@
+namespace Rokkaku.Rules.Wire;
+
+/// <summary>How a field of a reply changes the player's state in the client.</summary>
+public enum ApplyMode
+{
+    /// <summary>Changes known rows and adds new ones.</summary>
+    Update,
+
+    /// <summary>Replaces the whole table: rows that the reply lacks are removed.</summary>
+    Replace,
+
+    /// <summary>Ignores the field, because the client has stored more than the reply says.</summary>
+    Ignore,
+}

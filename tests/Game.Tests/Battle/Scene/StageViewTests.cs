@@ -1,0 +1,205 @@
+using Rokkaku.Game.Battle;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Tests.Battle.Board;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Game.Tests.Battle.Scene;
+
+/// <summary>What the game's own stage shows during a battle.</summary>
+public class StageViewTests
+{
+    private BoardWorld board = Open(StoryCardType.ScoreAttack);
+
+    private PuzzleStage Stage => board.Stage;
+
+    [Fact]
+    public void WhoPausesAContestTooOftenFindsTheClockRunningBeforeTheBoardIsFree()
+    {
+        for (var time = 1; time <= 3; time++)
+        {
+            Stage.PauseGame(false);
+            board.World.Find<PauseWindow>()!.Close();
+            Assert.True(board.RunUntil(120, () => !Stage.IsPaused));
+            Assert.Equal(time == 3, Stage.BlocksControls);
+        }
+        var left = Stage.Clock.RemainingTime;
+        board.Tick(30);
+        Assert.True(Stage.BlocksControls && Stage.Clock.RemainingTime < left);
+        Assert.True(board.RunUntil(120, () => !Stage.BlocksControls));
+    }
+
+    [Fact]
+    public void ABattleWaitsWhileTheWindowIsInTheBackground()
+    {
+        board = Open(StoryCardType.Permanent, isAway: true);
+        board.Tick(60);
+        Assert.True(Stage.IsPaused);
+        Assert.Equal(Stage.Clock.MaxBattleTime, Stage.Clock.RemainingTime, 0.1f);
+    }
+
+    [Fact]
+    public void GivingUpInTheRushKeepsTheVictory()
+    {
+        board = Open(StoryCardType.Permanent);
+        Stage.BossPortrait.SetLife(0);
+        Assert.True(board.RunUntil(1200, () => Stage is { Rush.IsRushTime: true, End.ClearState: EClearState.Playing }));
+        Stage.PauseGame(false);
+        Screens.WaitForClicks(board.World);
+        Screens.Press(board.World.Find<PauseWindow>()!, "GiveUp");
+        Assert.True(board.RunUntil(1200, () => Stage.End.ClearState == EClearState.ClearWait));
+        Assert.True(Stage is { Pause.RequestQuit: false, BattleResult.IsVictory: true });
+    }
+
+    [Fact]
+    public void ABossKeepsTheLightsAndWhoIsBeatenSleepsOn()
+    {
+        var (boss, model) = (Stage.BossPortrait, Stage.BossPortrait.Model1!);
+        model.IsBoss = true;
+        model.SetCurrentAction(ModelControl.EMotion.Action, ModelControl.EMotion.None, true);
+        model.SetCurrentAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, true);
+        Assert.True(model.Aura!.IsActive);
+        boss.HideAuras();
+        Assert.False(model.Aura.IsActive);
+        boss.PlayDead();
+        boss.AddDamage(1, false);
+        Assert.True(boss.Animator!.IsInState("Die"));
+    }
+
+    // A number is as wide as its eight digits and two commas, and must fit on the screen.
+    [Theory]
+    [InlineData(7, -120, -120)]
+    [InlineData(12_345_678, 300, 144)]
+    public void DamageIsReadWhereItWasDealtAndOnTheScreen(ulong damage, float dealt, float read)
+    {
+        Stage.View.Numbers.ShowScorePopup(damage, new(dealt, 50, 0), 1);
+        Assert.Equal((read, 50), (MathF.Round(board.World.Find<DamagePopup>()!.Node.Position.X), MathF.Round(board.World.Find<DamagePopup>()!.Node.Position.Y)));
+    }
+
+    [Fact]
+    public void PracticeShowsTheBestRoundFirst()
+    {
+        var (scores, chains) = (new Label(), new Label());
+        var rounds = board.World.Find<PuzzleStage>()!.Node.Add<FreeBattleUI>();
+        (rounds.Scores, rounds.Combos) = ([scores], [chains]);
+        foreach (var (score, chain) in new[] { (900UL, 7), (5000UL, 3), (1000UL, 9) }) rounds.AddRecord(score, 0, chain);
+        Assert.Equal(("5,000", "3"), (scores.Text, chains.Text));
+    }
+
+    // In a rush the villain is beaten already, and further hits must not take his pride again.
+    [Fact]
+    public void AVillainLosesHisPrideOnlyOnce()
+    {
+        board = Open(StoryCardType.Permanent);
+        var prides = Stage.BossPortrait.Get<FinalBlowEffect>()!.LostThings!;
+        foreach (var life in (ulong[])[0, 1])
+        {
+            Stage.BossPortrait.SetLife(life);
+            Stage.BossPortrait.AddDamage(5, false);
+            board.Tick(30);
+            Assert.Equal(life > 0, prides.Children.Any(static pride => pride.IsActiveSelf));
+        }
+    }
+
+    [Fact]
+    public void AThrowWithoutAWayHitsAtOnce()
+    {
+        var (space, ink) = (Stage.Board.HexList[0], Game.MasterData.ResourceManager.CharacterDatabase.Enemies.GetPiece(22)!);
+        var thrown = Stage.View.GetEnemyAttackProjectile();
+        thrown.TravelTime = 0;
+        thrown.StartAttack(Stage.BossPortrait.Node.Position, space, null, ink);
+        Assert.Equal((ink, false), (space.AssignedPiece!.PieceTypeData, thrown.IsDone));
+        Assert.True(board.RunUntil(60, () => thrown.IsDone));
+    }
+
+    [Theory]
+    [InlineData(7000, false)]
+    [InlineData(7001, true)]
+    public void ARecordIsBeatenWithTheBonusThatItWasMadeWith(ulong score, bool isRecord)
+    {
+        var result = Stage.GetInChildren<BattleSigns>(true)!.Result!;
+        Stage.SetBossInfo(new StageInfo(Stage.StageInfo.Plan with { HighScore = 7000 }));
+        (Stage.BattleResult.Score, Stage.BattleResult.IsVictory) = (score, true);
+        result.Show(Stage, score - 6000);
+        Assert.Equal((isRecord, !isRecord), (result.RecordRoot!.IsActiveSelf, result.FinishRoot!.IsActiveSelf));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheRibbonSaysWhoHasWon(bool isWon)
+    {
+        board = Open(StoryCardType.Permanent);
+        var result = Stage.GetInChildren<BattleSigns>(true)!.Result!;
+        Stage.BattleResult.IsVictory = isWon;
+        result.Show(Stage, 100);
+        Assert.Equal(
+            (isWon, !isWon, false, false),
+            (result.WinRoot!.IsActiveSelf, result.LoseRoot!.IsActiveSelf, result.FinishRoot!.IsActiveSelf, result.RecordRoot!.IsActiveSelf));
+    }
+
+    [Fact]
+    public void AHintAppearsAfterAPause()
+    {
+        BoardCase.Fill(board, "abcdef cdefab efabcd abcdef cdefab aaabcd");
+        Stage.Hint.HideHint(true);
+        foreach (var (seconds, lit) in new[] { (4.8f, 0), (0.4f, 4) })
+        {
+            board.Tick((int)(60 * seconds));
+            Assert.Equal(lit, Stage.Board.PieceList.Count(static piece => piece.Look.PieceVisual!.ShowingHint));
+        }
+        board.Hold(board.At(5, 0));
+        Assert.DoesNotContain(Stage.Board.PieceList, static piece => piece.Look.PieceVisual!.ShowingHint);
+    }
+
+    [Fact]
+    public void APieceThatBecomesAnotherLooksLikeIt()
+    {
+        var piece = board.At(2, 2).AssignedPiece!;
+        foreach (var (owner, type) in new[] { (1, 22), (3, 0), (4, 23), (2, 24) })
+        {
+            piece.SetPanel(Stage.CharaList[owner], Game.MasterData.ResourceManager.CharacterDatabase.Enemies.GetPiece(type), true);
+            Assert.Equal(Stage.CharaList[owner], piece.Look.PieceVisual!.CharaInfo);
+            Assert.Equal(type == 0 ? 0 : 1, piece.Node.GetAllInChildren<PieceVisualData>(true).Count);
+        }
+    }
+
+    [Theory]
+    [InlineData(2000, 1)]
+    [InlineData(900, 0.8f)]
+    public void TheBoardFitsIntoShortWindowsAndStaysAsItIsInTallOnes(int height, float size)
+    {
+        board.World.Screen.Height = height;
+        board.Tick(2);
+        Assert.Equal(size, board.World.Find<BoardScaler>()!.Node.LocalScale.X, 0.02f);
+    }
+
+    [Fact]
+    public void ASkillThatRestsForAWhileComesBackWithItsCount()
+    {
+        Stage.Rules = Stage.Rules with { RuleSkillUseLimitSub = 2 };
+        Stage.Gauges.CheckSkillUseRuleBan(Stage.SubCharaInfo.Skill!);
+        var uses = Stage.View.Skills.SkillCounterList[1]!.Node;
+        foreach (var rests in new[] { true, false })
+        {
+            Stage.Gauges.BanSkill(Stage.SubCharaInfo, rests, true);
+            Assert.Equal(!rests, uses.IsActiveSelf);
+        }
+    }
+
+    private static BoardWorld Open(StoryCardType kind, bool isAway = false)
+    {
+        var state = GameFiles.ReadTables();
+        var plan = new BattlePlan
+        {
+            Card = new StoryCardInfo { CardType = kind },
+            Enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(30350000)!,
+            Level = 1,
+            UnitIds = [10010000, 10020000, 20010000, 30010000, 40010000, 50010000],
+        };
+        var board = new BoardWorld(3, state, plan);
+        board.World.Screen.IsOutOfSight = isAway;
+        return board.Start();
+    }
+}

@@ -1,0 +1,15 @@
+namespace Rokkaku.Rules.Tests.Collection;
+
+public class VisitorFinderTests
+{
+    /// <summary>The same character in other clothes lives in room 101, which can be seen together with two rooms on either side of it.</summary>
+    [Theory]
+    [InlineData(101, false)]
+    [InlineData(103, false)]
+    [InlineData(104, true)]
+    [InlineData(106, true)]
+    [InlineData(207, false)]
+    public void NobodyIsSeenTwiceAtOnce(int room, bool canCome) => Assert.Equal(
+        canCome,
+        VisitorFinder.FindFor(new MasterDatabase().CharacterDatabase, room, [(101, 10010000), (102, 0)], [10010001]).Length == 1);
+}

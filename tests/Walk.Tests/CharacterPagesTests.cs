@@ -1,0 +1,298 @@
+using System.Numerics;
+using Rokkaku.Game.Battle;
+using Rokkaku.Game.Battle.Pages;
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Characters.Raising;
+using Rokkaku.Game.Decks;
+using Rokkaku.Game.Framework;
+using Rokkaku.Game.Framework.Ui;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Client;
+using Rokkaku.Game.Stickers;
+using Rokkaku.Game.StoryCards;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Ui;
+using Rokkaku.Platform.Windowing;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Walk.Tests;
+
+/// <summary>Pages and windows about characters, with a real server.</summary>
+public sealed class CharacterPagesTests : IDisposable
+{
+    private const long Sticker = 1000001;
+
+    private readonly TestServer server = new(isRealGame: true)
+    {
+        PrepareNewPlayer = static (rows, _) =>
+        {
+            (rows.Player.level_ticket, rows.Player.coin) = (20, 1500);
+            rows.Stickers.Add(new U_Sticker { sticker_id = Sticker });
+        },
+    };
+
+    private readonly GameClient game;
+
+    public CharacterPagesTests()
+    {
+        game = Start();
+        game.Register("ろく");
+        InputManager.IsEnabled = true;
+    }
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void BooksLeadToTheCapAndCoinsBeyondIt()
+    {
+        var unit = ResourceManager.CharacterDatabase.GetUnitData(AppClient.Player.LeaderCharaID)!;
+        Assert.Equal(1, Spend<LevelTicketWindow>(unit, static window =>
+        {
+            // 4500 points are missing, and each book gives 500.
+            for (var i = 0; i < 12 && window.Picker!.Node.FindDeep("More") is { IsActive: true } more; i++)
+            {
+                more.Get<ButtonEx>()!.OnPointerDown(new PointerEvent());
+                more.Get<ButtonEx>()!.OnPointerUp(new PointerEvent());
+            }
+        }));
+        Assert.Equal((10, 4500ul, 11), (unit.variant.Level, unit.variant.Exp, ResourceManager.PlayerData.LevelTicket));
+        Assert.Equal(1, Spend<UnlockWindow>(unit));
+        Assert.Equal((20, 500), (unit.variant.MaxLevel, ResourceManager.PlayerData.Coins));
+        // The next cap costs more coins than are left.
+        Assert.Equal(0, Spend<UnlockWindow>(unit));
+        Assert.Equal((20, 500), (unit.variant.MaxLevel, ResourceManager.PlayerData.Coins));
+    }
+
+    [Fact]
+    public void AFolderShowsAllCostumesAndALongPressOpensDetails()
+    {
+        var units = ResourceManager.CharacterDatabase.GetUnitData()
+            .Where(unit => CharacterId.Of(unit.UnitId) == CharacterId.Of(AppClient.Player.LeaderCharaID)).ToArray();
+        var chosen = new List<UnitInfo>();
+        var folder = Game.Framework.Ui.Windows.Ask<CharacterFolder>(window => (window.Units, window.Choose) = (units, chosen.Add)).Window!;
+        game.World.Step(30, Screens.Frame);
+        var rows = folder.Node.GetAllInChildren<ButtonBase>().FindAll(static button => button.Get<CharaWindow>() is not null);
+        Assert.Equal(units.Length, rows.Count);
+        rows[1].OnPointerDown(new PointerEvent());
+        rows[1].OnPointerUp(new PointerEvent());
+        Assert.Equal([units[1]], chosen);
+        Assert.False(folder.IsClosing);
+        rows[0].OnPointerDown(new PointerEvent());
+        game.World.Step(29, Screens.Frame);
+        Assert.Null(folder.DetailUnit);
+        game.World.Step(3, Screens.Frame);
+        Assert.Equal(units[0], folder.DetailUnit);
+    }
+
+    [Fact]
+    public void ACharacterFightsOnceInAChain()
+    {
+        var chain = Array.Find(ResourceManager.StoryCardDatabase.GetCardAll(), static card => card.IsChainBattle)!;
+        var (leader, sub) = (
+            ResourceManager.CharacterDatabase.GetUnitData(AppClient.Player.LeaderCharaID)!,
+            ResourceManager.CharacterDatabase.GetUnitData(AppClient.Player.SubCharaID)!);
+        AppClient.Player.ChainUnitSet.Setup(
+            [new U_ChainUnitSet { chain_card_id = chain.Id, leader_unit_id = leader.UnitId, sub_unit_id = sub.UnitId }]);
+        Assert.Equal((leader.UnitId, sub.UnitId), PairOf());
+        AppClient.Player.ChainCardClear.Setup(
+            [new U_ChainCardClear { chain_card_id = chain.Id, chain_count = 1, leader_unit_id = leader.UnitId }], true);
+        Assert.Equal((0ul, sub.UnitId), PairOf());
+        Assert.False(new PairEditor(new DeckContext(PageId.StoryCard, chain)).CanJoin(leader));
+        // The leader can fight outside this chain.
+        Assert.True(new PairEditor(new DeckContext()).CanJoin(leader));
+
+        (ulong, ulong) PairOf() => new PairEditor(new DeckContext(PageId.StoryCard, chain)).Pair is var pair ? (pair.Leader, pair.Sub) : default;
+    }
+
+    [Fact]
+    public void NobodyClimbsATowerWithTwoDecks()
+    {
+        const ulong here = 10050000, elsewhere = 10060000;
+        var tower = Array.Find(ResourceManager.StoryCardDatabase.GetCardAll(), static card => card.IsTowerCard)!;
+        AppClient.Player.UnitSetTower.Setup(
+        [
+            new U_UnitSet { deck_id = 1, leader_unit_id = here, sub_unit_id = 10020000 },
+            new U_UnitSet { deck_id = 2, leader_unit_id = elsewhere, sub_unit_id = 10030000 },
+        ], false);
+        Assert.Equal((true, false), (CanJoin(here, tower), CanJoin(elsewhere, tower)));
+        // Decks outside towers can share their characters.
+        Assert.True(CanJoin(elsewhere, null));
+
+        static bool CanJoin(ulong unit, StoryCardInfo? card) => new PairEditor(new DeckContext(PageId.StoryCard, card) { OpenDeckNumber = 1 })
+            .CanBeDragged(ResourceManager.CharacterDatabase.GetUnitData(unit)!);
+    }
+
+    [Fact]
+    public void AStickerThatWasSavedComesOffAgain()
+    {
+        var row = new StickerList();
+        row.Set(Sticker, 0, 0, 0, 100, 0);
+        Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.Post(ApiStickerSet.Of(1, [row]))).StatusCode);
+        var page = Screens.Make<StickerSelect>(game.World, nameof(StickerSelect));
+        game.World.Step(Screens.Frame);
+        page.Card!.Board!.Find(Sticker)!.OnPointerClick(new PointerEvent());
+        Screens.Press(page, "Remove");
+        page.OnClicked(HomeScene.ButtonId.StickerSet);
+        game.WaitUntil(() => page.Selected == PageId.DeckSelect, "the way back");
+        Assert.Empty(AppClient.Player.StickerSets(false).FindAll(1));
+    }
+
+    /// <summary>The sticker lies on the card of a deck, on that of a tower deck, and on the party's board.</summary>
+    [Fact]
+    public void AStickerThatWasSavedLiesThereAlsoAfterTheNextStart()
+    {
+        const int Deck = 2, Tower = 301;
+        var icon = StickerBoard.Make(new Node("Table"), Sticker, null);
+        (icon.Node.LocalPosition, icon.Node.LocalScale, icon.Node.LocalAngles) = (new(12, -34, 0), new(1.5f, 1.5f, 1), new(0, 0, 270));
+        var (node, row) = (icon.Node, icon.ToRow());
+        ApiCall[] calls =
+        [
+            WebApiManager.Post(ApiStickerSet.Of(Deck, [new StickerList(row)])),
+            WebApiManager.Post(ApiStickerTowerSet.Of(Deck, Tower, 1, [new StickerList(row)])),
+            WebApiManager.Post(new ApiPartyStickerSet { sticker_list = [new U_PartySticker(row)] }),
+        ];
+        Assert.All(calls, call => Assert.Equal(WebApiStatus.OK, game.Send(call).StatusCode));
+
+        Start().EnterGame();
+        var (player, items, settings) = (AppClient.Player, ResourceManager.ItemDatabase, ResourceManager.GlobalDatabase.GetGlobalSettings());
+        StickerLayout[] layouts =
+        [
+            StickerLayout.OfCard(items, settings, player.StickerSets(false).FindAll(Deck)),
+            StickerLayout.OfCard(items, settings, player.StickerSets(true).FindAll(Deck)),
+            StickerLayout.OfParty(items, settings, player.PartySticker.FindAll()),
+        ];
+        foreach (var layout in layouts)
+        {
+            var board = new Node("Board").Add<StickerBoard>();
+            board.Show(layout);
+            var seen = board.Find(Sticker)!.Node;
+            Assert.Equal((node.LocalPosition, node.LocalScale, node.LocalAngles), (seen.LocalPosition, seen.LocalScale, seen.LocalAngles));
+        }
+    }
+
+    /// <summary>The card of a distant tab is still far away when the tab is chosen.</summary>
+    [Fact]
+    public void ATabShowsItsOwnDeckHoweverFarItIs()
+    {
+        var (leader, sub) = (AppClient.Player.LeaderCharaID, AppClient.Player.SubCharaID);
+        AppClient.Player.UnitSets(false).Setup(
+        [
+            new U_UnitSet { deck_id = 1, leader_unit_id = leader, sub_unit_id = sub },
+            new U_UnitSet { deck_id = 4, leader_unit_id = sub, sub_unit_id = leader },
+        ], false);
+        var page = Screens.Make<DeckSelect>(game.World, "CharacterSelectTop");
+        game.World.Step(2, Screens.Frame);
+        Assert.Equal(NameOf(leader), page.Members[0].Find("Name")!.Get<Label>()!.Text);
+        Screens.Press(page, "Tab4");
+        game.World.Step(Screens.Frame);
+        Assert.Equal(NameOf(sub), page.Members[0].Find("Name")!.Get<Label>()!.Text);
+
+        static string NameOf(ulong unit) => ResourceManager.CharacterDatabase.GetUnitData(unit)!.CharacterName;
+    }
+
+    /// <summary>
+    /// The book first shows what the battle has changed, even on a later page of an event. Then it stays open where the player can go on.
+    /// </summary>
+    [Theory]
+    [InlineData(70)]
+    [InlineData(82)]
+    public void ACardThatEndsDuringItsBattleIsToldAndLeavesTheBookUsable(int id)
+    {
+        game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
+        var card = ResourceManager.StoryCardDatabase.GetCardById(id)!;
+        ResourceManager.PlayerData.LastBattleResult = new BattleResultData { IsVictory = true };
+        game.World.LoadScene(nameof(StoryCardWindow), BattlePlan.Of(card));
+        foreach (var page in ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId)) page.EndTime = page.StartTime + 1;
+        StoryCardWindow? book = null;
+        var isTold = false;
+        game.WaitUntil(() =>
+        {
+            isTold |= game.World.FindAll<StoryCardCard>().Any(page => page.HasPendingResult && page.Card == card);
+            GameClient.FindWindow<ModalWindow>()?.Close();
+            // There is no house in this test, which would have faded the scene in.
+            UIManager.FadeController?.StartState(FadeController.EState.None, true, 1);
+            book = game.World.Find<StoryCardWindow>();
+            return book is { IsAtWork: false };
+        }, "the end of the story");
+        Assert.True(isTold);
+        Assert.NotEmpty(book!.Node.GetAllInChildren<StoryCardCard>());
+        book.OnClicked(HomeScene.ButtonId.Back);
+        Assert.Equal(PageId.Mansion, book.Selected);
+    }
+
+    /// <summary>A character who lives here already learns instead of coming again, and one who has learnt everything brings a present.</summary>
+    [Theory]
+    [InlineData(false, false, "RewardFriend")]
+    [InlineData(true, false, "RewardFriendAgain")]
+    [InlineData(true, true, null)]
+    public void AWonCharacterShowsWhatWasReallyGiven(bool livesHere, bool hasLearntAll, string? words)
+    {
+        game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
+        var unit = ResourceManager.CharacterDatabase.GetUnitData(livesHere ? AppClient.Player.LeaderCharaID : 50010000)!;
+        if (hasLearntAll) unit.variant.SkillLevel = unit.variant.SkillMaxLevel;
+        game.World.LoadScene("Nowhere", BattlePlan.Of(ResourceManager.StoryCardDatabase.GetCardById(1)!));
+        game.World.Step(Screens.Frame);
+        StoryCardRewardWindow.Show(
+            [new BattlePrize(new RewardInfo { RewardType = RewardTypeId.Unit, MiscId = unit.UnitId, Num = 1 })],
+            RewardOccasion.ItemGet);
+        game.World.Step(3, Screens.Frame);
+        var shown = GameClient.FindWindow<StoryCardRewardWindow>()!.Node.FindDeep("Things")!.FindDeep("Count")!.GetInChildren<Label>()!.Text;
+        if (words is null) Assert.StartsWith(AppText.Common("TimesPrefix"), shown, StringComparison.Ordinal);
+        else Assert.Equal(AppText.Common(words), shown);
+    }
+
+    [Fact]
+    public void DevelopersChooseTheNextVillain()
+    {
+        var page = Screens.Make<EnemySelect>(game.World, nameof(EnemySelect));
+        game.World.Step(Screens.Frame);
+        Screens.Press(page, "EnemyHard");
+        Assert.Equal(PageId.BattlePrepare, page.Selected);
+        var card = ResourceManager.StoryCardDatabase.GetCurrentCard()!;
+        Assert.Equal(30350002ul, NextVillain.Of(card, null).Enemy.EnemyId);
+        NextVillain.ClearDrawn();
+        Assert.Null(AppClient.AppSettings.storycardEnemyTable.FindData(card.Id));
+    }
+
+    [Theory]
+    [InlineData(2, 5)]
+    [InlineData(12, 12)]
+    public void ANewLevelOfTheHouseRefillsStamina(int before, int after)
+    {
+        ResourceManager.PlayerData.SetStamina(before);
+        Game.Framework.Ui.Windows.Ask<LevelUpWindow>();
+        Assert.Equal(after, ResourceManager.PlayerData.Stamina);
+    }
+
+    private GameClient Start()
+    {
+        var client = new GameClient(server);
+        foreach (var part in (string[])["builtin", "bundles/pages", "bundles/battle/pages"])
+            client.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, part)));
+        client.Start();
+        return client;
+    }
+
+    /// <summary>Opens a window, agrees to all its questions, and taps its celebrations away.</summary>
+    private int Spend<T>(UnitInfo unit, Action<T>? choose = null) where T : RaiseWindow
+    {
+        var asked = Game.Framework.Ui.Windows.Ask<T>(window => window.Unit = unit);
+        Screens.WaitForClicks(game.World);
+        choose?.Invoke(asked.Window!);
+        var frame = 0;
+        game.WaitUntil(() =>
+        {
+            game.World.Input.NextFrame(game.World.RealTime);
+            var step = frame++ % 4;
+            if (step < 2) game.World.Input.ReportTouch(0, step == 0 ? TouchPhase.Began : TouchPhase.Ended, Vector2.One);
+            if (GameClient.FindWindow<Game.Framework.Ui.CommonDialog>() is { } question) question.Close(1);
+            else if (!asked.Window!.IsGone) Screens.Press(asked.Window, "Spend");
+            return asked.Window!.IsGone;
+        }, typeof(T).Name);
+        // Lift the finger if it is still down.
+        if (frame % 4 == 1) game.World.Input.ReportTouch(0, TouchPhase.Ended, Vector2.One);
+        return asked.Answer;
+    }
+}
