@@ -26,7 +26,7 @@ public sealed class FriendDragger : EngineBehaviour, IDragHandler
             if (IsBusy || !AcceptsButtons || (isInList && MathF.Atan2(way.Y, MathF.Abs(way.X)) <= LeastSlope)) return;
             (card, letGo, goal) = (makeCard(Node), drop, Point(pointer));
             card?.Position = goal;
-            // The page of the list that holds the dragged window may be destroyed meanwhile, so the hand takes over the touch.
+            // The page of the list that holds the dragged window may be destroyed meanwhile, so this component takes over the touch.
             if (card is not null) pointer.PassDragTo(this);
         };
     }

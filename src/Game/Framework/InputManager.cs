@@ -50,7 +50,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static bool GetKeyUp(Key key) => IsEnabled && Input.IsReleased(key);
 
     /// <summary>
-    /// Whether the back key (Escape) was released and is meant for this screen. Only one screen gets it: open screens sign on with BackKey when
+    /// Whether the back key (Escape) was released and is meant for this screen. Only one screen gets it: open screens register with BackKey when
     /// they are enabled, scene controllers only ask.
     /// </summary>
     public static bool IsBackKeyFor(Component screen) => IsEnabled && AcceptsClicks && BackKey.Of(screen.World).TryTake(screen);

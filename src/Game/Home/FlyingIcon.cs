@@ -2,13 +2,13 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Lets the picture of a thing fly from a list to its purse (its counter in the header), or from a purse to what it pays for.</summary>
+/// <summary>Lets the picture of a thing fly from a list to its counter in the header, or from a counter to what the player pays for.</summary>
 /// <param name="screen">The screen over which the thing flies.</param>
 internal sealed class FlyingIcon(EngineBehaviour screen)
 {
     private const float Length = 0.4f, Height = 110, Size = 64;
 
-    /// <summary>Finds the purse in the header that counts rewards of this kind. Kinds without a purse go to the level of the house.</summary>
+    /// <summary>Finds the counter in the header for rewards of this kind. Kinds without a counter go to the level of the house.</summary>
     public static Node? CounterOf(RewardTypeId type) => HomeScene.Instance?.HeaderFooter?.FindCounter(type switch
     {
         RewardTypeId.Coin => "Coins",

@@ -43,7 +43,7 @@ public sealed class HeaderFooter : EngineBehaviour
 
     protected override bool AcceptsButtons => base.AcceptsButtons && clickGuard.AcceptsPress;
 
-    /// <summary>Finds a part of the visible header by its name, such as the purse that shows the coins.</summary>
+    /// <summary>Finds a part of the visible header by its name, such as the counter that shows the coins.</summary>
     public Node? FindCounter(string name) =>
         Header?.Children.FirstOrDefault(static part => part.IsActiveSelf && part.Name.EndsWith("Header", StringComparison.Ordinal))
             ?.FindDeep(name);

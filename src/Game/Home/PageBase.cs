@@ -10,7 +10,9 @@ public abstract class PageBase : EngineBehaviour
 {
     private HeaderFooterView? viewBelow;
 
-    /// <summary>Whether the page's lists and pictures are loaded. Pages with Waits in <see cref="PageDescription"/> aren't shown before.</summary>
+    /// <summary>
+    /// Whether the page's lists and pictures are loaded. Pages with ShowsWhenReady in <see cref="PageDescription"/> aren't shown before.
+    /// </summary>
     public bool IsReady { get; protected set; }
 
     /// <summary>Whether the page has failed before it was ready. The player is led back to the house then.</summary>

@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Home;
 /// <param name="ShowsWhenReady">Whether the page is shown only once it is ready. Others are visible while they load.</param>
 public sealed record PageDescription(string Template, SoundId Music = SoundId.BGM_02_Main, HeaderFooterView? View = null, bool ShowsWhenReady = false)
 {
-    /// <summary>Sends the request for what the page shows, while the page before it fades out. The page gets the call as its About.</summary>
+    /// <summary>Sends the request for what the page shows, while the page before it fades out. The page gets the call as its Argument.</summary>
     public Func<ApiCall>? SendRequestEarly { get; private init; }
 
     /// <summary>Chooses the name of the template, for pages that have several.</summary>

@@ -89,7 +89,7 @@ public sealed class RooftopHome : PageBase
         DiscardCache = true;
         UIManager.Instance.StopAllTapParticles(true);
         Engine.ScreenManager.SetLandscape(true);
-        // Set before the stickers are made, as each of them has to know the hand that moves it.
+        // Set before the stickers are made, as each of them has to know the component that moves it.
         if (GetInChildren<StickerDragger>(true) is { } hand && Board is not null) hand.Setup(Board);
         Scene = InstantiateTemplate(Roof, Engine.SceneRoot)!.Get<RooftopScene>()!;
     }

@@ -166,7 +166,9 @@ public sealed class PresentBoxWindow : ModalWindow
         if (get.StatusCode == WebApiStatus.OK) yield return Windows.ShowNotice(AppText.Common(stays ? "PresentBoxFull" : "PresentBoxTooLate"));
     }
 
-    /// <summary>Lets the presents fly out of their rows into the purses, one after the other. The purses fill as they land.</summary>
+    /// <summary>
+    /// Lets the presents fly out of their rows to the counters in the header, one after the other. The counters rise as the presents land.
+    /// </summary>
     private IEnumerator<Wait?> CoFlyToCounters(U_Box[] received, HeldBack held)
     {
         Routine? last = null;

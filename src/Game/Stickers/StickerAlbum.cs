@@ -21,7 +21,7 @@ public sealed class StickerAlbum : EngineBehaviour
 
     private bool IsFull => hand.Board.Layout?.IsFull(kind) == true;
 
-    /// <param name="owner">The hand that takes stickers off their sheets.</param>
+    /// <param name="owner">The component that takes stickers off their sheets.</param>
     /// <param name="filter">Which stickers to show; all if null.</param>
     public void Open(StickerDragger owner, Func<StickerInfo, bool>? filter = null)
     {

@@ -16,7 +16,7 @@ public sealed class StickerBoard : EngineBehaviour
 
     public StickerLayout? Layout { get; private set; }
 
-    /// <summary>The hand that can move the stickers; null if they can only be looked at.</summary>
+    /// <summary>The component that moves the stickers; null if they can only be looked at.</summary>
     public StickerDragger? Hand
     {
         get => field.OrNull();

@@ -160,7 +160,7 @@ public sealed class StickerDragger : EngineBehaviour
 
     private static bool IsUpward(Vector2 way) => MathF.Atan2(way.Y, MathF.Abs(way.X)) > LeastSlope;
 
-    /// <summary>Copies an icon of the album for the hand, and hides the original, so that only its outline is left there.</summary>
+    /// <summary>Copies an icon of the album, to be dragged, and hides the original, so that only its outline is left there.</summary>
     private StickerIcon CopyFromAlbum(StickerIcon original)
     {
         var copy = StickerBoard.Make(original.Node.Parent!, original.Sticker!.StickerId, this);

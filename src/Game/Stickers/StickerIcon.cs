@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Stickers;
 
-/// <summary>A sticker on its sheet, in the hand or on a board. Passes clicks and drags on to its <see cref="StickerDragger"/>.</summary>
+/// <summary>A sticker on its sheet, on a board, or on its way between them. Passes clicks and drags on to its <see cref="StickerDragger"/>.</summary>
 public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHandler
 {
     /// <summary>The factor between places, scales and angles and their stored values, which are in hundredths.</summary>

@@ -22,13 +22,13 @@ internal sealed class ServerPlayer
     public ulong badge, unit, partner, score;
     public int[] items = [];
 
-    /// <summary>Whether the neighbour and each new player follow each other from the first day.</summary>
+    /// <summary>Whether this player and each new player follow each other from the first day.</summary>
     public bool isFriend;
 
     public static ServerPlayer[] Read(string contentFolder) =>
         ContentFile.Find(Path.Combine(contentFolder, FileName), RecordSerializer.Read<ServerPlayer[]>) ?? [];
 
-    /// <summary>Creates the accounts of new neighbours, updates the highest scores of the others, and enters all into the rankings.</summary>
+    /// <summary>Creates the accounts of new server players, updates the highest scores of the others, and enters all into the rankings.</summary>
     public static void CreateAll(GameWorld world, MasterContent master)
     {
         foreach (var neighbour in master.Neighbours)
@@ -45,14 +45,14 @@ internal sealed class ServerPlayer
         }
     }
 
-    /// <summary>Enters the neighbours into a contest that may have begun with the new day.</summary>
+    /// <summary>Enters the server players into a contest that may have begun with the new day.</summary>
     public static void EnterContests(Call call)
     {
         var contests = VisibleContests(call.World.Master, call.Now);
         call.AddChange(connection => Array.ForEach(call.World.Master.Neighbours, neighbour => neighbour.EnterContests(connection, contests)));
     }
 
-    /// <summary>Makes some neighbours and a new player follow each other, so that the player's list of friends isn't empty.</summary>
+    /// <summary>Makes some neighbours and a new player follow each other, so that the new player's list of friends isn't empty.</summary>
     public static void FollowNewPlayer(GameWorld world, Connection connection, long player)
     {
         foreach (var neighbour in world.Master.Neighbours.Where(neighbour => neighbour.isFriend))
@@ -62,7 +62,7 @@ internal sealed class ServerPlayer
         }
     }
 
-    /// <summary>Lets each neighbour who follows the player give them a like today, with a chance of one in three.</summary>
+    /// <summary>Lets each server player who follows the player give them a like today, with a chance of one in three.</summary>
     public static void GiveDailyLikes(Call call)
     {
         var followers = Follows.FollowersOf(call);
@@ -72,7 +72,7 @@ internal sealed class ServerPlayer
 
     public static bool Includes(Call call, long player) => Array.Exists(call.World.Master.Neighbours, neighbour => neighbour.id == player);
 
-    /// <summary>Makes a neighbour follow back a player who follows them.</summary>
+    /// <summary>Makes a server player follow back a player who follows them.</summary>
     public static void FollowBack(Call call, long friend)
     {
         if (Includes(call, friend)) call.AddChange(connection => Follows.Add(connection, friend, call.PlayerId, call.World.UtcNow));
@@ -93,8 +93,8 @@ internal sealed class ServerPlayer
         [.. Contest.FindRecent(master.Data.StoryCardDatabase, UnixTime.SecondsOf(now)).Take(2)];
 
     /// <summary>
-    /// Enters a neighbour's score, only once for each contest: a player who has seen their place in the ranking must not lose it to a neighbour
-    /// later.
+    /// Enters a server player's score, only once for each contest: a player who has seen their place in the ranking must not lose it to a server
+    /// player later.
     /// </summary>
     private void EnterContests(Connection connection, Contest[] contests)
     {
@@ -102,7 +102,7 @@ internal sealed class ServerPlayer
             Scores.Enter(connection, contest, ToRanking(contest));
     }
 
-    /// <summary>Creates a neighbour's row for a contest. The score varies between 75 and 100 % of the neighbour's best.</summary>
+    /// <summary>Creates a server player's row for a contest. The score varies between 75 and 100 % of their best.</summary>
     private RankingList ToRanking(Contest contest) => new()
     {
         public_id = id,

@@ -123,7 +123,7 @@ internal sealed class TrackBinding<T> : TrackBinding where T : struct
     }
 }
 
-/// <summary>A channel for values that can't be mixed and so only change at the keys: pictures, texts, switches.</summary>
+/// <summary>A binding for values that can't be mixed and so only change at the keys: pictures, texts, switches.</summary>
 internal sealed class StepTrackBinding : TrackBinding
 {
     private readonly Track track;

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>
-/// Gives each release of the back key (Escape) to a single receiver: the frontmost of the screens that have signed on, or, if there is
+/// Gives each release of the back key (Escape) to a single receiver: the frontmost of the registered screens, or, if there is
 /// none, the first caller that asks for it, as scene controllers do.
 /// </summary>
 public sealed class BackKey
@@ -16,7 +16,7 @@ public sealed class BackKey
 
     public static BackKey Of(World world) => world.Service(static w => new BackKey(w));
 
-    /// <summary>Registers an open screen for the key. It counts while the component is active, until it is gone or signs off.</summary>
+    /// <summary>Registers an open screen for the key. It counts while the component is active, until it is gone or unregistered.</summary>
     public void Register(Component screen)
     {
         // Screens that are gone are removed, too: the list would keep all that they refer to in memory, like a whole battle.
@@ -35,7 +35,7 @@ public sealed class BackKey
         return true;
     }
 
-    /// <summary>Returns the frontmost active screen; on the same canvas, the one that signed on last.</summary>
+    /// <summary>Returns the frontmost active screen; on the same canvas, the one that was registered last.</summary>
     private Component? Frontmost()
     {
         screens.RemoveAll(static s => s.IsGone);

@@ -14,7 +14,7 @@ internal sealed class RecordField(FieldInfo info)
 
     public string Name => info.Name;
 
-    /// <summary>The plan for the field's type. It is found on first use, because a record may contain records of its own type.</summary>
+    /// <summary>The codec for the field's type. It is found on first use, because a record may contain records of its own type.</summary>
     private JsonCodec Codec => plan ??= JsonCodec.Of(info.FieldType);
 
     public bool IsAt(ref Utf8JsonReader reader) => reader.ValueTextEquals(key);

@@ -14,7 +14,7 @@ public sealed class ModifiableValue<T>
         BaseValue = Value = own;
     }
 
-    /// <summary>The value as it is without any borrowed changes.</summary>
+    /// <summary>The value without any temporary changes.</summary>
     public T BaseValue
     {
         get;

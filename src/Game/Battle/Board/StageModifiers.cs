@@ -10,7 +10,7 @@ public sealed class StageModifiers
 
     public ModifiableValue<float> FollowUpAddRate { get; } = new(1, static (a, b) => a * b);
 
-    /// <summary>Factor for the length of a fever. Villains change its <c>Own</c> value, which lasts for the rest of the battle.</summary>
+    /// <summary>Factor for the length of a fever. Villains change its <c>BaseValue</c>, which lasts for the rest of the battle.</summary>
     public ModifiableValue<float> FeverLength { get; } = new(1, static (a, b) => a * b);
 
     public ModifiableValue<float> StickerBuffMult { get; } = new(0, static (a, b) => a + b);

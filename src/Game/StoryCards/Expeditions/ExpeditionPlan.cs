@@ -10,5 +10,5 @@ namespace Rokkaku.Game.StoryCards.Expeditions;
 internal sealed record ExpeditionPlan(ExploreData Spot, int Place, ulong[] BusyUnits);
 
 /// <summary>An expedition that has come back, and what it has brought.</summary>
-/// <param name="Money">Keeps the gains out of the purses in the header until they are unpacked.</param>
+/// <param name="Money">Keeps the gains out of the counters in the header until they are unpacked.</param>
 internal sealed record ReturnedExpedition(ExploreInfo Expedition, TreasureBoxGetInfo[] Things, HeldBack Money);
