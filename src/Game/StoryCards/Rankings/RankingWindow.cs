@@ -47,7 +47,7 @@ public sealed class RankingWindow : PageBase
     {
         var mayHaveChanged = timer.IsDue();
         if (flick is null) return;
-        if (mayHaveChanged) StartRoutine(CoReload());
+        if (mayHaveChanged && PageAbove is null) StartRoutine(CoReload());
         flick.Update();
         Sheets!.GetOrAddRect().AnchoredPosition = new Vector2(flick.Offset.X, 0);
         if (flick.CurrentPage == shown) return;
