@@ -16,11 +16,22 @@ internal static unsafe class PointerEcho
     /// <summary>Milliseconds by which the window manager may be late.</summary>
     private const long Latest = 10_000;
 
-    /// <summary>The time of the last report for each button. Two buttons can be pressed at the same time.</summary>
+    /// <summary>The time of the last report that counted for each button. Two buttons can be pressed at the same time.</summary>
     private static readonly long[] PressedAt = new long[LastButton + 1], ReleasedAt = new long[LastButton + 1];
+
+    /// <summary>The time of the report that is being handled.</summary>
+    private static long reportedAt;
 
     /// <summary>Drops the second report of each click from now on.</summary>
     public static void Drop() => SDL_SetX11EventHook(&IsNew, 0);
+
+    /// <summary>
+    /// Notes that a report has become a click. The first report doesn't if the window isn't in front yet: the second one counts then.
+    /// </summary>
+    public static void OnClick(SDL_MouseButtonEvent click)
+    {
+        if ((int)click.Button <= LastButton) (click.down ? PressedAt : ReleasedAt)[(int)click.Button] = reportedAt;
+    }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool IsNew(nint data, nint happened)
@@ -28,19 +39,15 @@ internal static unsafe class PointerEcho
         var report = (Report*)happened;
         // The wheel is a row of buttons, too, and each of its turns counts once already.
         if (report->Type != Extension || report->Kind is not (Press or Release) || report->Click->Button > LastButton) return true;
-        return IsLater(report->Click->Time, ref (report->Kind == Press ? PressedAt : ReleasedAt)[report->Click->Button]);
+        reportedAt = report->Click->Time;
+        return IsLater(reportedAt, (report->Kind == Press ? PressedAt : ReleasedAt)[report->Click->Button]);
     }
 
     /// <summary>
     /// Whether a report is new: the second report of a click has the same time as the first. A much earlier time is new, too, because the X server's
     /// clock starts again now and then.
     /// </summary>
-    private static bool IsLater(long time, ref long last)
-    {
-        if (time <= last && time > last - Latest) return false;
-        last = time;
-        return true;
-    }
+    private static bool IsLater(long time, long last) => time > last || time <= last - Latest;
 
     [StructLayout(LayoutKind.Explicit)]
     private struct Report

@@ -40,6 +40,7 @@ public sealed unsafe partial class Window
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool OnEvent(nint data, SDL_Event* happened)
     {
+        if (happened->Type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP) PointerEcho.OnClick(happened->button);
         if (happened->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || happened->window.data1 != 1) return true;
         if (polled is not { isHeld: false, failure: null } window) return true;
         window.isHeld = true;
