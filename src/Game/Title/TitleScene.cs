@@ -57,6 +57,7 @@ public sealed class TitleScene : SceneBase
         regulationWindow?.RingBell();
         if (InstantiateUiTemplate(ResourceManager.LoadAsset<Template>("Title_Base"), true)?.Get<TitleMenu>() is not { } made) yield break;
         menu = made;
+        if (menu.HasFailed) throw new InvalidOperationException("The title's menu may lack its buttons.");
         yield return StartRoutine(menu.CoLoadBG(AppClient.AppOptions.TitleBGAsset));
         UIManager.FadeController?.StartState(regulationWindow is null ? FadeController.EState.FadeIn : FadeController.EState.None, true, 3);
         if (regulationWindow is not null) menu.SkipOpening(CurtainClosed);
