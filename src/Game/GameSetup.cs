@@ -19,6 +19,7 @@ public static class GameSetup
     private static void BuildScene(World world, string name)
     {
         if (ResourceManager.LoadAsset<Template>(name)?.Instantiate() is { } root) root.Name = name + "Root";
+        else if (world.Assets.Has(name)) world.End(new InvalidOperationException($"The scene \"{name}\" can't be read."));
         else world.Log($"there is no scene \"{name}\"");
     }
 }

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.MasterData;
 /// <summary>Loads assets by name: from the downloaded bundles first, then from those built in.</summary>
 public sealed partial class ResourceManager : EngineSingleton<ResourceManager>
 {
-    private bool isBuiltInAssetReady, isBuiltInAssetLoading;
+    private bool isBuiltInAssetReady;
 
     public static bool IsBuiltInAssetReady => Instance.isBuiltInAssetReady;
 
@@ -24,12 +24,7 @@ public sealed partial class ResourceManager : EngineSingleton<ResourceManager>
     /// <summary>Marks the built-in assets as ready, since they need no loading.</summary>
     public IEnumerator<Wait?> CoSetupBuiltIn(bool force)
     {
-        while (isBuiltInAssetLoading) yield return null;
-        if (isBuiltInAssetReady && !force) yield break;
-        isBuiltInAssetReady = false;
-        isBuiltInAssetLoading = true;
-        Utils.CheckCoroutineReturnTimingSetup();
         isBuiltInAssetReady = true;
-        isBuiltInAssetLoading = false;
+        yield break;
     }
 }

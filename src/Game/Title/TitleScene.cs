@@ -55,7 +55,12 @@ public sealed class TitleScene : SceneBase
     private IEnumerator<Wait?> CoTitle()
     {
         regulationWindow?.RingBell();
-        if (InstantiateUiTemplate(ResourceManager.LoadAsset<Template>("Title_Base"), true)?.Get<TitleMenu>() is not { } made) yield break;
+        if (InstantiateUiTemplate(ResourceManager.LoadAsset<Template>("Title_Base"), true)?.Get<TitleMenu>() is not { } made)
+        {
+            // A template that couldn't be read stays missing until the next start.
+            World.End(new InvalidOperationException("The title's menu is missing."));
+            yield break;
+        }
         menu = made;
         if (menu.HasFailed) throw new InvalidOperationException("The title's menu may lack its buttons.");
         yield return StartRoutine(menu.CoLoadBG(AppClient.AppOptions.TitleBGAsset));

@@ -89,7 +89,16 @@ public sealed class AssetStore
         if (!entry.IsRead)
         {
             entry.IsRead = true;
-            entry.Asset = Read(entry.File);
+            try
+            {
+                entry.Asset = Read(entry.File);
+            }
+            catch
+            {
+                // The next caller reads it once more. After a second exception the asset counts as missing.
+                (entry.IsRead, entry.HasThrown) = (entry.HasThrown, true);
+                throw;
+            }
         }
         return entry.Asset;
     }
@@ -117,5 +126,7 @@ public sealed class AssetStore
         public IAsset? Asset { get; set; }
 
         public bool IsRead { get; set; }
+
+        public bool HasThrown { get; set; }
     }
 }

@@ -35,6 +35,18 @@ public class AssetStoreTests
         Assert.Equal(["a", "a", "b"], released);
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void WhatThrowsOnceIsReadAgainAndThenCountsAsMissing(int failures, bool isThere)
+    {
+        var left = failures;
+        store.RegisterReader(".odd", file => left-- > 0 ? throw new InvalidOperationException("Our own fault") : new Thing(file.Name, file.Path, released));
+        store.Add(new("own", [new AssetFile("own/a.odd", () => [])]));
+        for (var i = 0; i < failures; i++) Assert.Throws<InvalidOperationException>(() => store.Load<Thing>("a"));
+        Assert.Equal(isThere, store.Load<Thing>("a") is not null);
+    }
+
     private static AssetSource Source(string name, params string[] files) =>
         new(name, [.. files.Select(file => new AssetFile($"{name}/{file}.thing", () => []))]);
 
