@@ -44,7 +44,7 @@ internal static class MissionBench
         {
             var (board, time) = VillainBench.Fight(state, plan, seed, Pause, looks: Looks);
             seconds += time;
-            MissionCounting.Count(wish, progress, board.Stage.BattleResult, board.Charas[0].Chara, board.Charas[1].Chara);
+            MissionCounting.CountBattle(wish, progress, board.Stage.BattleResult, board.Charas[0].Chara, board.Charas[1].Chara);
             if (progress.param[0] < wish.Param1) continue;
             (progress, fulfilled) = (new(), fulfilled + 1);
         }

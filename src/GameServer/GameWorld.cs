@@ -38,7 +38,7 @@ public sealed class GameWorld : IDisposable
         master = new(() =>
         {
             var content = new MasterContent(this);
-            ServerPlayer.CreateAll(this, content);
+            BotPlayer.CreateAll(this, content);
             return content;
         });
         reading = Task.Run(() => master.Value);

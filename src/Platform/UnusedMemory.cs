@@ -14,10 +14,10 @@ public static partial class UnusedMemory
     // When the processor draws (without a graphics card), each frame takes and frees some megabytes of small blocks: returning those
     // every time would cost all cores time.
     private const int FrameWork = 16 * 1024 * 1024;
-    private const long Pile = 80 * 1024 * 1024;
+    private const long CollectThreshold = 80 * 1024 * 1024;
 
-    private static readonly Lock door = new();
-    private static long kept;
+    private static readonly Lock collectLock = new();
+    private static long keptBytes;
 
     /// <summary>
     /// Raised with true before a garbage collection stops all threads, which may take a while, and with false after it.
@@ -38,13 +38,13 @@ public static partial class UnusedMemory
     /// </summary>
     public static void CollectIfGrown()
     {
-        if (GC.GetTotalMemory(false) < Volatile.Read(ref kept) + Pile) return;
+        if (GC.GetTotalMemory(false) < Volatile.Read(ref keptBytes) + CollectThreshold) return;
         Collect(static () =>
         {
             GC.Collect();
             CallLibrary(static () => _ = Trim(0));
         });
-        Volatile.Write(ref kept, GC.GetTotalMemory(false));
+        Volatile.Write(ref keptBytes, GC.GetTotalMemory(false));
     }
 
     /// <summary>Returns all unused memory to the system. This takes a moment: do it after much work, or while a curtain is closed.</summary>
@@ -59,7 +59,7 @@ public static partial class UnusedMemory
 
     private static void Collect(Action work)
     {
-        lock (door)
+        lock (collectLock)
         {
             Collecting?.Invoke(true);
             work();

@@ -16,7 +16,7 @@ internal sealed class PackingScreen : Component
     private const float TurnASecond = 200;
 
     /// <summary>Seconds after which the progress bar appears even if nothing has been packed yet.</summary>
-    private const float Patience = 1;
+    private const float Timeout = 1;
 
     private static readonly Vector2 BarSize = new(420, 26);
 
@@ -34,38 +34,38 @@ internal sealed class PackingScreen : Component
     {
         Node.Add<CanvasScaler>().Expands = true;
         Node.Add<Canvas>();
-        Add<Image>("Cloth", default, new Vector2(5000)).Tint = Parse("#54807F");
+        AddPart<Image>("Cloth", default, new Vector2(5000)).Tint = Parse("#54807F");
     }
 
     protected override void Update()
     {
-        if (!HasPacked && World.Time < Patience) return;
-        (bar ??= Build()).FillAmount = done;
+        if (!HasPacked && World.Time < Timeout) return;
+        (bar ??= BuildPicture()).FillAmount = done;
         windmill!.LocalAngles = new Vector3(0, 0, (float)(-TurnASecond * World.Time % 360));
     }
 
-    private Image Build()
+    private Image BuildPicture()
     {
-        Add<PackingVisitors>("Visitors", new Vector2(0, 240), new Vector2(500, 300));
-        Add<Image>("Sheet", default, new Vector2(612, 302)).Sprite = Draw("sheet_500x190");
-        var turning = Add<Image>("Windmill", new Vector2(0, 150), new Vector2(120));
+        AddPart<PackingVisitors>("Visitors", new Vector2(0, 240), new Vector2(500, 300));
+        AddPart<Image>("Sheet", default, new Vector2(612, 302)).Sprite = Draw("sheet_500x190");
+        var turning = AddPart<Image>("Windmill", new Vector2(0, 150), new Vector2(120));
         (turning.Sprite, windmill) = (Draw("windmill"), turning.Node);
         Write("えほんを つくっています", 44, 34);
         Write("はじめだけ 絵と 音を ここで つくります", -52, 20);
-        Add<Image>("Well", new Vector2(0, -6), BarSize + new Vector2(16)).Sprite = Draw($"well_{BarSize.X + 8}x{BarSize.Y + 8}");
-        var filled = Add<Image>("Bar", new Vector2(0, -6), BarSize);
+        AddPart<Image>("Well", new Vector2(0, -6), BarSize + new Vector2(16)).Sprite = Draw($"well_{BarSize.X + 8}x{BarSize.Y + 8}");
+        var filled = AddPart<Image>("Bar", new Vector2(0, -6), BarSize);
         (filled.Sprite, filled.Fill) = (Draw($"bar_progress_{BarSize.X}x{BarSize.Y}"), ImageFill.Right);
         return filled;
     }
 
     private void Write(string text, float height, float size)
     {
-        var label = Add<Label>("Text", new Vector2(0, height), new Vector2(480, 60));
+        var label = AddPart<Label>("Text", new Vector2(0, height), new Vector2(480, 60));
         (label.Text, label.Size, label.Weight, label.Colour) = (text, size, 800, Parse("#4E342B"));
         (label.Align, label.Place) = (TextAlign.Centre, TextVerticalAlign.Middle);
     }
 
-    private T Add<T>(string name, Vector2 place, Vector2 size) where T : Component, new()
+    private T AddPart<T>(string name, Vector2 place, Vector2 size) where T : Component, new()
     {
         var node = new Node(name, Node);
         (node.GetOrAddRect().SizeDelta, node.Rect!.AnchoredPosition) = (size, place);

@@ -11,14 +11,14 @@ namespace Rokkaku;
 /// </summary>
 internal sealed class PackingVisitors : Component
 {
-    private const float Stay = 2.6f, Rising = 0.4f, Scale = 0.62f;
-    private const float Up = -114, Hidden = -330, Aside = 148;
+    private const float VisitTime = 2.6f, RiseTime = 0.4f, Scale = 0.62f;
+    private const float RisenHeight = -114, HiddenHeight = -330, SideOffset = 148;
 
     private readonly string[] names = [.. CharacterData.Characters.Keys];
     private Image? face;
     private Task<Sprite>? next;
-    private int seen;
-    private double came;
+    private int visitorCount;
+    private double arrivalTime;
 
     protected override void Created()
     {
@@ -33,25 +33,27 @@ internal sealed class PackingVisitors : Component
     protected override void Update()
     {
         var isTapped = World.Input is { TouchCount: > 0 } input && input.GetTouch(0).Phase == TouchPhase.Began;
-        if (isTapped) came = Math.Min(came, World.Time - Stay + Rising);
-        var stood = (float)(World.Time - came);
-        if (stood > Stay && next is { IsCompletedSuccessfully: true }) Receive(next.Result);
-        var height = Ease.Back.Apply(Math.Clamp(Math.Min(stood, Stay - stood) / Rising, 0, 1));
-        face!.Node.Rect!.AnchoredPosition = new Vector2(seen % 2 == 0 ? Aside : -Aside, Hidden + (Up - Hidden) * height);
+        if (isTapped) arrivalTime = Math.Min(arrivalTime, World.Time - VisitTime + RiseTime);
+        var stood = (float)(World.Time - arrivalTime);
+        if (stood > VisitTime && next is { IsCompletedSuccessfully: true }) Receive(next.Result);
+        var height = Ease.Back.Apply(Math.Clamp(Math.Min(stood, VisitTime - stood) / RiseTime, 0, 1));
+        face!.Node.Rect!.AnchoredPosition = new Vector2(
+            visitorCount % 2 == 0 ? SideOffset : -SideOffset,
+            HiddenHeight + (RisenHeight - HiddenHeight) * height);
     }
 
     private void Receive(Sprite visitor)
     {
-        (face!.Sprite, face.IsOn, came) = (visitor, true, World.Time);
+        (face!.Sprite, face.IsOn, arrivalTime) = (visitor, true, World.Time);
         face.Node.Rect!.SizeDelta = visitor.Size * Scale;
-        seen++;
+        visitorCount++;
         Invite();
     }
 
     // Draws the next character on a thread of its own: the main thread has to keep animating, and the packing uses all threads of the pool.
     private void Invite()
     {
-        var name = "peeping_" + names[seen % names.Length];
+        var name = "peeping_" + names[visitorCount % names.Length];
         next = Task.Factory.StartNew(() =>
         {
             var picture = SvgRenderer.Bitmap(Catalogue.Find(name)!.Svg);

@@ -44,7 +44,7 @@ internal sealed class RunningGame : IDisposable
         packing = new Node("Packing").Add<PackingScreen>();
         packing.IsOn = released is null;
         // The server and the packing don't need a window, so they run while it opens.
-        sources = Task.WhenAll(Task.Run(server.Start), Task.Run(() => PackForStart(packing.SetProgress)));
+        sources = Task.WhenAll(Task.Run(server.StartServer), Task.Run(() => PackForStart(packing.SetProgress)));
         loop = new GameLoop(world, new WindowOptions());
         sound = AudioDevice.Open(world.GetMixer());
     }

@@ -6,7 +6,7 @@ namespace Rokkaku;
 /// <summary>Waits for the first scene and writes a picture of it.</summary>
 internal static class Screenshot
 {
-    private const double Patience = 120;
+    private const double Timeout = 120;
 
     /// <summary>Writes the picture. Returns false if the scene doesn't start.</summary>
     public static bool Take(GameLoop loop, double after, string file)
@@ -14,7 +14,7 @@ internal static class Screenshot
         var start = loop.Window.Time;
         while (!HasScene)
         {
-            if (loop.Window.IsClosing || loop.Window.Time > start + Patience) return false;
+            if (loop.Window.IsClosing || loop.Window.Time > start + Timeout) return false;
             loop.Step();
         }
         Console.WriteLine(FormattableString.Invariant($"{Engine.SceneName} after {loop.Window.Time:0.0} s"));

@@ -19,7 +19,7 @@ internal sealed class ServerAddress(string content, PackedContent packed, LogFil
     /// Starts the game server if the setting is "local". Returns the setting as an asset with the server's real address, to be used instead of the
     /// packed one.
     /// </summary>
-    public AssetSource Start()
+    public AssetSource StartServer()
     {
         var file = Path.Combine(content, "builtin", Setting);
         using var setting = JsonDocument.Parse(ReliableFile.ReadText(file));

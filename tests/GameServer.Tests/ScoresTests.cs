@@ -23,7 +23,7 @@ public class ScoresTests
                 foreach (var (n, score) in scores.Split(' ').Index())
                     Scores.Enter(connection, contest, new RankingList { public_id = n + 1, highest_score = ulong.Parse(score) });
             });
-            var rows = store.Read(connection => new Scores(connection, contest).Around(new Scores(connection, contest).Find<RankingList>(player)!, 2));
+            var rows = store.Read(connection => new Scores(connection, contest).ReadAround(new Scores(connection, contest).Find<RankingList>(player)!, 2));
             Assert.Equal(expected, string.Join(", ", rows.Select(row => $"{row.public_id}: {row.ranking}")));
         }
 

@@ -71,7 +71,7 @@ public sealed class CharacterPagesTests : IDisposable
         var units = ResourceManager.CharacterDatabase.GetUnitData()
             .Where(unit => CharacterId.Of(unit.UnitId) == CharacterId.Of(AppClient.Player.LeaderCharaID)).ToArray();
         var chosen = new List<UnitInfo>();
-        var folder = Game.Framework.Ui.Windows.Ask<CharacterFolder>(window => (window.Units, window.Choose) = (units, chosen.Add)).Window!;
+        var folder = Game.Framework.Ui.Windows.Ask<CharacterFolder>(window => (window.Units, window.Chosen) = (units, chosen.Add)).Window!;
         game.World.Step(30, Screens.Frame);
         var rows = folder.Node.GetAllInChildren<ButtonBase>().FindAll(static button => button.Get<CharaWindow>() is not null);
         Assert.Equal(units.Length, rows.Count);
@@ -144,7 +144,7 @@ public sealed class CharacterPagesTests : IDisposable
     public void AStickerThatWasSavedLiesThereAlsoAfterTheNextStart()
     {
         const int Deck = 2, Tower = 301;
-        var icon = StickerBoard.Make(new Node("Table"), Sticker, null);
+        var icon = StickerBoard.MakeIcon(new Node("Table"), Sticker, null);
         (icon.Node.LocalPosition, icon.Node.LocalScale, icon.Node.LocalAngles) = (new(12, -34, 0), new(1.5f, 1.5f, 1), new(0, 0, 270));
         var (node, row) = (icon.Node, icon.ToRow());
         ApiCall[] calls =

@@ -207,7 +207,7 @@ public sealed class HouseTests : IDisposable
     [Fact]
     public void TheLastRoomOfAFloorBringsTheNextFloor()
     {
-        Assert.Equal((1, null), (House.Floors, House.FindRoom(201)));
+        Assert.Equal((1, null), (House.FloorCount, House.FindRoom(201)));
         Page.Zoom(House.FindRoom(LastRoom));
         // Pressing twice must open the room only once.
         Page.OnClicked(HomeScene.ButtonId.BattleOk);
@@ -222,7 +222,7 @@ public sealed class HouseTests : IDisposable
             return Page.Current is null;
         }, "the way back");
         game.WaitUntil(() => GameClient.FindWindow<CommonDialog>() is not null, "word of the floor");
-        Assert.Equal((AppText.Common("MansionUpgrade", 2), 2), (GameClient.FindWindow<CommonDialog>()!.Info.GetDescText(), House.Floors));
+        Assert.Equal((AppText.Common("MansionUpgrade", 2), 2), (GameClient.FindWindow<CommonDialog>()!.Info.GetDescText(), House.FloorCount));
         game.Answer(0);
         Assert.True(House.FindRoom(201)!.IsLock);
 

@@ -49,11 +49,11 @@ public sealed class CharacterCatalog : PageBase
         window.Get<CharaWindow>()!.Show(unit, order.Key == UnitSortId.Number
             ? unit.CharacterName : order.PlateTextFor(unit), order.Sort.IsOwned(unit));
         window.Show("Bonus", order.Sort.HasBonus(unit));
-        Bind(window, () => Open(unit));
+        Bind(window, () => OpenDetail(unit));
         PreparePictures(window);
     }
 
-    private void Open(UnitInfo unit)
+    private void OpenDetail(UnitInfo unit)
     {
         if (order.Sort.IsOwned(unit)) CharacterDetail.Open(this, unit, RefreshAfterRaise);
         else SetPressSound(SoundId.SE_0040_Buzzer);

@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Characters;
 /// </summary>
 public sealed class CharacterDetail : PageBase
 {
-    private const float Way = 900, Quickness = 6, Reading = 4;
+    private const float SlideDistance = 900, Quickness = 6, ReadingTime = 4;
 
     public Node? Root, Balloon;
     public CharacterFacts? Facts;
@@ -85,7 +85,7 @@ public sealed class CharacterDetail : PageBase
     private void Slide(float step)
     {
         share = Math.Clamp(share + (isLeaving ? -step : step), 0, 1);
-        Root?.GetOrAddRect().AnchoredPosition = new(Way * (1 - MathF.Sin(share * MathF.PI / 2)), 0);
+        Root?.GetOrAddRect().AnchoredPosition = new(SlideDistance * (1 - MathF.Sin(share * MathF.PI / 2)), 0);
     }
 
     private void ShowStage()
@@ -171,7 +171,7 @@ public sealed class CharacterDetail : PageBase
         Balloon?.SetText("Label", talk.Text);
         Balloon?.SetActive(false);
         Balloon?.SetActive(true);
-        untilSilence = Reading;
+        untilSilence = ReadingTime;
         TalkBalloon.PlayVoiceFor(unit.UnitId, talk.Text);
     }
 }

@@ -26,10 +26,10 @@ public sealed class CharacterFacts : EngineBehaviour
         var grown = unit.variant;
         var isStopped = grown.Level >= grown.MaxLevel;
         var canOpen = unit.CanRaiseLevelCap;
-        Fill(Level, grown.Level, grown.MaxLevel, isStopped ? 1 : Characters.Levels.GetCharacterExpRate(grown.Exp));
+        FillLevelRow(Level, grown.Level, grown.MaxLevel, isStopped ? 1 : Characters.Levels.GetCharacterExpRate(grown.Exp));
         Level?.SetText("Note", !isStopped ? "" : AppText.Common(canOpen ? "ExpUseCoin" : "ExpLevelMac"));
         Level?.SetPicture("Sign", canOpen ? "ui_lock" : "ui_plus");
-        Fill(Skill, grown.SkillLevel, grown.SkillMaxLevel, Characters.Skills.GetSkillBarRate(unit.SkillLevelId, grown.SkillExp));
+        FillLevelRow(Skill, grown.SkillLevel, grown.SkillMaxLevel, Characters.Skills.GetSkillBarRate(unit.SkillLevelId, grown.SkillExp));
         Node.SetText("Power", $"{unit.AttackPower:N0}");
         ShowParameter("First", unit.SkillParamText1, unit.SkillParamType1, unit.GetSkillDisplayParam1(0));
         ShowParameter("Second", unit.SkillParamText2, unit.SkillParamType2, unit.GetSkillDisplayParam2(0));
@@ -58,7 +58,7 @@ public sealed class CharacterFacts : EngineBehaviour
         node.Get<Label>()?.Colour = PanelColours.OutlineOf(unit.UnitPanelColorType);
     }
 
-    private static void Fill(Node? row, int level, int cap, float rate)
+    private static void FillLevelRow(Node? row, int level, int cap, float rate)
     {
         row?.SetText("Number", $"{level}");
         row?.SetText("Cap", $"/{cap}");

@@ -14,9 +14,9 @@ public sealed class CharacterFolder : ModalWindow
     public UnitInfo[] Units { get; set; } = [];
 
     /// <summary>Fills a row in the same way as the list of friends does.</summary>
-    public Action<Node, UnitInfo[]> Fill { get; set; } = static (_, _) => { };
+    public Action<Node, UnitInfo[]> FillRow { get; set; } = static (_, _) => { };
 
-    public Action<UnitInfo> Choose { get; set; } = static _ => { };
+    public Action<UnitInfo> Chosen { get; set; } = static _ => { };
 
     /// <summary>The costume that the player wants to see in full; null if none.</summary>
     public UnitInfo? DetailUnit { get; private set; }
@@ -38,11 +38,11 @@ public sealed class CharacterFolder : ModalWindow
 
     private void Show(Node row, UnitInfo unit)
     {
-        Fill(row, [unit]);
+        FillRow(row, [unit]);
         Bind(row, () =>
         {
             held = null;
-            Choose(unit);
+            Chosen(unit);
             rows!.Show(Units);
         });
         var button = row.Get<ButtonBase>()!;

@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Characters;
 /// <summary>The page for choosing a leader and a partner: two mirrors, and a list of friends to tap or to drag to a mirror.</summary>
 public sealed class CharacterSelect : PageBase
 {
-    private const float Barred = 0.4f, LongPress = 0.5f, Small = 0.9f;
+    private const float BarredAlpha = 0.4f, LongPress = 0.5f, CardScale = 0.9f;
     private static readonly Colour Danger = new(0.78f, 0.22f, 0.2f), Ink = new(0.31f, 0.2f, 0.18f);
 
     /// <summary>The area that shows the list of friends.</summary>
@@ -62,7 +62,7 @@ public sealed class CharacterSelect : PageBase
     private void SetupMirror(CharaMirror mirror, int place)
     {
         Bind(mirror.Node, () => SelectPlace(place));
-        Bind(mirror.Node.FindDeep("Detail")!, () => Open(UnitAt(place)));
+        Bind(mirror.Node.FindDeep("Detail")!, () => OpenDetail(UnitAt(place)));
         Bind(mirror.Node.FindDeep("Unlock")!, () => StartWork(CoUnlock(UnitAt(place)!)));
         Hand?.MakeDraggable(mirror.Node, hand => UnitAt(place) is { } unit ? MakeCard(hand, unit) : null, point => Drop(UnitAt(place), point), false);
     }
@@ -79,7 +79,7 @@ public sealed class CharacterSelect : PageBase
         if (held is not { } press || World.Time - press.Since < LongPress) return;
         held = null;
         press.Button.ClearClickReserve();
-        if (AcceptsButtons && Hand is not { IsBusy: true }) Open(press.Unit);
+        if (AcceptsButtons && Hand is not { IsBusy: true }) OpenDetail(press.Unit);
     }
 
     /// <summary>Fills the page one frame later, as the size of the list is only known after the layout.</summary>
@@ -120,7 +120,7 @@ public sealed class CharacterSelect : PageBase
     /// <param name="slot">The friend, or several costumes of one character who share the window.</param>
     private void ShowFriend(Node row, UnitInfo[] slot)
     {
-        row.LocalScale = new Vector3(Small, Small, 1);
+        row.LocalScale = new Vector3(CardScale, CardScale, 1);
         ShowTags(row, slot);
         var unit = slot[0];
         var isFolder = slot.Length > 1;
@@ -147,14 +147,14 @@ public sealed class CharacterSelect : PageBase
         row.Show("Cleared", team.HasWonInChain(unit.UnitId));
         row.Show("Away", team.IsTaken(unit) && !team.HasWonInChain(unit.UnitId));
         row.Show("Bonus", order.Sort.HasBonus(unit));
-        row.FindDeep("Sign")!.Get<CanvasGroup>()!.Alpha = team.CanJoin(unit) ? 1 : Barred;
+        row.FindDeep("Sign")!.Get<CanvasGroup>()!.Alpha = team.CanJoin(unit) ? 1 : BarredAlpha;
     }
 
     private IEnumerator<Wait?> CoUnfold(UnitInfo[] slot)
     {
-        var folder = Windows.Ask<CharacterFolder>(window => (window.Units, window.Fill, window.Choose) = (slot, ShowTags, Choose));
+        var folder = Windows.Ask<CharacterFolder>(window => (window.Units, window.FillRow, window.Chosen) = (slot, ShowTags, Choose));
         yield return folder;
-        Open(folder.Window?.DetailUnit);
+        OpenDetail(folder.Window?.DetailUnit);
     }
 
     private Node? MakeCard(Node hand, UnitInfo unit)
@@ -178,7 +178,7 @@ public sealed class CharacterSelect : PageBase
         PlaySound(TryChoose(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
     }
 
-    private void Open(UnitInfo? unit)
+    private void OpenDetail(UnitInfo? unit)
     {
         if (unit is not null) CharacterDetail.Open(this, unit, RefreshAfterRaise);
     }

@@ -7,8 +7,8 @@ namespace Rokkaku.Game.Characters;
 /// <summary>Shows what a skill reaches: a small board whose spaces light up from the middle outwards, or its owner's face.</summary>
 public sealed class CharacterSkillIcon : EngineBehaviour
 {
-    private const int Side = SkillReach.Side;
-    private const float Pitch = 24, Step = 0.06f, Rise = 0.12f;
+    private const int Side = SkillReach.BoardWidth;
+    private const float CellSpacing = 24, StepDelay = 0.06f, RiseTime = 0.12f;
 
     /// <summary>The parent of the spaces of the small board. The first space is at its upper left.</summary>
     public Node? Cells;
@@ -40,23 +40,23 @@ public sealed class CharacterSkillIcon : EngineBehaviour
     private float ScaleOf(int cell)
     {
         var way = Vector2.Distance(new(cell % Side, cell / Side), new((Side - 1) / 2f));
-        return Math.Clamp((time - (way * Step)) / Rise, 0, 1);
+        return Math.Clamp((time - (way * StepDelay)) / RiseTime, 0, 1);
     }
 
     private void Light(int cell, bool isLit, EPanelColor panel)
     {
-        if (cells[cell] is null && isLit) cells[cell] = Make(cell);
+        if (cells[cell] is null && isLit) cells[cell] = MakeCell(cell);
         cells[cell]?.Node.SetActive(isLit);
         if (isLit) cells[cell]!.Show("reach_cell_" + panel.ToString().ToLowerInvariant());
     }
 
-    private Image Make(int cell)
+    private Image MakeCell(int cell)
     {
         var node = new Node("Cell", Cells);
         var rect = node.GetOrAddRect();
         rect.AnchorMin = rect.AnchorMax = new Vector2(0, 1);
         rect.Size = new Vector2(30);
-        rect.AnchoredPosition = new Vector2((cell % Side) + 0.5f, -(cell / Side) - 0.5f) * Pitch;
+        rect.AnchoredPosition = new Vector2((cell % Side) + 0.5f, -(cell / Side) - 0.5f) * CellSpacing;
         return node.Add<Image>();
     }
 }

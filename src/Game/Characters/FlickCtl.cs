@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Characters;
 public sealed class FlickCtl
 {
     private const float FLICK_SLIDE_SPEED = 6;
-    private const float DragUnits = 600, SlowStep = 0.01f, Tremble = 0.025f, Swipe = 0.05f;
+    private const float DragUnits = 600, SlowStep = 0.01f, MaxTapDistance = 0.025f, MinSwipe = 0.05f;
 
     private readonly Camera cam;
     private readonly int maxPage;
@@ -119,7 +119,7 @@ public sealed class FlickCtl
             touchmv[touchmi] = at;
         }
         // A trembling finger on a button doesn't drag the pages, but a slow movement does.
-        IsMoved |= MathF.Abs(step) >= SlowStep || MathF.Abs(at.X - downAt) >= Tremble;
+        IsMoved |= MathF.Abs(step) >= SlowStep || MathF.Abs(at.X - downAt) >= MaxTapDistance;
         if (!IsMoved || step == 0) return false;
         offset.X += step * DragUnits;
         return true;
@@ -132,7 +132,7 @@ public sealed class FlickCtl
         {
             flick = false;
             var swipe = prevPos.X - touchmv.Average(p => p.X);
-            ChangeCurrentPage(MathF.Abs(swipe) < Swipe ? Nearest() : Math.Clamp(CurrentPage - MathF.Sign(swipe), 0, maxPage - 1), false);
+            ChangeCurrentPage(MathF.Abs(swipe) < MinSwipe ? Nearest() : Math.Clamp(CurrentPage - MathF.Sign(swipe), 0, maxPage - 1), false);
         }
         IsMoved = false;
     }

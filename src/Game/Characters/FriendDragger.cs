@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Characters;
 public sealed class FriendDragger : EngineBehaviour, IDragHandler
 {
     /// <summary>The least angle, in radians, at which a drag takes a friend out of a list. A flatter one turns the list's pages.</summary>
-    private const float LeastSlope = 0.17453292f, Grown = 1.14f, Quickness = 30;
+    private const float LeastSlope = 0.17453292f, DraggedScale = 1.14f, Quickness = 30;
 
     private Node? card;
     private Vector3 goal;
@@ -48,7 +48,7 @@ public sealed class FriendDragger : EngineBehaviour, IDragHandler
         if (card is null) return;
         var share = 1 - MathF.Exp(-Quickness * World.DeltaTime);
         card.Position = Vector3.Lerp(card.Position, goal, share);
-        card.LocalScale = Vector3.Lerp(card.LocalScale, new Vector3(Grown), share);
+        card.LocalScale = Vector3.Lerp(card.LocalScale, new Vector3(DraggedScale), share);
     }
 
     private Vector3 Point(PointerEvent pointer) => GetInParents<Canvas>()!.ScreenToWorld(pointer.Position);

@@ -13,7 +13,7 @@ internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
     public const int WindowsAFloor = 4;
 
     private const float FloorHeight = 170, HeadingHeight = 85;
-    private const int Ledges = 3;
+    private const int LedgeCount = 3;
 
     /// <summary>The number of floors and headings that have to leave the view before unused pictures are released.</summary>
     private const int PartsUntilRelease = 8;
@@ -21,7 +21,7 @@ internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
     private readonly Dictionary<int, Node> shown = [];
     private readonly Stack<Node> headings = [], floors = [];
     private Part[] parts = [];
-    private int left;
+    private int removedParts;
 
     /// <param name="Top">The distance from the upper edge of the house.</param>
     /// <param name="Heading">The text of a heading; null for a floor.</param>
@@ -58,7 +58,7 @@ internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
     /// <summary>Fills the existing floors and headings again, because the characters' data has changed.</summary>
     public void Refresh()
     {
-        foreach (var (number, node) in shown) Fill(node, parts[number]);
+        foreach (var (number, node) in shown) FillPart(node, parts[number]);
     }
 
     /// <summary>Creates the floors and headings near the view, and puts away the others. To be called whenever the house was scrolled.</summary>
@@ -70,15 +70,15 @@ internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
         foreach (var part in shown.Keys.Where(part => !IsNear(parts[part])).ToArray()) Recycle(part);
         var missing = Array.FindAll(parts, part => !shown.ContainsKey(part.Number) && IsNear(part));
         if (missing.Length == 0) return;
-        foreach (var part in missing) shown[part.Number] = Take(part);
+        foreach (var part in missing) shown[part.Number] = TakeNode(part);
         // Hats reach over the edge of the floor above, so lower floors are drawn in front of higher ones.
         foreach (var (_, node) in shown.OrderBy(static part => part.Key)) node.SetAsLastSibling();
-        if (left < PartsUntilRelease) return;
-        left = 0;
+        if (removedParts < PartsUntilRelease) return;
+        removedParts = 0;
         World.Current.Assets.ReleaseUnused();
     }
 
-    private Node Take(Part part)
+    private Node TakeNode(Part part)
     {
         var template = part.Heading is null ? "CatalogFloor" : "CatalogHeading";
         var node = (part.Heading is null ? floors : headings).TryPop(out var used)
@@ -86,16 +86,16 @@ internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
             : ResourceManager.LoadAsset<Template>(template)!.Instantiate(view.Content);
         node.SetActive(true);
         node.GetOrAddRect().AnchoredPosition = new Vector2(0, -part.Top);
-        Fill(node, part);
+        FillPart(node, part);
         return node;
     }
 
-    private void Fill(Node node, Part part)
+    private void FillPart(Node node, Part part)
     {
         node.Show("Day", !part.IsNight);
         node.Show("Night", part.IsNight);
-        for (var ledge = 0; ledge < Ledges; ledge++)
-            node.Show($"Ledge/{ledge}", part.Number > 0 && parts[part.Number - 1].Heading is null && part.Number % Ledges == ledge);
+        for (var ledge = 0; ledge < LedgeCount; ledge++)
+            node.Show($"Ledge/{ledge}", part.Number > 0 && parts[part.Number - 1].Heading is null && part.Number % LedgeCount == ledge);
         if (part.Heading is { } heading)
         {
             foreach (var (sign, hangs) in ((string, bool)[])[("DaySign", !part.IsNight), ("NightSign", part.IsNight), ("Owl", part.IsNight)])
@@ -117,6 +117,6 @@ internal sealed class HouseFront(ScrollView view, Action<Node, UnitInfo> fill)
         if (!shown.Remove(part, out var node)) return;
         node.SetActive(false);
         (parts[part].Heading is null ? floors : headings).Push(node);
-        left++;
+        removedParts++;
     }
 }

@@ -21,8 +21,8 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
         set
         {
             field = value;
-            value.Back?.onLongPress = () => Turn(-1);
-            value.On?.onLongPress = () => Turn(1);
+            value.Back?.onLongPress = () => TurnPages(-1);
+            value.On?.onLongPress = () => TurnPages(1);
         }
     }
 
@@ -39,7 +39,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
 
     private int PerPage => columns * rows;
 
-    private int Pages => (items.Count + PerPage - 1) / PerPage;
+    private int PageCount => (items.Count + PerPage - 1) / PerPage;
 
     private float Width => view.GetOrAddRect().Size.X;
 
@@ -55,7 +55,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
         touch.Add<TouchArea>();
         row = new Node("Row", touch);
         row.GetOrAddRect();
-        flick = new FlickCtl(Engine.UiCamera!, Math.Max(Pages, 1), Width) { DragArea = touch };
+        flick = new FlickCtl(Engine.UiCamera!, Math.Max(PageCount, 1), Width) { DragArea = touch };
         page = 0;
         ShowPages();
     }
@@ -77,9 +77,9 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
             foreach (var button in touch!.GetAllInChildren<ButtonBase>()) button.ClearClickReserve();
     }
 
-    private void Turn(int step)
+    private void TurnPages(int step)
     {
-        if (IsLocked() || page + step < 0 || page + step >= Pages) return;
+        if (IsLocked() || page + step < 0 || page + step >= PageCount) return;
         flick!.ChangeCurrentPage(page + step, false);
         Follow();
     }
@@ -101,13 +101,13 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
             old.Destroy();
         }
         foreach (var number in wanted)
-            if (number >= 0 && number < Pages && !shown.ContainsKey(number)) shown[number] = Make(number);
-        Dots?.Show(page, Pages > 1 ? Pages : 0);
+            if (number >= 0 && number < PageCount && !shown.ContainsKey(number)) shown[number] = MakePage(number);
+        Dots?.Show(page, PageCount > 1 ? PageCount : 0);
         Arrows.Back?.Node.SetActive(page > 0);
-        Arrows.On?.Node.SetActive(page < Pages - 1);
+        Arrows.On?.Node.SetActive(page < PageCount - 1);
     }
 
-    private Node Make(int number)
+    private Node MakePage(int number)
     {
         var sheet = new Node($"{number}", row) { LocalPosition = new Vector3(number * Width, 0, 0) };
         sheet.GetOrAddRect();

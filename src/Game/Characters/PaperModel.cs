@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Characters;
 public sealed class PaperModel : EngineBehaviour
 {
     private const int EdgeWithShadow = 3;
-    private const float Late = 0.01f;
+    private const float MaxLag = 0.01f;
 
     private static readonly Colour Grey = new(0.5f, 0.5f, 0.5f);
 
@@ -48,7 +48,7 @@ public sealed class PaperModel : EngineBehaviour
         (copy.Node.LocalPosition, copy.Node.LocalRotation, copy.Node.LocalScale) =
             (Node.LocalPosition, Node.LocalRotation, Node.LocalScale * new Vector3(Size, Size, 1));
         (copy.Figure, copy.Speed, copy.IsOn) = (model.Figure, model.Speed, model.IsOn);
-        if (copy.Movement != model.Movement || MathF.Abs(copy.NormalizedTime - model.NormalizedTime) > Late)
+        if (copy.Movement != model.Movement || MathF.Abs(copy.NormalizedTime - model.NormalizedTime) > MaxLag)
             copy.Play(model.Movement, model.NormalizedTime);
         // The light always comes from the same side, whichever way the figure looks.
         var turned = Node.WorldMatrix.M11 < 0 ? -1 : 1;

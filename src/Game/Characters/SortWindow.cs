@@ -14,7 +14,7 @@ public sealed class SortWindow : ModalWindow
         Bind<UnitSortId>(Node, Choose, isShared: true);
         for (var key = UnitSortId.Number; key < UnitSortId.MaxNum; key++) Node.FindDeep(key.ToString())?.SetText("Label", NameOf(key));
         if (Engine.ScreenManager is { } screen && screen.VirtualGameWidth > screen.VirtualGameHeight) MoveDown();
-        Mark();
+        MarkChosen();
     }
 
     /// <summary>Moves the window down, because a screen on its side has little space above it.</summary>
@@ -28,10 +28,10 @@ public sealed class SortWindow : ModalWindow
     {
         SetPressSound(SoundId.SE_0070_Toggle);
         Key = key;
-        Mark();
+        MarkChosen();
     }
 
-    private void Mark()
+    private void MarkChosen()
     {
         for (var key = UnitSortId.Number; key < UnitSortId.MaxNum; key++) Node.FindDeep(key.ToString())?.Show("Chosen", key == Key);
         if (Node.FindDeep(Key.ToString()) is { } chosen)

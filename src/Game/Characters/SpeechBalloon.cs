@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Characters;
 /// </summary>
 public sealed class SpeechBalloon : EngineBehaviour
 {
-    private const float TailLength = 60, Corner = 30, Quickness = 8, Above = 16, Chin = 45;
+    private const float TailLength = 60, CornerWidth = 30, Quickness = 8, HeadGap = 16, ChinHeight = 45;
 
     public Label? Words;
     public Node? Tail;
@@ -54,11 +54,11 @@ public sealed class SpeechBalloon : EngineBehaviour
         var (place, wall) = (Node.LocalPosition, Node.Parent!);
         home ??= place.Y;
         if (home > wall.ToLocal((who.Node.Position + face.Position) / 2).Y)
-            Node.LocalPosition = place with { Y = Math.Max(home.Value, wall.ToLocal(who.Node.ToWorld(who.HairTop)).Y + Above) };
+            Node.LocalPosition = place with { Y = Math.Max(home.Value, wall.ToLocal(who.Node.ToWorld(who.HairTop)).Y + HeadGap) };
     }
 
     private Vector3 FindHead() => Speaker!.Get<FigureView>() is { Face: { } face } who
-        ? who.Node.ToWorld(Node.Position.Y > face.Position.Y ? who.HairTop : face.LocalPosition - new Vector3(0, Chin, 0))
+        ? who.Node.ToWorld(Node.Position.Y > face.Position.Y ? who.HairTop : face.LocalPosition - new Vector3(0, ChinHeight, 0))
         : Speaker.Position;
 
     private void AimTail()
@@ -67,7 +67,7 @@ public sealed class SpeechBalloon : EngineBehaviour
         var rect = Node.GetOrAddRect();
         var way = FindHead() - Node.Position;
         var root = new Vector2(
-            Math.Clamp(way.X * 0.5f, rect.Min.X + Corner, rect.Max.X - Corner), way.Y < rect.Min.Y ? rect.Min.Y + 3 : rect.Max.Y - 3);
+            Math.Clamp(way.X * 0.5f, rect.Min.X + CornerWidth, rect.Max.X - CornerWidth), way.Y < rect.Min.Y ? rect.Min.Y + 3 : rect.Max.Y - 3);
         var reach = new Vector2(way.X, way.Y) - root;
         Tail.LocalPosition = new Vector3(root, 0);
         Tail.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(reach.X, -reach.Y)));

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Characters;
 /// </summary>
 public sealed class TalkBalloon : EngineBehaviour
 {
-    private const float LettersASecond = 30, Trembling = 1.4f;
+    private const float LettersASecond = 30, TrembleAngle = 1.4f;
 
     public Image? Paper;
     public Sprite? RoundPaper, TornPaper;
@@ -33,11 +33,11 @@ public sealed class TalkBalloon : EngineBehaviour
     private string line = "";
     /// <summary>The line with its furigana readings, and without them.</summary>
     private TalkLayout written, layout;
-    private int shown;
+    private int shownLetters;
     private bool isThreat;
 
     /// <summary>Whether all of the line is shown.</summary>
-    public bool IsFullyShown => shown >= line.Length;
+    public bool IsFullyShown => shownLetters >= line.Length;
 
     /// <summary>Unpacks the pictures of the balloon, so that it can open without a delay.</summary>
     public void Preload()
@@ -65,7 +65,7 @@ public sealed class TalkBalloon : EngineBehaviour
         written = TalkLayout.Of(talk.Text);
         if (LabelPairs.Length < 6 && written.FirstLabelIndex >= 0) written = new(-1, written.First + "\n" + written.Second);
         layout = written with { First = Ruby.Parse(written.First, []), Second = Ruby.Parse(written.Second, []) };
-        (line, shown) = (layout.First + layout.Second, 0);
+        (line, shownLetters) = (layout.First + layout.Second, 0);
         TapHint?.SetActive(false);
         Write(0);
         PlaySound(SoundOf(talk.Window));
@@ -123,19 +123,19 @@ public sealed class TalkBalloon : EngineBehaviour
     {
         if (isThreat)
             Paper?.Node.LocalRotation = System.Numerics.Quaternion.CreateFromAxisAngle(
-                System.Numerics.Vector3.UnitZ, float.DegreesToRadians(MathF.Sin((float)World.Time * 50) * Trembling));
+                System.Numerics.Vector3.UnitZ, float.DegreesToRadians(MathF.Sin((float)World.Time * 50) * TrembleAngle));
     }
 
     // Letters that aren't shown yet are transparent but keep their places, so that the line doesn't shift.
     private void Write(int letters)
     {
-        shown = Math.Min(letters, line.Length);
+        shownLetters = Math.Min(letters, line.Length);
         Text?.Node.SetActive(layout.FirstLabelIndex < 0);
         for (var i = 0; i < LabelPairs.Length; i++) LabelPairs[i]?.Node.SetActive(i / 2 * 2 == layout.FirstLabelIndex);
         var first = layout.FirstLabelIndex < 0 ? Text : LabelPairs[layout.FirstLabelIndex];
-        first?.Text = Reveal(layout.First, shown);
+        first?.Text = Reveal(layout.First, shownLetters);
         var second = layout.FirstLabelIndex < 0 ? null : LabelPairs[layout.FirstLabelIndex + 1];
-        second?.Text = Reveal(layout.Second, shown - layout.First.Length);
+        second?.Text = Reveal(layout.Second, shownLetters - layout.First.Length);
         // Readings are only added once the whole line is shown.
         if (!IsFullyShown || written == layout) return;
         AddReadings(first, written.First);

@@ -60,7 +60,7 @@ public sealed class ApiCall<TResponse>(ApiRequest<TResponse> request) : ApiCall
         var reply = request.NewResponse();
         if (reply is PageResponse page)
         {
-            page.Take(text);
+            page.ReadPage(text);
             Response = reply;
             return;
         }

@@ -9,16 +9,16 @@ public static class AppText
     public static string BuiltIn(string key, params object[] args)
     {
         var texts = ResourceManager.TextDatabase;
-        return Fill(texts.HasBuiltInText(key) ? texts.GetBuiltInText(key) : key, args);
+        return FillArguments(texts.HasBuiltInText(key) ? texts.GetBuiltInText(key) : key, args);
     }
 
     public static string Common(string key, params object[] args)
     {
         var texts = ResourceManager.TextDatabase;
-        return Fill(texts.HasCommonText(key) ? texts.GetCommonText(key) : key, args);
+        return FillArguments(texts.HasCommonText(key) ? texts.GetCommonText(key) : key, args);
     }
 
     // The texts may come from a later release, and use more arguments than this one passes. Those are left empty.
-    private static string Fill(string text, object[] args) =>
+    private static string FillArguments(string text, object[] args) =>
         args.Length == 0 ? text : string.Format(CultureInfo.InvariantCulture, text, [.. args, "", "", ""]);
 }

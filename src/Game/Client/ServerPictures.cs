@@ -7,8 +7,8 @@ namespace Rokkaku.Game.Client;
 /// <summary>Downloads pictures by their address, each only once.</summary>
 public static class ServerPictures
 {
-    private const int Tries = 3;
-    private const float Pause = 1.5f;
+    private const int MaxTries = 3;
+    private const float RetryDelay = 1.5f;
     private const int Largest = 8192;
 
     private static readonly Dictionary<string, Sprite> Fetched = [];
@@ -23,9 +23,9 @@ public static class ServerPictures
             yield break;
         }
         var url = WebApiManager.IsWebAddress(address) ? address : WebApiManager.BaseURL + address;
-        for (var i = 0; i < Tries && !Fetched.ContainsKey(url); i++)
+        for (var i = 0; i < MaxTries && !Fetched.ContainsKey(url); i++)
         {
-            if (i > 0) yield return Wait.Seconds(Pause * i);
+            if (i > 0) yield return Wait.Seconds(RetryDelay * i);
             using var request = new WebRequest(url) { Timeout = ApiTransport.WEBREQUEST_TIMEOUT_SECONDS }.Send();
             yield return request;
             if (!request.HasFailed && Read(url, request.Body) is { } sprite) Fetched[url] = sprite;

@@ -62,10 +62,10 @@ public sealed class DeckSelect : PageBase
         for (var deck = 1; deck <= Deck.Count; deck++)
         {
             var wanted = deck;
-            Bind(Node.FindDeep($"Tab{deck}")!, () => Turn(wanted));
+            Bind(Node.FindDeep($"Tab{deck}")!, () => TurnToDeck(wanted));
         }
-        Before?.onLongPress = () => Turn(visit.OpenDeckNumber - 1);
-        After?.onLongPress = () => Turn(visit.OpenDeckNumber + 1);
+        Before?.onLongPress = () => TurnToDeck(visit.OpenDeckNumber - 1);
+        After?.onLongPress = () => TurnToDeck(visit.OpenDeckNumber + 1);
         foreach (var (place, member) in Members.Index()) Bind(member.Find("Unlock")!, () => StartRoutine(CoUnlock(place)));
         powers = new RowList<StickerInfo>(Node.FindDeep("Powers"), "DeckPower", ShowPower);
     }
@@ -103,7 +103,7 @@ public sealed class DeckSelect : PageBase
         }
     }
 
-    private void Turn(int deck)
+    private void TurnToDeck(int deck)
     {
         if (AcceptsButtons && deck is >= 1 and <= Deck.Count) flick.ChangeCurrentPage(deck - 1, false);
     }
@@ -115,13 +115,13 @@ public sealed class DeckSelect : PageBase
         {
             var x = (i * PAGE_WIDTH) + flick.Offset.X;
             var isSeen = MathF.Abs(x) < PAGE_WIDTH;
-            if (isSeen || i == visit.OpenDeckNumber - 1) cards[i] ??= Make(i + 1);
+            if (isSeen || i == visit.OpenDeckNumber - 1) cards[i] ??= MakeCard(i + 1);
             cards[i]?.Node.SetActive(isSeen);
             cards[i]?.Node.LocalPosition = new Vector3(x, 0, 0);
         }
     }
 
-    private DeckCard Make(int deck)
+    private DeckCard MakeCard(int deck)
     {
         var card = ResourceManager.LoadAsset<Template>(nameof(DeckCard))!.Instantiate(Cards).Get<DeckCard>()!;
         card.Show(new Deck(deck, visit.Tower));
@@ -134,7 +134,7 @@ public sealed class DeckSelect : PageBase
         for (var deck = 1; deck <= Deck.Count; deck++) Node.FindDeep($"Tab{deck}")?.Show("Open", deck == visit.OpenDeckNumber);
         Before?.Node.SetActive(visit.OpenDeckNumber > 1);
         After?.Node.SetActive(visit.OpenDeckNumber < Deck.Count);
-        foreach (var (member, unit) in Members.Zip((UnitInfo?[])[Shown.Leader, Shown.Sub])) Show(member, unit);
+        foreach (var (member, unit) in Members.Zip((UnitInfo?[])[Shown.Leader, Shown.Sub])) ShowMember(member, unit);
         StickerCostGauge?.Show(Shown.Stickers.Cost, Shown.StickerAllowance);
         var working = Shown.Stickers.Rows.OrderBy(static row => row.sticker_id)
             .Select(static row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()
@@ -148,7 +148,7 @@ public sealed class DeckSelect : PageBase
         powers.ScrollToTop();
     }
 
-    private static void Show(Node member, UnitInfo? unit)
+    private static void ShowMember(Node member, UnitInfo? unit)
     {
         var panel = (unit?.UnitPanelColorType ?? EPanelColor.White).ToString().ToLowerInvariant();
         member.SetPicture("Paper", "member_" + panel);

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Decks;
 public sealed class StickerCostGauge : EngineBehaviour
 {
     /// <summary>The lower and upper end of the glue in the bottle, as shares of the picture's height.</summary>
-    private const float Bottom = 0.1f, Top = 0.83f;
+    private const float EmptyFill = 0.1f, FullFill = 0.83f;
     private static readonly Colour Danger = new(0.78f, 0.22f, 0.2f);
 
     public Image? Filled;
@@ -29,6 +29,7 @@ public sealed class StickerCostGauge : EngineBehaviour
     /// <summary>Lets the level of the glue rise or fall smoothly.</summary>
     protected override void Update()
     {
-        if (Filled is { } image) image.FillAmount = float.Lerp(image.FillAmount, float.Lerp(Bottom, Top, level), 1 - MathF.Exp(-8 * World.DeltaTime));
+        if (Filled is { } image)
+            image.FillAmount = float.Lerp(image.FillAmount, float.Lerp(EmptyFill, FullFill, level), 1 - MathF.Exp(-8 * World.DeltaTime));
     }
 }

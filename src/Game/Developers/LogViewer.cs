@@ -14,7 +14,7 @@ public sealed class LogViewer : EngineBehaviour
     protected override void Created()
     {
         LogText?.Node.SetActive(false);
-        NextButton?.Clicked += Turn;
+        NextButton?.Clicked += ShowNextError;
     }
 
     protected override void Enabled() => World.FailureHandler += AddError;
@@ -24,17 +24,17 @@ public sealed class LogViewer : EngineBehaviour
     private void AddError(Exception failure, string place)
     {
         errorList.Add($"{place}: {failure.Message}\n{failure.StackTrace}");
-        Show();
+        ShowError();
     }
 
-    private void Turn()
+    private void ShowNextError()
     {
         if (!IsActive || errorList.Count == 0) return;
         index = (index + 1) % errorList.Count;
-        Show();
+        ShowError();
     }
 
-    private void Show()
+    private void ShowError()
     {
         if (!IsActive || LogText is null) return;
         LogText.Node.SetActive(true);

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Developers;
 /// <summary>Shows the memory in use with two gauges, and how much the textures take.</summary>
 public sealed class MemoryViewer : EngineBehaviour
 {
-    private const float Unit = 1_024_000, TextureRhythm = 1;
+    private const float Unit = 1_024_000, TextureInterval = 1;
 
     public CommonGauge? MemoryHeapGauge, MemoryUsedGauge;
     public Label? MemoryHeapText, MemoryUsedText, MemoryTextureText;
@@ -16,14 +16,14 @@ public sealed class MemoryViewer : EngineBehaviour
     protected override void Update()
     {
         var memory = MemoryUse.Now();
-        Show(MemoryHeapGauge, MemoryHeapText, "Heap", memory.Reserved, 1);
-        Show(MemoryUsedGauge, MemoryUsedText, "Cur", memory.Allocated, (float)memory.Allocated / memory.Reserved);
+        ShowGauge(MemoryHeapGauge, MemoryHeapText, "Heap", memory.Reserved, 1);
+        ShowGauge(MemoryUsedGauge, MemoryUsedText, "Cur", memory.Allocated, (float)memory.Allocated / memory.Reserved);
         if ((untilTextures -= World.DeltaTime) > 0) return;
-        untilTextures = TextureRhythm;
-        Show(null, MemoryTextureText, "Tex", World.Service<SceneRenderer>()?.Painter.Device.TextureBytes ?? 0, 0);
+        untilTextures = TextureInterval;
+        ShowGauge(null, MemoryTextureText, "Tex", World.Service<SceneRenderer>()?.Painter.Device.TextureBytes ?? 0, 0);
     }
 
-    private static void Show(CommonGauge? gauge, Label? text, string name, long bytes, float share)
+    private static void ShowGauge(CommonGauge? gauge, Label? text, string name, long bytes, float share)
     {
         gauge?.SetGaugeRate(share);
         text?.Text = string.Create(CultureInfo.InvariantCulture, $"{name}:{bytes / Unit:0.000}");

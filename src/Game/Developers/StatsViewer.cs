@@ -24,11 +24,11 @@ public sealed class StatsViewer : EngineBehaviour
 
     protected override void Update()
     {
-        if (World.DeltaTime > 0) Count(World.DeltaTime);
+        if (World.DeltaTime > 0) CountFrame(World.DeltaTime);
         Text?.Text = $"=== Stats View ===\n\n{fpsText}{DescribeScreen()}{DescribeMemory(MemoryUse.Now())}";
     }
 
-    private void Count(float seconds)
+    private void CountFrame(float seconds)
     {
         (timeleft, accum, avgDelta, frames) = (timeleft - seconds, accum + World.TimeScale / seconds, avgDelta + seconds, frames + 1);
         if (timeleft > 0) return;

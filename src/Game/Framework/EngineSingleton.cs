@@ -18,7 +18,7 @@ public abstract class EngineSingleton<T> : EngineBehaviour where T : EngineSingl
         get
         {
             if (Stored is { IsGone: false } live) return live;
-            var made = World.Current.Find<T>(includeInactive: true) ?? Make();
+            var made = World.Current.Find<T>(includeInactive: true) ?? MakeInstance();
             Stored = made;
             KeepAcrossScenes(made.Node);
             return made;
@@ -33,7 +33,7 @@ public abstract class EngineSingleton<T> : EngineBehaviour where T : EngineSingl
         World.Current.Services.Remove(typeof(T));
     }
 
-    private static T Make()
+    private static T MakeInstance()
     {
         var made = FromTemplate() ?? new Node(typeof(T).FullName!).Add<T>();
         if (!made.HasFailed) return made;

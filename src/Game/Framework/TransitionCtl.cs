@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Framework;
 public sealed class TransitionCtl
 {
     public const float FadeSpeed = 2.5f;
-    private const float Quick = 2, Slow = 1;
+    private const float QuickSpeed = 2, SlowSpeed = 1;
 
     private static Node? fadeRoot;
     private readonly Node? fade;
@@ -45,28 +45,28 @@ public sealed class TransitionCtl
     {
         fadeRoot = root;
         root.LocalPosition = default;
-        if (Instance?.fade.Exists() == true) Instance.Place();
+        if (Instance?.fade.Exists() == true) Instance.PlaceFade();
     }
 
     public void ChangeParent() => fade?.SetParent(fadeRoot);
 
-    public void Out(bool enableFadeController) => Start(State.Out, Quick, enableFadeController);
+    public void Out(bool enableFadeController) => Start(State.Out, QuickSpeed, enableFadeController);
 
-    public void OutSlow(bool enableFadeController) => Start(State.Out, Slow, enableFadeController);
+    public void OutSlow(bool enableFadeController) => Start(State.Out, SlowSpeed, enableFadeController);
 
-    public void In(bool enableFadeController) => Start(State.In, Quick, enableFadeController);
+    public void In(bool enableFadeController) => Start(State.In, QuickSpeed, enableFadeController);
 
     public void OutDirect()
     {
         state = State.OutCompleted;
         fade?.SetActive(true);
-        Show(1);
+        ShowFade(1);
     }
 
     public void Reset(bool withColor)
     {
         state = State.None;
-        if (withColor) Show(0);
+        if (withColor) ShowFade(0);
     }
 
     /// <summary>Advances the fade. Its owner calls this once a frame.</summary>
@@ -100,8 +100,8 @@ public sealed class TransitionCtl
             return;
         }
         fade!.SetActive(true);
-        if (!HasPlace) Place();
-        Show(intr = Math.Min(1, intr + speed * Engine.GameDeltaTime));
+        if (!HasPlace) PlaceFade();
+        ShowFade(intr = Math.Min(1, intr + speed * Engine.GameDeltaTime));
         if (intr >= 1) state = State.OutCompleted;
     }
 
@@ -112,20 +112,20 @@ public sealed class TransitionCtl
             if (UIManager.FadeController is not { CurrentState: not FadeController.EState.None }) state = State.InCompleted;
             return;
         }
-        Show(intr = Math.Max(0, intr - speed * Engine.GameDeltaTime));
+        ShowFade(intr = Math.Max(0, intr - speed * Engine.GameDeltaTime));
         if (intr > 0) return;
         state = State.InCompleted;
         fade!.SetActive(false);
     }
 
-    private void Place()
+    private void PlaceFade()
     {
         fade!.SetParent(fadeRoot);
         fade.LocalPosition = default;
         fade.LocalScale = System.Numerics.Vector3.One;
     }
 
-    private void Show(float share)
+    private void ShowFade(float share)
     {
         fadeColor = fadeColor with { A = MathF.Sin(share * MathF.PI / 2) };
         fadeImage?.Tint = fadeColor;

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Friends;
 /// <summary>Lists the badges that friends have given the player, and lets the player choose the one that others see.</summary>
 public sealed class BadgeListWindow : ModalWindow
 {
-    private const int Ranks = 5;
+    private const int RankCount = 5;
 
     private readonly Dictionary<(ulong Unit, int Rank), BadgeInfo> owned = [];
     private RowList<UnitInfo>? rows;
@@ -24,7 +24,7 @@ public sealed class BadgeListWindow : ModalWindow
             .Select(static row => ResourceManager.ItemDatabase.GetBadge(row.badge_id)).OfType<BadgeInfo>()
             .OrderBy(static badge => badge.BadgeId == Worn))
             owned[(badge.IconId, badge.RankId)] = badge;
-        rows = new RowList<UnitInfo>(Node.FindDeep("List"), "BadgeListBanner", Fill);
+        rows = new RowList<UnitInfo>(Node.FindDeep("List"), "BadgeListBanner", FillRow);
         // Stories also give badges of friends whom the player hasn't met.
         rows.Show([.. AppClient.Player.Units.GetAll().Union(owned.Keys.Select(static place => place.Unit))
             .Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()]);
@@ -52,25 +52,25 @@ public sealed class BadgeListWindow : ModalWindow
         if (place > 0) Node.FindDeep("List")?.GetInChildren<ScrollView>()?.NormalizedPosition = new Vector2(0, 1 - place / (rows.Items.Count - 1f));
     }
 
-    private void Fill(Node row, UnitInfo unit)
+    private void FillRow(Node row, UnitInfo unit)
     {
         var who = ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) ?? "";
         row.SetPicture("Person", who + "_medal");
         row.SetText("Name", unit.CharacterName);
         row.SetText("Costume", unit.Name);
-        for (var rank = 1; rank <= Ranks; rank++)
+        for (var rank = 1; rank <= RankCount; rank++)
         {
             if (row.FindDeep($"Place{rank}") is not { } place) continue;
             // A friend has a badge for each level of affection that they can reach.
             place.SetActive(rank <= unit.MaxApproachLevel);
-            Fill(place, owned.GetValueOrDefault((unit.UnitId, rank)), who);
+            FillBadge(place, owned.GetValueOrDefault((unit.UnitId, rank)), who);
             // Some friends have their own pictures for a place without a badge.
             place.SetPicture("Free",
                 ResourceManager.LoadAsset<Sprite>($"badge_place_{who}_{rank}") ?? ResourceManager.LoadAsset<Sprite>("badge_place"));
         }
     }
 
-    private void Fill(Node place, BadgeInfo? badge, string who)
+    private void FillBadge(Node place, BadgeInfo? badge, string who)
     {
         var isChosen = badge is not null && badge.BadgeId == chosen;
         place.Show("Free", badge is null);

@@ -29,8 +29,8 @@ public sealed class FriendList : PageBase
     protected override void Created()
     {
         DiscardCache = true;
-        rows = new RowList<VisitPlayer>(Node.FindDeep("List"), "FriendBanner", Fill);
-        Bind<Tab>(Node, Turn);
+        rows = new RowList<VisitPlayer>(Node.FindDeep("List"), "FriendBanner", FillRow);
+        Bind<Tab>(Node, OpenTab);
         Bind<Button>(Node, way =>
         {
             if (way == Button.Find) Windows.Ask<FriendSearch>();
@@ -46,7 +46,7 @@ public sealed class FriendList : PageBase
     }
 
     /// <summary>Opens a tab. Only the tabs with lists show a count in the header and footer.</summary>
-    private void Turn(Tab wanted)
+    private void OpenTab(Tab wanted)
     {
         if (wanted == tab) return;
         HomeScene.Instance?.HeaderFooter?.Show(wanted == Tab.SearchTab ? Finding : PageDescription.Of(PageId.FriendList).View!);
@@ -79,7 +79,7 @@ public sealed class FriendList : PageBase
         yield return StartRoutine(wanted == Tab.FollowTab ? CoAskFollowed(found => known = found) : CoAskFollowers(found => known = found));
         if (tab != wanted) yield break;
         friends = known ?? friends;
-        Show();
+        ShowPlayers();
         // Without an answer the list may not really be empty, so the note that says so is hidden.
         if (known is null) Node.Show("Empty", false);
     }
@@ -117,7 +117,7 @@ public sealed class FriendList : PageBase
     }
 
     /// <summary>Shows the loaded players, without those who have been removed from the list since.</summary>
-    private void Show()
+    private void ShowPlayers()
     {
         friends = [.. friends.Where(friend => IsFollow ? friend.is_follow : friend.is_follower)];
         rows?.Show(friends, tab);
@@ -129,7 +129,7 @@ public sealed class FriendList : PageBase
             AppText.Common("FriendNum", friends.Length, IsFollow ? settings.FollowCountMax : settings.FollowerCountMax));
     }
 
-    private void Fill(Node row, VisitPlayer friend)
+    private void FillRow(Node row, VisitPlayer friend)
     {
         var panel = ResourceManager.CharacterDatabase.GetUnitData(friend.unit_id)?.UnitPanelColorType ?? default;
         row.SetPicture("Paper", "friend_row_" + panel.ToString().ToLowerInvariant());
@@ -146,7 +146,7 @@ public sealed class FriendList : PageBase
     {
         var profile = FriendProfileWindow.Show(friend);
         yield return profile;
-        Show();
+        ShowPlayers();
         if (profile.Answer != 1) yield break;
         // While visiting the friend's room the player may have followed or unfollowed them.
         yield return Wait.While(() => PageAbove is not null);

@@ -44,10 +44,10 @@ public sealed class FriendProfileWindow : ModalWindow
         Node.SetText("Score", friend.highest_score.ToString("N0", CultureInfo.InvariantCulture));
         Node.SetProfile("Badge", friend.unit_id, friend.equip_badge_id);
         Node.SetPicture("Favourite", ResourceManager.CharacterDatabase.GetUnitName(ResourceManager.PlayerData.FavoriteCharaID) + "_portrait_joy");
-        Fill();
+        ShowRelation();
     }
 
-    private void Fill()
+    private void ShowRelation()
     {
         Node.Show("Mutual", friend.is_follow && friend.is_follower);
         Node.Show("IsFollower", friend.is_follower);
@@ -76,7 +76,7 @@ public sealed class FriendProfileWindow : ModalWindow
         yield return Wait.Until(() => call.IsDone);
         if (call.StatusCode != WebApiStatus.OK) yield break;
         done();
-        Fill();
+        ShowRelation();
     }
 
     private IEnumerator<Wait?> CoVisit()

@@ -5,8 +5,8 @@ namespace Rokkaku.Game.Friends;
 /// <summary>Finds a player by number.</summary>
 public sealed class FriendSearch : ModalWindow
 {
-    private const int Digits = 12;
-    private const float Growing = 0.02f;
+    private const int DigitCount = 12;
+    private const float GrowthPerDigit = 0.02f;
 
     public InputField? Number;
 
@@ -17,23 +17,23 @@ public sealed class FriendSearch : ModalWindow
 
     /// <summary>Returns the number that was typed; null if it can't be a player's.</summary>
     internal static long? ParseNumber(string typed) =>
-        typed.Length >= Digits && long.TryParse(typed, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+        typed.Length >= DigitCount && long.TryParse(typed, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     protected override void Enter()
     {
         Node.SetText("Own", WebApiManager.Session.PublicId.ToString("D12", CultureInfo.InvariantCulture));
-        Bind<Button>(Node, _ => Find());
+        Bind<Button>(Node, _ => Search());
         if (Number is null) return;
         Number.Accepts = InputField.IsDigit;
-        Number.Changed += typed => Glass?.LocalScale = Vector3.One * (1 + typed.Length * Growing);
+        Number.Changed += typed => Glass?.LocalScale = Vector3.One * (1 + typed.Length * GrowthPerDigit);
         Number.Ended += isEntered =>
         {
-            if (isEntered) Find();
+            if (isEntered) Search();
         };
         Number.Focus();
     }
 
-    private void Find() => StartWork(CoFind());
+    private void Search() => StartWork(CoFind());
 
     /// <summary>Looks up the player and shows their profile. Afterwards the field has the focus again.</summary>
     private IEnumerator<Wait?> CoFind()

@@ -32,7 +32,7 @@ public sealed class FurnishedRoom : EngineBehaviour
     {
         ItemInfo[] wanted = [.. items.Select(ResourceManager.ItemDatabase.GetInfo).OfType<ItemInfo>()];
         foreach (var id in things.Keys.Except(wanted.Select(static item => item.ItemId)).ToArray()) Remove(id, lands);
-        foreach (var item in wanted.Where(item => !item.IsWallpaper && !things.ContainsKey(item.ItemId))) Add(item, lands);
+        foreach (var item in wanted.Where(item => !item.IsWallpaper && !things.ContainsKey(item.ItemId))) AddItem(item, lands);
         Shell?.Sprite = LoadWall(owner, Array.Find(wanted, static item => item.IsWallpaper));
     }
 
@@ -46,7 +46,7 @@ public sealed class FurnishedRoom : EngineBehaviour
         return ResourceManager.LoadAsset<Sprite>(isOwn ? "room_of_" + ResourceManager.CharacterDatabase.GetUnitName(owner) : wallpaper?.File);
     }
 
-    private void Add(ItemInfo item, bool lands)
+    private void AddItem(ItemInfo item, bool lands)
     {
         var place = FurniturePosition.Of(item);
         if (item.IsSpecial) place = place with { At = place.At + Aside };

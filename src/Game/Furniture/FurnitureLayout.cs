@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Furniture;
 /// <summary>Shows the five kinds of furniture that a room can have, and which item of each kind is there now.</summary>
 public sealed class FurnitureLayout : EngineBehaviour
 {
-    private const int Kinds = 5;
+    private const int KindCount = 5;
 
     /// <summary>Opens or closes the overview.</summary>
     public void Toggle(IEnumerable<int> placed)
@@ -19,7 +19,7 @@ public sealed class FurnitureLayout : EngineBehaviour
         if (!Node.IsActiveSelf) return;
         var things = placed.Select(ResourceManager.ItemDatabase.GetInfo).OfType<ItemInfo>()
             .Where(static item => item.ItemId != ItemId.BLANK_ROOM_WALLPAPER).ToLookup(static item => (int)item.CategoryType);
-        for (var kind = 0; kind < Kinds; kind++)
+        for (var kind = 0; kind < KindCount; kind++)
         {
             if (Node.FindDeep($"Place{kind}") is not { } place) continue;
             var thing = things[kind].LastOrDefault();

@@ -10,7 +10,7 @@ public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hang
     public const float BackWallHeight = 150;
 
     /// <summary>Half the width of the room at its front, and how much less that is at the back wall.</summary>
-    private const float Front = 292, Narrower = 80;
+    private const float FrontHalfWidth = 292, BackNarrowing = 80;
 
     /// <summary>The bit in an item's Place that marks what lies on the floor, below all other furniture.</summary>
     private const uint Lies = 0b1000000;
@@ -30,7 +30,7 @@ public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hang
     };
 
     /// <summary>The distance from the middle of the room to its side walls, at this place.</summary>
-    private float HalfWidth => Hangs ? Front - Narrower : Front - (Narrower * Math.Min(1, At.Y / BackWallHeight));
+    private float HalfWidth => Hangs ? FrontHalfWidth - BackNarrowing : FrontHalfWidth - (BackNarrowing * Math.Min(1, At.Y / BackWallHeight));
 
     /// <summary>Returns where to put an item so that it doesn't reach beyond the side walls.</summary>
     /// <param name="left">How far the item reaches to the left of its place.</param>

@@ -14,11 +14,11 @@ public sealed class FurnitureSeriesWindow : ModalWindow
     protected override void Enter()
     {
         var list = Node.FindDeep("List");
-        new RowList<int>(list, "SeriesBanner", Fill).Show([.. Enumerable.Range(0, pages.Length)]);
+        new RowList<int>(list, "SeriesBanner", FillBanner).Show([.. Enumerable.Range(0, pages.Length)]);
         list?.GetInChildren<ScrollView>()?.NormalizedPosition = new Vector2(0, 1 - (float)current / pages.Length);
     }
 
-    private void Fill(Node banner, int page)
+    private void FillBanner(Node banner, int page)
     {
         banner.SetText("Label", SeriesNames.Of(pages[page]).Replace(' ', '\n'));
         banner.Show("Here", page == current);

@@ -6,10 +6,10 @@ namespace Rokkaku.Game.Furniture;
 /// <summary>Lists the furniture that the player owns, by series or by kind. A tap tries an item out in the room.</summary>
 public sealed class FurnitureShelf : EngineBehaviour
 {
-    private const int Columns = 5, ManyPlaces = 10;
+    private const int ColumnCount = 5, ManyPlaces = 10;
 
     /// <summary>How much lower a single row lies, to leave space for the name of its series.</summary>
-    private const float Lowered = 14;
+    private const float SingleRowOffset = 14;
 
     private static readonly ItemCategory[] Kinds =
         [ItemCategory.All, ItemCategory.Wallpaper, ItemCategory.Ceiling, ItemCategory.Wall, ItemCategory.FloorL, ItemCategory.FloorS];
@@ -45,7 +45,7 @@ public sealed class FurnitureShelf : EngineBehaviour
         foreach (var (i, tab) in (Tabs?.Children ?? []).Index())
         {
             tab.SetText("Label", ResourceManager.ItemDatabase.GetCategoryText(Kinds[i], false));
-            Bind(tab, () => Open(Kinds[i]));
+            Bind(tab, () => OpenCategory(Kinds[i]));
         }
         Tabs?.Children[0].Get<ButtonBase>()?.SetSelected(true, false, false);
         Bind<Button>(Node, _ =>
@@ -59,7 +59,7 @@ public sealed class FurnitureShelf : EngineBehaviour
 
     public void Refresh() => Pages?.Refresh();
 
-    private void Open(ItemCategory wanted)
+    private void OpenCategory(ItemCategory wanted)
     {
         if (wanted == kind) return;
         kind = wanted;
@@ -69,9 +69,9 @@ public sealed class FurnitureShelf : EngineBehaviour
     private void LayOut()
     {
         pages = IsBySeries
-            ? FurniturePages.ArrangeBySeries(owned, isHall ? ManyPlaces : Columns)
+            ? FurniturePages.ArrangeBySeries(owned, isHall ? ManyPlaces : ColumnCount)
             : [.. owned.Where(item => item.CategoryType == kind).Chunk(ManyPlaces).Select(static page => page.Cast<ItemInfo?>().ToArray())];
-        Pages!.Show(Page, pages.Length, Fill, IsBySeries);
+        Pages!.Show(Page, pages.Length, FillPage, IsBySeries);
         ShowSeries();
     }
 
@@ -81,26 +81,26 @@ public sealed class FurnitureShelf : EngineBehaviour
         Series?.SetText("Label", pages.Length == 0 ? AppText.Common("DecoNoPlayerItem") : SeriesNames.Of(pages[Pages!.Page]));
     }
 
-    private void Fill(Node page, int number)
+    private void FillPage(Node page, int number)
     {
         var isNew = page.Children.Count == 0;
         // The first page of a series has a place for each kind of furniture. The special items follow on further pages.
         var hasKinds = IsBySeries && !isHall && (number == 0 || SeriesNames.Of(pages[number - 1]) != SeriesNames.Of(pages[number]));
         foreach (var (i, item) in pages[number].Index())
         {
-            var cell = isNew ? Add(page, i, item, SeriesNames.PaperOf(pages[number]), hasKinds) : page.Children[i];
+            var cell = isNew ? AddCell(page, i, item, SeriesNames.PaperOf(pages[number]), hasKinds) : page.Children[i];
             var isHere = item is not null && isPlaced(item.ItemId);
             cell.Show("Glow", isHere);
             cell.Show("Check", isHere);
         }
     }
 
-    private Node Add(Node page, int place, ItemInfo? item, int series, bool hasKinds)
+    private Node AddCell(Node page, int place, ItemInfo? item, int series, bool hasKinds)
     {
         var cell = InstantiateTemplate(Cell, page)!;
         var rows = IsBySeries && !isHall ? 1 : 2;
         cell.GetOrAddRect().AnchoredPosition = new(
-            (place % Columns - 2) * PlaceSpacing.X, ((rows - 1) / 2f - place / Columns) * PlaceSpacing.Y - (rows == 1 ? Lowered : 0));
+            (place % ColumnCount - 2) * PlaceSpacing.X, ((rows - 1) / 2f - place / ColumnCount) * PlaceSpacing.Y - (rows == 1 ? SingleRowOffset : 0));
         cell.SetPicture("Paper", $"series_paper_{(item is null ? series : SeriesNames.PaperOf(item))}");
         cell.SetPicture("Icon", item?.IconName);
         cell.SetText("Kind", rows == 1

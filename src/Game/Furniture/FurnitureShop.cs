@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Furniture;
 public sealed class FurnitureShop : FurnitureShopBase
 {
     private const string Guest = "BedGuest";
-    private const float Step = 122, UntilSleep = 2.2f;
+    private const float ItemSpacing = 122, SleepDelay = 2.2f;
 
     /// <summary>The beds, and where their pillows are.</summary>
     private static readonly Dictionary<string, Vector2> Pillows = new()
@@ -43,7 +43,7 @@ public sealed class FurnitureShop : FurnitureShopBase
         tried.Restore([]);
         foreach (var item in Shown) tried.Add(item?.ItemId ?? 0);
         Room?.Show(0, tried.Placed, lands: true);
-        untilSleep = UntilSleep;
+        untilSleep = SleepDelay;
     }
 
     protected override void Update()
@@ -62,10 +62,10 @@ public sealed class FurnitureShop : FurnitureShopBase
         guest.Get<ClipPlayer>()?.Play("ThingLands");
     }
 
-    protected override void Add(Node page, int place, ItemInfo? item)
+    protected override void AddCell(Node page, int place, ItemInfo? item)
     {
         var ware = InstantiateTemplate(ItemTemplate, page)!;
-        ware.GetOrAddRect().AnchoredPosition = new((place - (ItemsPerPage - 1) / 2f) * Step, 0);
+        ware.GetOrAddRect().AnchoredPosition = new((place - (ItemsPerPage - 1) / 2f) * ItemSpacing, 0);
         ware.Show("Sign", item is not null);
         if (item is null) return;
         ware.SetPicture("Shelf", $"series_paper_{item.GroupId}");

@@ -58,7 +58,7 @@ public abstract class FurnitureShopBase : PageBase
 
     protected abstract ApiCall<FurnitureResponse> SendPurchase(ItemInfo item);
 
-    protected abstract void Add(Node page, int place, ItemInfo? item);
+    protected abstract void AddCell(Node page, int place, ItemInfo? item);
 
     /// <summary>Shows the items of the current page in the room.</summary>
     protected abstract void ShowInRoom();
@@ -66,7 +66,7 @@ public abstract class FurnitureShopBase : PageBase
     protected override void Enabled()
     {
         DiscardCache = true;
-        Bind<Counter>(Tabs, counter => Open(counter == Counter.Silver));
+        Bind<Counter>(Tabs, counter => OpenCounter(counter == Counter.Silver));
         // The tab for silver tickets is hidden if nothing is sold for them.
         Tabs?.Show(nameof(Counter.Silver), Array.Exists(All, static item => FurniturePages.IsSold(item, forSilver: true)));
         Tabs?.Find(nameof(Counter.Points))?.Get<ButtonBase>()?.SetSelected(true, false, false);
@@ -97,7 +97,7 @@ public abstract class FurnitureShopBase : PageBase
     /// <summary>Whether an item needs a higher level of the house.</summary>
     protected static bool NeedsHigherLevel(ItemInfo item) => AppClient.AppSettings.mansionStatus.Level < item.OpenLv;
 
-    private void Open(bool silver)
+    private void OpenCounter(bool silver)
     {
         if (silver == isForSilver) return;
         isForSilver = silver;
@@ -107,7 +107,7 @@ public abstract class FurnitureShopBase : PageBase
     private void LayOut()
     {
         ItemPages = FurniturePages.ArrangeForShop(All.Where(item => FurniturePages.IsSold(item, isForSilver)), ItemsPerPage, IsOwned);
-        Pages!.Show(Page, ItemPages.Length, Fill);
+        Pages!.Show(Page, ItemPages.Length, FillPage);
         ShowPage();
     }
 
@@ -123,10 +123,10 @@ public abstract class FurnitureShopBase : PageBase
         for (var i = 0; i < counts.Length; i++) counts[i].Update(Money[i].Owned());
     }
 
-    private void Fill(Node page, int number)
+    private void FillPage(Node page, int number)
     {
         if (page.Children.Count == 0)
-            foreach (var (i, item) in ItemPages[number].Index()) Add(page, i, item);
+            foreach (var (i, item) in ItemPages[number].Index()) AddCell(page, i, item);
         foreach (var (i, item) in ItemPages[number].Index())
         {
             var isOwned = item is not null && IsOwned(item);

@@ -39,7 +39,7 @@ public sealed class HallFurnitureSheet : HallSheet
     {
         var place = item.PremiumCate;
         Room.items[place] = Room.items[place] == item.ItemId ? PremiumRoomInfo.FirstDecoration + place : item.ItemId;
-        Hall.Place(place, Room.items[place]);
+        Hall.PlaceItem(place, Room.items[place]);
         Sign?.Show(Room.items[place] == item.ItemId ? item : null);
     }
 

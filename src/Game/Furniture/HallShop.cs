@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Furniture;
 /// <summary>Sells furniture for halls, ten pieces in each series. A tap chooses an item, and the main button buys it.</summary>
 public sealed class HallShop : FurnitureShopBase
 {
-    private const int Columns = 5;
+    private const int ColumnCount = 5;
     private const float StepX = 121, StepY = 160;
 
     public HallView? Hall;
@@ -38,7 +38,7 @@ public sealed class HallShop : FurnitureShopBase
         chosen = null;
         // Begins with the pieces that every hall has, so that an item that is no longer for sale leaves no gap.
         Hall?.Furnish(new PremiumRoomInfo().items);
-        foreach (var item in Shown.OfType<ItemInfo>()) Hall?.Place(item.PremiumCate, item.ItemId);
+        foreach (var item in Shown.OfType<ItemInfo>()) Hall?.PlaceItem(item.PremiumCate, item.ItemId);
         ShowLevel(Shown.OfType<ItemInfo>().FirstOrDefault(item => !IsOwned(item)));
     }
 
@@ -48,10 +48,10 @@ public sealed class HallShop : FurnitureShopBase
         Node.SetText("Level", AppText.Common("PremiumShopLessLevel", item?.OpenLv ?? 0));
     }
 
-    protected override void Add(Node page, int place, ItemInfo? item)
+    protected override void AddCell(Node page, int place, ItemInfo? item)
     {
         var cell = InstantiateTemplate(ItemTemplate, page)!;
-        cell.GetOrAddRect().AnchoredPosition = new((place % Columns - 2) * StepX, (0.5f - place / Columns) * StepY);
+        cell.GetOrAddRect().AnchoredPosition = new((place % ColumnCount - 2) * StepX, (0.5f - place / ColumnCount) * StepY);
         cell.SetPicture("Paper", $"series_paper_{SeriesNames.PaperOf(item)}");
         cell.SetPicture("Icon", item?.IconName);
         if (item is null) return;

@@ -36,7 +36,7 @@ public sealed class SwipePages : EngineBehaviour
         flick = new FlickCtl(Engine.UiCamera!, count, Width, [Node]) { DragArea = Row!.Parent, DisableFlick = count < 2 };
         Bar?.Node.SetActive(hasBar && count > 1);
         Bar?.HandlePart = Math.Max(0.04f, 1f / Math.Max(count, 1));
-        Place();
+        PlacePages();
     }
 
     /// <summary>Fills the visible pages again.</summary>
@@ -45,7 +45,7 @@ public sealed class SwipePages : EngineBehaviour
         foreach (var (page, node) in pages) fill(node, page);
     }
 
-    public void Turn(int page)
+    public void TurnToPage(int page)
     {
         if (page == Page || page < 0 || page >= count) return;
         flick?.ChangeCurrentPage(page, false);
@@ -58,12 +58,13 @@ public sealed class SwipePages : EngineBehaviour
     {
         var window = Windows.Ask<FurnitureSeriesWindow>(w => w.Show(items, Page));
         yield return window;
-        if (window.Answer == 1) Turn(window.Window!.Chosen);
+        if (window.Answer == 1) TurnToPage(window.Window!.Chosen);
     }
 
     protected override void Created()
     {
-        foreach (var (arrow, step) in ((Node?, int)[])[(Before, -1), (After, 1)]) arrow?.GetOrAdd<ButtonEx>().onLongPress = () => Turn(Page + step);
+        foreach (var (arrow, step) in ((Node?, int)[])[(Before, -1), (After, 1)])
+            arrow?.GetOrAdd<ButtonEx>().onLongPress = () => TurnToPage(Page + step);
         Bar?.Released += FollowBar;
     }
 
@@ -71,25 +72,25 @@ public sealed class SwipePages : EngineBehaviour
     {
         if (flick is null || !flick.Update()) return;
         if (flick.CurrentPage != Page) Arrive(flick.CurrentPage);
-        Place();
+        PlacePages();
     }
 
     /// <summary>Goes to the page to which the player has moved the bar.</summary>
     private void FollowBar()
     {
-        Turn((int)MathF.Round(Bar!.NormalizedValue * (count - 1)));
-        Place();
+        TurnToPage((int)MathF.Round(Bar!.NormalizedValue * (count - 1)));
+        PlacePages();
     }
 
     private void Arrive(int page)
     {
         Page = page;
         PlaySound(SoundId.SE_0090_SlideUI);
-        Place();
+        PlacePages();
         Turned?.Invoke();
     }
 
-    private void Place()
+    private void PlacePages()
     {
         Row?.GetOrAddRect().AnchoredPosition = new Vector2(flick!.Offset.X, 0);
         Before?.SetActive(Page > 0);
@@ -98,10 +99,10 @@ public sealed class SwipePages : EngineBehaviour
         var seen = -flick!.Offset.X / Width;
         foreach (var gone in pages.Keys.Where(page => MathF.Abs(page - seen) >= 1).ToArray()) Remove(gone);
         for (var page = (int)MathF.Floor(seen); page <= MathF.Ceiling(seen); page++)
-            if (page >= 0 && page < count && !pages.ContainsKey(page)) Add(page);
+            if (page >= 0 && page < count && !pages.ContainsKey(page)) AddPage(page);
     }
 
-    private void Add(int page)
+    private void AddPage(int page)
     {
         if (InstantiateTemplate(template, Row) is not { } node) return;
         node.GetOrAddRect().AnchoredPosition = new Vector2(Width * page, 0);

@@ -6,13 +6,13 @@ namespace Rokkaku.Game.Gifts;
 public sealed class GiftCatcher : EngineBehaviour
 {
     private const string Holding = "hold", Waiting = "wait";
-    private const float Leaping = 0.3f, Leaving = 0.2f, Arc = 90, Size = 74;
+    private const float LeapTime = 0.3f, LeaveTime = 0.2f, ArcHeight = 90, GiftSize = 74;
 
     /// <summary>The scale of the gifts in a character's arms, and the distance between them.</summary>
-    private const float Held = 0.8f, Beside = 38;
+    private const float HeldScale = 0.8f, GiftSpacing = 38;
 
     /// <summary>The height of the arms, as a share of the way from the ground to the face.</summary>
-    private const float Arms = 0.47f;
+    private const float ArmHeight = 0.47f;
 
     private readonly List<(Node Node, Vector3 From)> gifts = [];
     private FigureView? friend;
@@ -37,7 +37,7 @@ public sealed class GiftCatcher : EngineBehaviour
         {
             // Each gift lies behind the one before it, so that the reaction to a gift covers the next one.
             var gift = new Node("Gift", Node) { Layer = Node.Layer, SiblingIndex = 0 };
-            gift.GetOrAddRect().Size = new Vector2(Size);
+            gift.GetOrAddRect().Size = new Vector2(GiftSize);
             var image = gift.Add<Image>();
             (image.Sprite, image.KeepsAspect, image.IsTouchable) = (picture.Sprite, true, false);
             gifts.Add((gift, picture.Node.Position));
@@ -45,7 +45,7 @@ public sealed class GiftCatcher : EngineBehaviour
         LateUpdate();
     }
 
-    public Node At(int place) => gifts[place].Node;
+    public Node GiftAt(int place) => gifts[place].Node;
 
     /// <summary>Lets the gifts shrink until they are gone.</summary>
     public void ShrinkAway() => isLeaving = true;
@@ -53,22 +53,24 @@ public sealed class GiftCatcher : EngineBehaviour
     protected override void LateUpdate()
     {
         if (gifts.Count == 0) return;
-        leapt = isLeaving ? leapt - (World.DeltaTime / Leaving) : Math.Min(1, leapt + (World.DeltaTime / Leaping));
+        leapt = isLeaving ? leapt - (World.DeltaTime / LeaveTime) : Math.Min(1, leapt + (World.DeltaTime / LeapTime));
         if (isLeaving && leapt <= 0) Clear();
         if (friend.OrNull() is not { Face: { } head } holder) return;
         // Only a character who waits can hold the gifts: other movements, such as a jump for joy, need both arms.
         if (!isLeaving && holder.Movement == Waiting) holder.Play(Holding);
         if (isLeaving && holder.Movement == Holding) holder.Play(Waiting);
-        var arms = Node.ToLocal(holder.Node.ToWorld(new Vector3(0, head.LocalPosition.Y - (face * (1 - Arms)), 0)));
+        var arms = Node.ToLocal(holder.Node.ToWorld(new Vector3(0, head.LocalPosition.Y - (face * (1 - ArmHeight)), 0)));
         // In a cottage the characters are larger, as its rooms are seen from nearer.
         var size = holder.Node.WorldScale.Y / Node.WorldScale.Y;
         for (var i = 0; i < gifts.Count; i++)
-            Place(gifts[i].Node, gifts[i].From, arms + new Vector3((i - ((gifts.Count - 1) / 2f)) * Beside * size, 0, 0), Held * size);
+            PlaceGift(gifts[i].Node, gifts[i].From, arms + new Vector3((i - ((gifts.Count - 1) / 2f)) * GiftSpacing * size, 0, 0), HeldScale * size);
     }
 
-    private void Place(Node gift, Vector3 from, Vector3 end, float size)
+    private void PlaceGift(Node gift, Vector3 from, Vector3 end, float size)
     {
-        gift.LocalPosition = isLeaving ? end : Vector3.Lerp(Node.ToLocal(from), end, leapt) + new Vector3(0, Arc * MathF.Sin(leapt * MathF.PI), 0);
+        gift.LocalPosition = isLeaving
+            ? end
+            : Vector3.Lerp(Node.ToLocal(from), end, leapt) + new Vector3(0, ArcHeight * MathF.Sin(leapt * MathF.PI), 0);
         gift.LocalScale = new Vector3(isLeaving ? size * leapt : float.Lerp(1, size, leapt));
     }
 

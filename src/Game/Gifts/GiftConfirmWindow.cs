@@ -14,6 +14,6 @@ public sealed class GiftConfirmWindow : ModalWindow
     protected override void Enter()
     {
         foreach (var gift in Choice.Picked)
-            if (InstantiateTemplate(Cell, Row) is { } cell) GiftSelect.Show(cell, gift, Choice.Unit);
+            if (InstantiateTemplate(Cell, Row) is { } cell) GiftSelect.ShowGift(cell, gift, Choice.Unit);
     }
 }

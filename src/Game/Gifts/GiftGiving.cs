@@ -15,7 +15,7 @@ public sealed class GiftGiving : EngineBehaviour
 {
     /// <summary>The affection level at which the player is told that they can hear the character's voice.</summary>
     private const int VoiceLevel = 3;
-    private const float Between = 0.5f, Quickness = 8;
+    private const float GiftInterval = 0.5f, Quickness = 8;
 
     private static readonly string[] Reactions = ["gift_hated", "gift_liked", "gift_loved", "gift_meant"];
 
@@ -47,7 +47,7 @@ public sealed class GiftGiving : EngineBehaviour
     {
         var (friend, exp, level) = (choice.Unit, choice.Unit.CurrentApproachExp, choice.Unit.CurrentApproachLevel);
         AudioManager.Instance.LoadCharaAudio(friend.UnitId, false);
-        var rise = sheet.Rise;
+        var rise = sheet.RiseHeight;
         (room, risen) = (sheet, 0);
         List?.Play("GiftListGoes");
         var note = new PresentBoxNotice();
@@ -73,7 +73,7 @@ public sealed class GiftGiving : EngineBehaviour
     }
 
     /// <summary>Moves the room down to the middle of the screen while the list is away.</summary>
-    protected override void Update() => room?.Rise = float.Lerp(room.Rise, risen, 1 - MathF.Exp(-Quickness * World.DeltaTime));
+    protected override void Update() => room?.RiseHeight = float.Lerp(room.RiseHeight, risen, 1 - MathF.Exp(-Quickness * World.DeltaTime));
 
     private IEnumerator<Wait?> CoClimb(UnitInfo friend, int before)
     {
@@ -92,7 +92,7 @@ public sealed class GiftGiving : EngineBehaviour
                 }
             if (!rises) yield break;
             PlaySound(SoundId.SE_0140_LvUp);
-            yield return Wait.Seconds(Between);
+            yield return Wait.Seconds(GiftInterval);
         }
     }
 
@@ -101,9 +101,9 @@ public sealed class GiftGiving : EngineBehaviour
         foreach (var (place, gift) in choice.Picked.Index())
         {
             var reaction = GiftEffect.Of(gift, choice.Unit).Reaction(Settings.ApproachReactionParam);
-            InstantiateTemplate(Reaction, Arms!.At(place))?.SetPicture("Picture", Reactions[(int)reaction]);
+            InstantiateTemplate(Reaction, Arms!.GiftAt(place))?.SetPicture("Picture", Reactions[(int)reaction]);
             PlaySound(reaction == GiftReaction.Disappointed ? SoundId.SE_1320_GiftCharaBad : SoundId.SE_1310_GiftCharaHappy);
-            yield return Wait.Seconds(Between);
+            yield return Wait.Seconds(GiftInterval);
         }
         yield return StartRoutine(CoThank(choice.Unit, choice.Reaction(Settings.ApproachMotionParam), sheet));
         Arms!.ShrinkAway();
@@ -122,7 +122,7 @@ public sealed class GiftGiving : EngineBehaviour
         people?.Owner?.SetAction(line?.Anim ?? (joy == GiftReaction.Disappointed ? ECharaMotion.Sad : ECharaMotion.Wait));
         if (line is null)
         {
-            yield return Wait.Seconds(Between);
+            yield return Wait.Seconds(GiftInterval);
             yield break;
         }
         PlaySound(SoundId.SE_1220_TalkCutIn2);
@@ -130,7 +130,7 @@ public sealed class GiftGiving : EngineBehaviour
         Balloon?.Open(line.Text);
         var hasVoice = talk!.VoiceId > 0 && friend.CurrentApproachLevel >= talk.ApproachExpForVoice;
         var voice = hasVoice ? AudioManager.Instance.PlayVoice($"Chara{friend.UnitId}", (SoundId)talk.VoiceId, false, false) : -1;
-        yield return Wait.Seconds(Between);
+        yield return Wait.Seconds(GiftInterval);
         Hint?.SetActive(true);
         yield return Wait.ForPlayer(static () =>
             (InputManager.IsInputEnded(0, true) || InputManager.GetKeyUp(Key.Escape)) && !InputManager.IsWindowOpen);

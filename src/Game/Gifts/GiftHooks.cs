@@ -7,12 +7,12 @@ namespace Rokkaku.Game.Gifts;
 /// <summary>The rail above a character, with the gifts that they got today, those that the player has chosen, and free or locked hooks.</summary>
 public sealed class GiftHooks : EngineBehaviour
 {
-    private const float Step = 118;
+    private const float HookSpacing = 118;
 
     public Template? Hook;
 
     private readonly List<(Node Node, int Gift)> hooks = [];
-    private int taken;
+    private int givenCount;
 
     /// <param name="choice">The chosen gifts.</param>
     /// <param name="most">The number of gifts that a character can get in a day, including what the player has bought.</param>
@@ -21,16 +21,16 @@ public sealed class GiftHooks : EngineBehaviour
     {
         // There is always at least one hook more than the usual number. It has a lock until the player has bought it.
         var places = Math.Max(most, ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + 1);
-        while (hooks.Count < places) Add(hooks.Count - (places - 1) / 2f);
+        while (hooks.Count < places) AddHook(hooks.Count - (places - 1) / 2f);
         var given = choice.Unit.ApproachCountIds ?? [];
-        taken = choice.Unit.ApproachCount;
+        givenCount = choice.Unit.ApproachCount;
         for (var place = 0; place < places; place++)
         {
-            var picked = place - taken;
+            var picked = place - givenCount;
             var gift = picked < 0
                 ? ResourceManager.ItemDatabase.GetApproachItem(given.ElementAtOrDefault(place))
                 : choice.Picked.ElementAtOrDefault(picked);
-            Fill(place, gift, picked < 0);
+            FillHook(place, gift, picked < 0);
             var isLocked = place >= most;
             hooks[place].Node.Show("Lock", isLocked);
             Bind(hooks[place].Node, () =>
@@ -44,7 +44,7 @@ public sealed class GiftHooks : EngineBehaviour
     /// <summary>
     /// Returns the hook of a chosen gift. It comes after the given gifts that are shown, even if a new day has reset their number meanwhile.
     /// </summary>
-    public Node HookOf(int picked) => hooks[taken + picked].Node;
+    public Node HookOf(int picked) => hooks[givenCount + picked].Node;
 
     /// <summary>Takes the chosen gifts off their hooks.</summary>
     /// <returns>The pictures of the gifts, which are hidden here now.</returns>
@@ -60,14 +60,14 @@ public sealed class GiftHooks : EngineBehaviour
         if (picked >= 0 && picked < choice.Picked.Count) takeBack(picked);
     }
 
-    private void Add(float place)
+    private void AddHook(float place)
     {
         if (InstantiateTemplate(Hook, Node) is not { } hook) return;
-        hook.GetOrAddRect().AnchoredPosition = new(place * Step, 0);
+        hook.GetOrAddRect().AnchoredPosition = new(place * HookSpacing, 0);
         hooks.Add((hook, 0));
     }
 
-    private void Fill(int place, ApproachItemInfo? gift, bool isGiven)
+    private void FillHook(int place, ApproachItemInfo? gift, bool isGiven)
     {
         var (hook, before) = hooks[place];
         hook.Show("Full", gift is not null);

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Gifts;
 /// <summary>The sheet that gives gifts to the characters of a room. Chosen gifts hang on hooks until the player confirms.</summary>
 public sealed class GiftSelect : RoomSheet
 {
-    private const int Columns = 5, OnPage = 10;
+    private const int ColumnCount = 5, OnPage = 10;
     private const float StepX = 121, StepY = 134, TasteGap = 28;
 
     public SwipePages? Pages;
@@ -56,7 +56,7 @@ public sealed class GiftSelect : RoomSheet
             .OrderBy(static gift => gift.Id)];
         Node.Show("Empty", gifts.Length == 0);
         Other?.SetActive(friends.Length > 1);
-        Bind<Button>(Node, _ => Turn());
+        Bind<Button>(Node, _ => ShowNextFriend());
         day = WebApiManager.Session.DayOfNews;
         SwitchTo(friends[0]);
     }
@@ -77,7 +77,7 @@ public sealed class GiftSelect : RoomSheet
         people.Exchange(Room.OwnerId, Room.GuestId);
     }
 
-    private void Turn()
+    private void ShowNextFriend()
     {
         SetPressSound(SoundId.SE_0070_Toggle);
         SwitchTo(friends[(Array.IndexOf(friends, choice.Unit) + 1) % friends.Length]);
@@ -92,7 +92,7 @@ public sealed class GiftSelect : RoomSheet
         View.Residents?.Exchange(friend.UnitId, 0);
         Other?.SetPicture("Face",
             ResourceManager.CharacterDatabase.GetUnitName(friends.FirstOrDefault(other => other != friend)?.UnitId ?? 0) + "_medal");
-        Pages!.Show(Page, (gifts.Length + OnPage - 1) / OnPage, Fill);
+        Pages!.Show(Page, (gifts.Length + OnPage - 1) / OnPage, FillPage);
         Refresh();
     }
 
@@ -118,27 +118,27 @@ public sealed class GiftSelect : RoomSheet
         Node.FindDeep("Taste")!.LocalPosition = new(-(Prompt!.LayOut().MeasuredSize.X / 2) - TasteGap, 0, 0);
     }
 
-    private void Fill(Node page, int number)
+    private void FillPage(Node page, int number)
     {
         foreach (var (i, gift) in gifts.Skip(number * OnPage).Take(OnPage).Index())
         {
-            var cell = page.Children.ElementAtOrDefault(i) ?? Add(page, i, gift);
+            var cell = page.Children.ElementAtOrDefault(i) ?? AddCell(page, i, gift);
             cell.SetText("Count", AppText.Common("ApproachItemNum", choice.RemainingCount(gift)));
             cell.Show("Masked", choice.Remaining == 0 || choice.RemainingCount(gift) < 1);
         }
     }
 
-    private Node Add(Node page, int place, ApproachItemInfo gift)
+    private Node AddCell(Node page, int place, ApproachItemInfo gift)
     {
         var cell = InstantiateTemplate(Cell, page)!;
-        cell.GetOrAddRect().AnchoredPosition = new((place % Columns - 2) * StepX, (0.5f - place / Columns) * StepY);
-        Show(cell, gift, choice.Unit);
+        cell.GetOrAddRect().AnchoredPosition = new((place % ColumnCount - 2) * StepX, (0.5f - place / ColumnCount) * StepY);
+        ShowGift(cell, gift, choice.Unit);
         Bind(cell, () => Pick(gift));
         return cell;
     }
 
     /// <summary>Shows a gift, and what a character thinks of it.</summary>
-    internal static void Show(Node cell, ApproachItemInfo gift, UnitInfo friend)
+    internal static void ShowGift(Node cell, ApproachItemInfo gift, UnitInfo friend)
     {
         var joy = GiftEffect.Of(gift, friend);
         cell.SetPicture("Icon", gift.IconName);

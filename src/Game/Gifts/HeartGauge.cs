@@ -8,14 +8,14 @@ namespace Rokkaku.Game.Gifts;
 /// </summary>
 public sealed class HeartGauge : EngineBehaviour
 {
-    private const float Pulse = 0.06f;
+    private const float PulseStrength = 0.06f;
 
     public CommonGauge? Current, Preview;
 
     /// <summary>The heart. It marks how far the affection will rise.</summary>
     public Node? Heart;
 
-    private float wanted;
+    private float wantedHeight;
 
     public void Show(UnitInfo friend, int gain)
     {
@@ -34,8 +34,8 @@ public sealed class HeartGauge : EngineBehaviour
     {
         if (Heart is null) return;
         Heart.GetOrAddRect().AnchorMin = Heart.GetOrAddRect().AnchorMax = new Vector2(
-            0.5f, float.Lerp(Heart.GetOrAddRect().AnchorMax.Y, wanted, 1 - MathF.Exp(-8 * World.DeltaTime)));
-        Heart.LocalScale = Vector3.One * (1 + (Pulse * MathF.Sin((float)World.Time * 5)));
+            0.5f, float.Lerp(Heart.GetOrAddRect().AnchorMax.Y, wantedHeight, 1 - MathF.Exp(-8 * World.DeltaTime)));
+        Heart.LocalScale = Vector3.One * (1 + (PulseStrength * MathF.Sin((float)World.Time * 5)));
     }
 
     private void Show(UnitInfo friend, int level, float now, float then)
@@ -44,7 +44,7 @@ public sealed class HeartGauge : EngineBehaviour
         (now, then) = isHighest ? (1, 1) : (now, then);
         Current?.SetGaugeRate(now);
         Preview?.SetGaugeRate(then);
-        wanted = then;
+        wantedHeight = then;
         Node.SetText("Level", $"{level}");
         Node.SetText("Next", $"{level + 1}");
         Node.Show("Next", !isHighest);

@@ -12,14 +12,14 @@ public sealed class CurrentEventSign : EngineBehaviour
     private StoryCardInfo? shown;
 
     /// <summary>Returns the event to show at this time, in Unix seconds. Campaigns come first, and events without a sign are left out.</summary>
-    internal static StoryCardInfo? Find(StoryCardInfo[] cards, long now, Predicate<StoryCardInfo> hasSign) =>
+    internal static StoryCardInfo? FindEvent(StoryCardInfo[] cards, long now, Predicate<StoryCardInfo> hasSign) =>
         Order.SelectMany(kind => cards.Where(card => card.CardType == kind)).FirstOrDefault(card => card.IsOpenAt(now) && hasSign(card));
 
     /// <summary>Replaces the sign when another event begins or ends.</summary>
     protected override void Update()
     {
         if (!timer.IsDue()) return;
-        var card = Find(
+        var card = FindEvent(
             ResourceManager.StoryCardDatabase.GetCardAll(), UnixTime.SecondsOf(AppClient.Now),
             static card => World.Current.Assets.Has(SignOf(card)));
         if (card == shown) return;

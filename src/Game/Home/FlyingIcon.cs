@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Home;
 /// <param name="screen">The screen over which the thing flies.</param>
 internal sealed class FlyingIcon(EngineBehaviour screen)
 {
-    private const float Length = 0.4f, Height = 110, Size = 64;
+    private const float FlightTime = 0.4f, Height = 110, Size = 64;
 
     /// <summary>Finds the counter in the header for rewards of this kind. Kinds without a counter go to the level of the house.</summary>
     public static Node? CounterOf(RewardTypeId type) => HomeScene.Instance?.HeaderFooter?.FindCounter(type switch
@@ -29,9 +29,9 @@ internal sealed class FlyingIcon(EngineBehaviour screen)
         var image = thing.GetOrAdd<Image>();
         (image.Sprite, image.KeepsAspect, image.IsTouchable) = (picture, true, false);
         var end = to.Position with { Z = from.Z };
-        for (float time = 0; time < Length; time += screen.World.RawDeltaTime)
+        for (float time = 0; time < FlightTime; time += screen.World.RawDeltaTime)
         {
-            var share = time / Length;
+            var share = time / FlightTime;
             thing.Position = Vector3.Lerp(from, end, share) + new Vector3(0, Height * MathF.Sin(share * MathF.PI) * to.WorldScale.Y, 0);
             thing.LocalScale = new(1.1f - 0.5f * share);
             yield return null;

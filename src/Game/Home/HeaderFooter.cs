@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Home;
 /// </summary>
 public sealed class HeaderFooter : EngineBehaviour
 {
-    private const float Quickness = 5, Way = 420, OutOfSight = 10, Pale = 0.55f;
+    private const float Quickness = 5, SlideDistance = 420, OutOfSight = 10, UnavailableAlpha = 0.55f;
 
     /// <summary>With more than RoomyWays other buttons the orange button gets narrower, with more than CrowdedWays the gaps do, too.</summary>
     private const int RoomyWays = 3, CrowdedWays = 4;
@@ -22,13 +22,13 @@ public sealed class HeaderFooter : EngineBehaviour
     private readonly List<Part> parts = [];
     private readonly ClickGuard clickGuard = new();
     private Action<HomeScene.ButtonId> pressed = _ => { };
-    private readonly List<HeaderFooterView> covers = [];
-    private HeaderFooterView wanted = HeaderFooterView.None;
+    private readonly List<HeaderFooterView> coveringViews = [];
+    private HeaderFooterView requestedView = HeaderFooterView.None;
 
     public HeaderFooterView View { get; private set; } = HeaderFooterView.None;
 
     /// <summary>A view that is shown instead of what the pages ask for; null for none.</summary>
-    public HeaderFooterView? Override
+    public HeaderFooterView? OverridingView
     {
         get;
         set
@@ -58,26 +58,26 @@ public sealed class HeaderFooter : EngineBehaviour
 
     public void Show(HeaderFooterView view)
     {
-        wanted = view;
+        requestedView = view;
         Apply();
     }
 
     /// <summary>Shows a view instead of all others, until <see cref="PopView"/>. If there are several, the last one is shown.</summary>
     public void PushView(HeaderFooterView view)
     {
-        covers.Add(view);
+        coveringViews.Add(view);
         Apply();
     }
 
     public void PopView(HeaderFooterView view)
     {
-        covers.Remove(view);
+        coveringViews.Remove(view);
         Apply();
     }
 
     private void Apply()
     {
-        var view = covers.LastOrDefault() ?? Override ?? wanted;
+        var view = coveringViews.LastOrDefault() ?? OverridingView ?? requestedView;
         if (view == View) return;
         var slides = !view.Parts.SequenceEqual(View.Parts);
         // If nothing slides, only the footer ignores presses for a moment, so that the player can go on using the page.
@@ -94,7 +94,7 @@ public sealed class HeaderFooter : EngineBehaviour
 
     protected override void Created()
     {
-        foreach (var (side, way) in ((Node?, float)[])[(Header, Way), (Footer, -Way)])
+        foreach (var (side, way) in ((Node?, float)[])[(Header, SlideDistance), (Footer, -SlideDistance)])
             foreach (var node in side?.Children ?? []) parts.Add(new Part(node, way));
         foreach (var part in parts) part.Move(0);
     }
@@ -122,7 +122,7 @@ public sealed class HeaderFooter : EngineBehaviour
             button.SetText("Label", way.Label);
             Bind(button, () => pressed(way.Id));
             button.Get<Selectable>()?.Interactable = !way.IsDisabled;
-            button.GetOrAdd<CanvasGroup>().Alpha = way.IsUnavailable ? Pale : 1;
+            button.GetOrAdd<CanvasGroup>().Alpha = way.IsUnavailable ? UnavailableAlpha : 1;
         }
         Main?.SetActive(view.Main != "");
         Main?.GetOrAddRect().SizeDelta = new Vector2(view.Buttons.Length switch { > CrowdedWays => 198, > RoomyWays => 224, _ => 270 }, 80);

@@ -11,11 +11,11 @@ public sealed class HomeBadges : EngineBehaviour
     protected override void Created()
     {
         var counts = AppClient.AppSettings.Counts;
-        Add("PresentBox", () => counts.PresentBoxCount);
-        Add("Challenge", () => counts.ChallengeClearCount);
-        Add("ExploreButton", () => WebApiManager.Session.ExploreCount);
-        Add("TreasureBox", CountBoxes);
-        Add("FurnitureShop", CountBoxes);
+        AddBadge("PresentBox", () => counts.PresentBoxCount);
+        AddBadge("Challenge", () => counts.ChallengeClearCount);
+        AddBadge("ExploreButton", () => WebApiManager.Session.ExploreCount);
+        AddBadge("TreasureBox", CountBoxes);
+        AddBadge("FurnitureShop", CountBoxes);
     }
 
     protected override void Update()
@@ -40,7 +40,7 @@ public sealed class HomeBadges : EngineBehaviour
     /// <summary>Returns how many treasure boxes can be opened today.</summary>
     private static int CountBoxes() => AppClient.Player.TreasureBox.GetCount(AppClient.Now, ResourceManager.RewardDatabase);
 
-    private void Add(string button, Func<int> count)
+    private void AddBadge(string button, Func<int> count)
     {
         if (Node.FindDeep(button)?.GetInChildren<Badge>(true) is { } badge) badges.Add((badge, count));
     }

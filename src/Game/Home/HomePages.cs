@@ -59,7 +59,7 @@ public sealed class HomePages(HomeScene home)
     internal IEnumerator<Wait?> CoEnter(PageId id, object? about = null)
     {
         var page = PageDescription.Of(id);
-        var entered = pages.GetValueOrDefault(id) ?? Make(id, page);
+        var entered = pages.GetValueOrDefault(id) ?? MakePage(id, page);
         if (entered is null) yield break;
         entered.Argument = about ?? Current?.NextArgument ?? entered.Argument;
         LeaveCurrent();
@@ -140,7 +140,7 @@ public sealed class HomePages(HomeScene home)
                 ? SoundId.BGM_12_PartyFloor
                 : own;
 
-    private PageBase? Make(PageId id, PageDescription page)
+    private PageBase? MakePage(PageId id, PageDescription page)
     {
         var made = ResourceManager.LoadAsset<Template>(page.ChooseTemplate?.Invoke() ?? page.Template)?.Instantiate(home.Node).Get<PageBase>();
         if (made is null) return null;

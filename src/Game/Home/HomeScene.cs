@@ -157,7 +157,7 @@ public sealed class HomeScene : SceneBase
         if (homecoming.HasNewDay && Buttons.AcceptsPresses && Pages.Current is Mansion { Current: null, PageAbove: null }) homecoming.ShowNews(false);
         // Between two windows with news, the back key would ask whether to return to the title.
         if (!(IsShowingNews && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn()
-            && (Tutorial.Teacher is null || HeaderFooter?.Override == HeaderFooterView.BackOnly))
+            && (Tutorial.Teacher is null || HeaderFooter?.OverridingView == HeaderFooterView.BackOnly))
             Buttons.OnClicked(ButtonId.Back);
     }
 

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>The calendar of a login bonus. Today's gift gets a stamp, and the next tap closes the window.</summary>
 public sealed class LoginBonusWindow : ModalWindow
 {
-    private const float StampDelay = 0.6f, StampFall = 0.25f, StampHeight = 260, Shake = 3, ShadowDelay = 0.05f;
+    private const float StampDelay = 0.6f, StampFall = 0.25f, StampHeight = 260, ShakeWidth = 3, ShadowDelay = 0.05f;
 
     private static readonly string[] Colours = ["red", "orange", "green", "blue", "blue", "purple", "yellow"];
     private static readonly Colour Shadow = new(0.95f, 0.77f, 0.31f, 1);
@@ -17,7 +17,7 @@ public sealed class LoginBonusWindow : ModalWindow
     /// <summary>The stamp that comes down on today's gift, and the parent of all days.</summary>
     public Node? Stamp, Days;
 
-    private Node? today, mark;
+    private Node? today, todayMark;
     private bool isStamped;
     private Routine? stamping;
 
@@ -78,7 +78,7 @@ public sealed class LoginBonusWindow : ModalWindow
             field.SetText("Count", $"×{reward.Num:N0}");
             if (isToday) Node.Show(layout.IsMonth ? "Sheet/InBox" : "Comb/InBox", reward.SendTo == RewardTo.PresentBox);
         }
-        if (isToday) (today, mark) = (field, field.Find("Mark"));
+        if (isToday) (today, todayMark) = (field, field.Find("Mark"));
     }
 
     /// <summary>Shows two of the player's characters, each with a coloured silhouette behind them.</summary>
@@ -116,7 +116,7 @@ public sealed class LoginBonusWindow : ModalWindow
         var place = Days!.LocalPosition;
         for (float time = 0; time < 0.3f; time += World.DeltaTime)
         {
-            Days.LocalPosition = place + new Vector3(0, Shake * MathF.Sin(time * 70) * (1 - time / 0.3f), 0);
+            Days.LocalPosition = place + new Vector3(0, ShakeWidth * MathF.Sin(time * 70) * (1 - time / 0.3f), 0);
             yield return null;
         }
         Days.LocalPosition = place;
@@ -137,14 +137,14 @@ public sealed class LoginBonusWindow : ModalWindow
 
     private void Hold(float height)
     {
-        Stamp!.Position = mark!.Position;
+        Stamp!.Position = todayMark!.Position;
         Stamp.LocalPosition += new Vector3(0, StampHeight * height, 0) * today!.LocalScale;
     }
 
     private void MarkToday()
     {
         isStamped = true;
-        mark?.SetActive(true);
+        todayMark?.SetActive(true);
         today?.Find("Icon")?.Pulse();
         PlaySound(SoundId.SE_0110_LogInStamp);
         StartRoutine(CoCheer());

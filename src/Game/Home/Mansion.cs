@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>The first page: the house on its turntable. A tap on a room shows that from near, with its characters.</summary>
 public sealed class Mansion : PageBase
 {
-    private const float Reading = 4, Fading = 0.3f, AboveHead = 24;
+    private const float ReadingTime = 4, FadeRange = 0.3f, AboveHead = 24;
 
     /// <summary>The parent of everything that shows a room from near.</summary>
     public Node? RoomRoot;
@@ -78,7 +78,7 @@ public sealed class Mansion : PageBase
         }
         if (house?.FindRoom(Current.NeighbourNumber(side) + (up * 100)) is not { } room || Visit.ReceiveAfterTalk()) return;
         Visit.SkipCutIn();
-        stage.Turn(room, side, up);
+        stage.SlideToRoom(room, side, up);
         Visit.Enter(room);
         Camera?.Zoom(room.Id);
         Current = room;
@@ -133,7 +133,7 @@ public sealed class Mansion : PageBase
     protected override void Update()
     {
         // The room fades in as the camera comes near. Once it covers the house, that is no longer drawn.
-        var near = Math.Clamp(((Camera?.Nearness ?? 0) - 1 + Fading) / Fading, 0, 1);
+        var near = Math.Clamp(((Camera?.Nearness ?? 0) - 1 + FadeRange) / FadeRange, 0, 1);
         RoomRoot?.SetActive(near > 0);
         RoomRoot?.Get<CanvasGroup>()?.Alpha = near;
         Camera?.IsHouseVisible = near < 1;
@@ -218,7 +218,7 @@ public sealed class Mansion : PageBase
         // Above the speaker's own room, so that the neighbouring rooms stay visible.
         Balloon.Node.GetOrAddRect().AnchoredPosition = new Vector2(0, SpeakerHead.Y + AboveHead);
         Balloon.Open(line.Text);
-        untilSilence = Reading;
+        untilSilence = ReadingTime;
         PlaySound(SoundId.SE_1210_TalkCutIn1);
     }
 

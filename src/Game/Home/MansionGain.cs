@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>Shows how the house grows: the experience flies to the level and is counted, each new level is celebrated, the coins come last.</summary>
 public sealed class MansionGain : EngineBehaviour
 {
-    private const float Sliding = 5, Flying = 2.5f, CountTime = 0.3f, Way = 300;
+    private const float SlideSpeed = 5, FlightSpeed = 2.5f, CountTime = 0.3f, SlideDistance = 300;
 
     public Node? Medal, Experience, Coin, Spark;
 
@@ -44,8 +44,8 @@ public sealed class MansionGain : EngineBehaviour
         Experience?.SetText("Label", $"+{exp:N0}");
         Coin?.SetText("Label", $"{coin:N0}");
         Coin?.SetActive(false);
-        StartRoutine(CoSlide(Medal, -Way, true));
-        yield return StartRoutine(CoSlide(Experience, Way, true));
+        StartRoutine(CoSlide(Medal, -SlideDistance, true));
+        yield return StartRoutine(CoSlide(Experience, SlideDistance, true));
         if (exp > 0)
         {
             yield return StartRoutine(CoFly());
@@ -53,16 +53,16 @@ public sealed class MansionGain : EngineBehaviour
         }
         if (coin > 0) yield return StartRoutine(CoPay(held));
         yield return Wait.Seconds(0.5f);
-        StartRoutine(CoSlide(Medal, -Way, false));
-        StartRoutine(CoSlide(Coin, Way, false));
-        yield return StartRoutine(CoSlide(Experience, Way, false));
+        StartRoutine(CoSlide(Medal, -SlideDistance, false));
+        StartRoutine(CoSlide(Coin, SlideDistance, false));
+        yield return StartRoutine(CoSlide(Experience, SlideDistance, false));
     }
 
     private IEnumerator<Wait?> CoFly()
     {
         if (Spark is null || Experience is null || Medal is null) yield break;
         Spark.SetActive(true);
-        for (var share = 0f; share < 1; share += World.DeltaTime * Flying)
+        for (var share = 0f; share < 1; share += World.DeltaTime * FlightSpeed)
         {
             Spark.Position = Vector3.Lerp(Experience.Position, Medal.Position, 1 - MathF.Cos(share * MathF.PI / 2));
             yield return null;
@@ -100,7 +100,7 @@ public sealed class MansionGain : EngineBehaviour
         Coin?.SetActive(true);
         held.Coins = 0;
         PlaySound(SoundId.SE_0020_OK2);
-        yield return StartRoutine(CoSlide(Coin, Way, true));
+        yield return StartRoutine(CoSlide(Coin, SlideDistance, true));
     }
 
     /// <param name="part">What slides.</param>
@@ -112,7 +112,7 @@ public sealed class MansionGain : EngineBehaviour
         var place = part.LocalPosition with { X = comes ? part.LocalPosition.X : part.LocalPosition.X + way };
         for (var share = 0f; share < 1;)
         {
-            share = Math.Min(1, share + (World.DeltaTime * Sliding));
+            share = Math.Min(1, share + (World.DeltaTime * SlideSpeed));
             var away = comes ? 1 - MathF.Sin(share * MathF.PI / 2) : share - 1;
             part.LocalPosition = place + new Vector3(way * away, 0, 0);
             yield return null;

@@ -6,13 +6,13 @@ namespace Rokkaku.Game.Home;
 /// </summary>
 public abstract class RisingSheet : PageBase
 {
-    private const float Quickness = 5, Way = 700;
+    private const float Quickness = 5, SlideDistance = 700;
 
     /// <summary>The part that slides in from below.</summary>
     public Node? Root;
 
     /// <summary>How far the part that stays visible moves up while the sheet is open, and its scale then.</summary>
-    public float Rise = 140, Size = 1;
+    public float RiseHeight = 140, Size = 1;
 
     private Action? closed;
     private Vector3 place, scale;
@@ -86,9 +86,9 @@ public abstract class RisingSheet : PageBase
     {
         share = Math.Clamp(share + (isLeaving ? -step : step), 0, 1);
         var eased = MathF.Sin(share * MathF.PI / 2);
-        Root?.GetOrAddRect().AnchoredPosition = new(0, -Way * (1 - eased));
+        Root?.GetOrAddRect().AnchoredPosition = new(0, -SlideDistance * (1 - eased));
         if (!VisiblePart.Exists()) return;
-        VisiblePart.LocalPosition = place + new Vector3(0, Rise * eased, 0);
+        VisiblePart.LocalPosition = place + new Vector3(0, RiseHeight * eased, 0);
         VisiblePart.LocalScale = scale * new Vector3(new Vector2(float.Lerp(1, Size, eased)), 1);
     }
 }

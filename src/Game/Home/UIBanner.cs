@@ -17,7 +17,7 @@ public sealed class UIBanner : EngineBehaviour
 
     private readonly ClickGuard clickGuard = new();
     private float interval;
-    private int shown;
+    private int shownId;
 
     /// <summary>The notice whose picture is visible. A tap opens this one, even while the picture of the next is being loaded.</summary>
     private M_Banner? seen;
@@ -33,7 +33,7 @@ public sealed class UIBanner : EngineBehaviour
         set => WebApiManager.Session.BannerIndexes[IsShop ? 1 : 0] = value;
     }
 
-    internal static int Turned(int place, int step, int count) => count < 1 ? 0 : (((place + step) % count) + count) % count;
+    internal static int WrapPlace(int place, int step, int count) => count < 1 ? 0 : (((place + step) % count) + count) % count;
 
     protected override void Created()
     {
@@ -42,36 +42,36 @@ public sealed class UIBanner : EngineBehaviour
         Bind<Button>(Node, way =>
         {
             SetPressSound(SoundId.SE_0090_SlideUI);
-            Turn(way == Button.After ? 1 : -1);
+            TurnBanners(way == Button.After ? 1 : -1);
         }, isShared: true);
     }
 
-    protected override void Enabled() => shown = 0;
+    protected override void Enabled() => shownId = 0;
 
     protected override void Update()
     {
         foreach (var way in Enum.GetNames<Button>()) Node.TryFindDeep(way)?.SetActive(Banners.Length > 1);
         interval += World.DeltaTime;
         // The notice doesn't change while a finger is down.
-        if (interval >= INTERVAL_TIME && InputManager.InputCount == 0) Turn(1);
-        var banner = Banners.ElementAtOrDefault(Turned(Place, 0, Banners.Length));
+        if (interval >= INTERVAL_TIME && InputManager.InputCount == 0) TurnBanners(1);
+        var banner = Banners.ElementAtOrDefault(WrapPlace(Place, 0, Banners.Length));
         if (banner is null)
         {
             Picture?.IsOn = false;
             seen = null;
         }
-        if (shown == (banner?.banner_id ?? 0)) return;
-        shown = banner?.banner_id ?? 0;
+        if (shownId == (banner?.banner_id ?? 0)) return;
+        shownId = banner?.banner_id ?? 0;
         // The old picture stays until the new one is loaded.
         if (banner is not null) StartRoutine(ServerPictures.CoFetch(banner.banner_url, sprite =>
         {
-            if (sprite is null || shown != banner.banner_id) return;
+            if (sprite is null || shownId != banner.banner_id) return;
             (Picture!.Sprite, Picture.IsOn, seen) = (sprite, true, banner);
             clickGuard.Restart();
         }));
     }
 
-    private void Turn(int step) => (Place, interval) = (Turned(Place, step, Banners.Length), 0);
+    private void TurnBanners(int step) => (Place, interval) = (WrapPlace(Place, step, Banners.Length), 0);
 
     private void Open()
     {

@@ -59,7 +59,7 @@ public sealed class UICampaign : EngineBehaviour
         var rest = TimeSpan.FromMinutes(Math.Max(0, Card.PeriodAt(now).End - now) / 60);
         if (rest == left) return;
         left = rest;
-        Node.SetText("Time", ItemListWindow.Remaining(left));
+        Node.SetText("Time", ItemListWindow.DescribeTimeLeft(left));
     }
 
     /// <summary>Shows how many points of one kind the player has. Called in each frame, so the text is set only when it has changed.</summary>

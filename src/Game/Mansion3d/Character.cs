@@ -44,7 +44,7 @@ public sealed class Character : EngineBehaviour
             lifted = value;
             Node.TryShow("Strings", value > 0);
             Node.Show("Shade", value == 0);
-            Place();
+            UpdatePosition();
         }
     }
 
@@ -79,7 +79,7 @@ public sealed class Character : EngineBehaviour
     {
         (WalkOffset, WalkTime, walked, isReturning) = (way, time, 1, true);
         Enter(State.Walk, ECharaMotion.Walk);
-        Place();
+        UpdatePosition();
     }
 
     /// <summary>Performs an action chosen at random.</summary>
@@ -96,13 +96,13 @@ public sealed class Character : EngineBehaviour
     {
         (walked, isReturning) = (0, false);
         Enter(State.Wait, ECharaMotion.Wait);
-        Place();
+        UpdatePosition();
     }
 
     protected override void Created()
     {
         (place, isPlaced) = (Node.LocalPosition, true);
-        Place();
+        UpdatePosition();
     }
 
     protected override void Update()
@@ -120,17 +120,17 @@ public sealed class Character : EngineBehaviour
     private void Walk()
     {
         walked = Math.Clamp(walked + ((isReturning ? -1 : 1) * World.DeltaTime / WalkTime), 0, 1);
-        Place();
+        UpdatePosition();
         if (walked is not (0 or 1)) return;
         isReturning = !isReturning;
         Enter(State.Wait, ECharaMotion.Wait);
-        Place();
+        UpdatePosition();
     }
 
     private bool FacesLeft => state == State.Walk ? WalkOffset.X > 0 == isReturning : isReturning != LooksLeft;
 
     // At an angle of 0 figures look to the left. They are turned by 180 degrees to look to the right.
-    private void Place()
+    private void UpdatePosition()
     {
         if (!isPlaced) return;
         Node.LocalPosition = place + (WalkOffset * walked) + new Vector3(0, lifted, 0);

@@ -6,10 +6,10 @@ namespace Rokkaku.Game.Mansion3d;
 /// </summary>
 internal sealed class HouseRotation
 {
-    private const float Side = TowerShape.RoomAngle, Settling = 3, SpinFades = 1, SpinSpeed = 1040, LeastSpin = 0.05f;
+    private const float SideAngle = TowerShape.RoomAngle, SettleSpeed = 3, SpinDecay = 1, SpinSpeed = 1040, LeastSpin = 0.05f;
 
     /// <summary>Degrees that a finger may move the house while it only taps.</summary>
-    private const float Unseen = 2;
+    private const float UnseenAngle = 2;
 
     private float spin, from, to = 180, settled = 1;
     private bool goesOn;
@@ -25,7 +25,7 @@ internal sealed class HouseRotation
         get
         {
             const int places = TowerShape.RoomsPerFloor;
-            return (((places / 2) - (int)MathF.Round(SnapToSide(Direction, 0) / Side)) % places + places) % places;
+            return (((places / 2) - (int)MathF.Round(SnapToSide(Direction, 0) / SideAngle)) % places + places) % places;
         }
     }
 
@@ -46,14 +46,14 @@ internal sealed class HouseRotation
     {
         var side = settled < 1 ? to : SnapToSide(Direction, spin);
         spin = 0;
-        Settle(side + (sides * Side));
+        Settle(side + (sides * SideAngle));
     }
 
     /// <summary>Prepares the turn to a room, in the shorter direction. <see cref="Glide"/> carries it out.</summary>
     public void PrepareTurnTo(int place)
     {
         Stop();
-        (from, to) = (Direction, Direction + MathF.IEEERemainder(180 - (place * Side) - Direction, 360));
+        (from, to) = (Direction, Direction + MathF.IEEERemainder(180 - (place * SideAngle) - Direction, 360));
     }
 
     public void Glide(float share) => Direction = share < 1 ? float.Lerp(from, to, share) : Whole(to);
@@ -65,7 +65,7 @@ internal sealed class HouseRotation
         else if (settled < 1)
         {
             var setsOut = settled == 0 && goesOn;
-            settled = Math.Min(1, settled + (seconds * Settling));
+            settled = Math.Min(1, settled + (seconds * SettleSpeed));
             Direction = settled < 1 ? float.Lerp(from, to, MathF.Sin(settled * MathF.PI / 2)) : Whole(to);
             return setsOut;
         }
@@ -75,24 +75,24 @@ internal sealed class HouseRotation
     /// <summary>Returns the direction at which a turn ends. It is rather the next side than one that the house has just passed.</summary>
     internal static float SnapToSide(float direction, float speed)
     {
-        var lower = MathF.Floor(direction / Side) * Side;
+        var lower = MathF.Floor(direction / SideAngle) * SideAngle;
         var beyond = direction - lower;
         if (beyond == 0) return direction;
-        var isUpper = speed > 0 ? beyond >= Side / 4 : beyond > (speed < 0 ? Side * 3 / 4 : Side / 2);
-        return isUpper ? lower + Side : lower;
+        var isUpper = speed > 0 ? beyond >= SideAngle / 4 : beyond > (speed < 0 ? SideAngle * 3 / 4 : SideAngle / 2);
+        return isUpper ? lower + SideAngle : lower;
     }
 
     private void Spin(float seconds)
     {
         var before = spin;
         Direction += seconds * spin * SpinSpeed;
-        spin = spin > 0 ? Math.Max(0, spin - (seconds * SpinFades)) : Math.Min(0, spin + (seconds * SpinFades));
+        spin = spin > 0 ? Math.Max(0, spin - (seconds * SpinDecay)) : Math.Min(0, spin + (seconds * SpinDecay));
         if (spin == 0) Settle(SnapToSide(Direction, before));
     }
 
     private void Settle(float direction)
     {
-        goesOn = MathF.Abs(direction - Direction) > Unseen || MathF.Abs(MathF.IEEERemainder(direction - to, 360)) > Unseen;
+        goesOn = MathF.Abs(direction - Direction) > UnseenAngle || MathF.Abs(MathF.IEEERemainder(direction - to, 360)) > UnseenAngle;
         (from, to, settled) = (Direction, direction, direction == Direction ? 1 : 0);
     }
 

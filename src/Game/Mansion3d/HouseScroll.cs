@@ -9,51 +9,54 @@ internal sealed class HouseScroll
     /// <summary>Distance to scroll from one floor to the next, in units of the screen.</summary>
     public const float FloorDistance = 74;
 
-    private const float Gliding = 6, LeastFlick = 0.001f;
+    private const float GlideSpeed = 6, LeastFlick = 0.001f;
 
     private float from, glided = 1;
-    private int floors = 1;
+    private int floorCount = 1;
 
     /// <summary>The number of floors; the house can grow.</summary>
-    public int Floors { get => floors; set => (floors, Floor) = (value, Math.Min(Floor, value)); }
+    public int FloorCount { get => floorCount; set => (floorCount, Floor) = (value, Math.Min(Floor, value)); }
 
     /// <summary>The floor that is in view, from 1 on.</summary>
     public int Floor { get; private set; } = 1;
 
     /// <summary>How far the house is moved down on the screen: 0 shows the ground, higher values show the roof and the sky.</summary>
-    public float Lowered { get; private set; }
+    public float ScrolledHeight { get; private set; }
 
     public bool IsGliding => glided < 1;
 
-    private float Top => ScrollPositionOf(floors);
+    private float Top => ScrollPositionOf(floorCount);
 
     /// <summary>Shows a floor at once, without gliding.</summary>
-    public void Jump(int floor) => (Floor, Lowered, glided) = (Math.Clamp(floor, 1, floors), ScrollPositionOf(Math.Clamp(floor, 1, floors)), 1);
+    public void Jump(int floor) =>
+        (Floor, ScrolledHeight, glided) = (Math.Clamp(floor, 1, floorCount), ScrollPositionOf(Math.Clamp(floor, 1, floorCount)), 1);
 
     /// <param name="way">How far the finger has moved up, in units.</param>
     public void Drag(float way)
     {
         glided = 1;
-        Lowered = Math.Clamp(Lowered - (way * Grip), -FloorDistance / 2, Top + FloorDistance);
-        Floor = Math.Clamp(1 + (int)MathF.Floor((Lowered / FloorDistance) + 0.5f), 1, floors);
+        ScrolledHeight = Math.Clamp(ScrolledHeight - (way * Grip), -FloorDistance / 2, Top + FloorDistance);
+        Floor = Math.Clamp(1 + (int)MathF.Floor((ScrolledHeight / FloorDistance) + 0.5f), 1, floorCount);
     }
 
     /// <summary>Ends a drag: the house glides to the floor in view, or to the next one after a flick.</summary>
     /// <param name="flick">How far the finger moved at last, in shares of the screen; above 0 for upwards.</param>
     public void Release(float flick)
     {
-        if (MathF.Abs(flick) > LeastFlick) Floor = Math.Clamp(Floor - Math.Sign(flick), 1, floors);
-        (from, glided) = (Lowered, Lowered == ScrollPositionOf(Floor) ? 1 : 0);
+        if (MathF.Abs(flick) > LeastFlick) Floor = Math.Clamp(Floor - Math.Sign(flick), 1, floorCount);
+        (from, glided) = (ScrolledHeight, ScrolledHeight == ScrollPositionOf(Floor) ? 1 : 0);
     }
 
     public void Advance(float seconds)
     {
         if (!IsGliding) return;
-        glided = Math.Min(1, glided + (seconds * Gliding));
-        Lowered = float.Lerp(from, ScrollPositionOf(Floor), MathF.Sin(glided * MathF.PI / 2));
+        glided = Math.Min(1, glided + (seconds * GlideSpeed));
+        ScrolledHeight = float.Lerp(from, ScrollPositionOf(Floor), MathF.Sin(glided * MathF.PI / 2));
     }
 
-    private float Grip => Lowered > Top ? 1 - ((Lowered - Top) / FloorDistance) : Lowered < 0 ? 1 + (Lowered / (FloorDistance / 2)) : 1;
+    private float Grip => ScrolledHeight > Top
+        ? 1 - ((ScrolledHeight - Top) / FloorDistance)
+        : ScrolledHeight < 0 ? 1 + (ScrolledHeight / (FloorDistance / 2)) : 1;
 
     private static float ScrollPositionOf(int floor) => (floor - 1) * FloorDistance;
 }

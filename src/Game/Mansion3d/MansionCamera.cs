@@ -12,14 +12,14 @@ public sealed class MansionCamera : EngineBehaviour
 {
     public const float Distance = 1000;
 
-    private const float DegreesAcross = 140, Still = 0.01f, Gliding = 2.4f, BeforeTurning = 0.1f, Slow = 0.01f, Farness = 0.8f;
+    private const float DegreesAcross = 140, MaxTapDistance = 0.01f, ZoomSpeed = 2.4f, TurnDelay = 0.1f, SlowStep = 0.01f, LandscapeParallax = 0.8f;
 
     /// <summary>
     /// The scale and the height on the screen of a room seen from near, then of the whole house and its landscape in a portrait.
     /// </summary>
     private const float RoomSize = 2.7f, RoomPlace = 56, PortraitSize = 0.84f, PortraitPlace = -171, PortraitLand = 185;
 
-    private const int Samples = 5;
+    private const int SampleCount = 5;
 
     /// <summary>The last positions at which the finger moved slowly. A flick is measured from their average.</summary>
     private readonly Queue<Vector2> path = new();
@@ -38,10 +38,10 @@ public sealed class MansionCamera : EngineBehaviour
     public float Direction => turn.Direction;
 
     /// <summary>The number of floors that the player can scroll to.</summary>
-    public int Floors { set => scroll.Floors = value; }
+    public int FloorCount { set => scroll.FloorCount = value; }
 
     /// <summary>How far the house is moved down on the screen, in units.</summary>
-    public float Lowered => isPortrait ? 0 : scroll.Lowered - Raised;
+    public float Lowered => isPortrait ? 0 : scroll.ScrolledHeight - Raised;
 
     /// <summary>How far a small house and its surroundings are moved up, in units, so that the sky isn't empty.</summary>
     public float Raised { get; set; }
@@ -117,7 +117,7 @@ public sealed class MansionCamera : EngineBehaviour
     protected override void Created()
     {
         view = Get<Camera>();
-        Place();
+        PlaceCamera();
     }
 
     protected override void Update()
@@ -129,7 +129,7 @@ public sealed class MansionCamera : EngineBehaviour
     // Moves towards a room, or back to the whole house. The camera turns only on its way to the room.
     private void Glide()
     {
-        Nearness = Math.Clamp(Nearness + (World.DeltaTime * (CurrentZoomId != 0 ? Gliding : -Gliding)), 0, 1);
+        Nearness = Math.Clamp(Nearness + (World.DeltaTime * (CurrentZoomId != 0 ? ZoomSpeed : -ZoomSpeed)), 0, 1);
         if (CurrentZoomId != 0) turn.Glide(Eased);
     }
 
@@ -138,7 +138,7 @@ public sealed class MansionCamera : EngineBehaviour
     private void Follow()
     {
         var isTouched = InputManager.InputCount == 1;
-        if (isTouched && InputManager.IsInputBegan(0, false)) Begin();
+        if (isTouched && InputManager.IsInputBegan(0, false)) BeginDrag();
         else if (isDragging && isTouched && !InputManager.IsInputEnded(0, false)) Drag();
         else if (isDragging) Release();
         if (isDragging) return;
@@ -146,17 +146,17 @@ public sealed class MansionCamera : EngineBehaviour
         if (turn.Advance(World.DeltaTime)) PlaySound(Framework.Audio.SoundId.SE_0360_HouseTurn);
     }
 
-    protected override void LateUpdate() => Place();
+    protected override void LateUpdate() => PlaceCamera();
 
     private Vector2 Finger => InputManager.GetPosition(0) / Engine.ScreenManager.GameArea.Size;
 
-    private void Begin()
+    private void BeginDrag()
     {
         (isDragging, isLifting, lifted) = (true, false, 0);
         turn.Stop();
         last = first = Finger;
         path.Clear();
-        for (var i = 0; i < Samples; i++) path.Enqueue(first);
+        for (var i = 0; i < SampleCount; i++) path.Enqueue(first);
     }
 
     // Follows the finger. When it has scrolled up or down for a moment, it can also turn the house.
@@ -168,9 +168,9 @@ public sealed class MansionCamera : EngineBehaviour
         if (isLifting) lifted += World.DeltaTime;
         isLifting |= MathF.Abs(step.Y) > MathF.Abs(step.X);
         if (isLifting) scroll.Drag(step.Y * ViewHeight);
-        var turns = !isLifting || lifted >= BeforeTurning;
+        var turns = !isLifting || lifted >= TurnDelay;
         if (turns) turn.Drag(step.X * DegreesAcross);
-        if (MathF.Abs(turns ? step.X : step.Y) >= Slow) return;
+        if (MathF.Abs(turns ? step.X : step.Y) >= SlowStep) return;
         path.Enqueue(last);
         path.Dequeue();
     }
@@ -178,19 +178,19 @@ public sealed class MansionCamera : EngineBehaviour
     private void Release()
     {
         isDragging = false;
-        var flick = IsTutorial ? Vector2.Zero : Finger - (path.Aggregate(Vector2.Add) / Samples);
+        var flick = IsTutorial ? Vector2.Zero : Finger - (path.Aggregate(Vector2.Add) / SampleCount);
         var isUpright = MathF.Abs(flick.Y) > MathF.Abs(flick.X);
         scroll.Release(isUpright ? flick.Y : 0);
         turn.Release(isUpright ? 0 : flick.X);
         // A second finger ends the drag, too, but isn't a tap. Tapped comes last, as it can start a turn to a room at the side.
-        if (InputManager.IsInputEnded(0, false) && Vector2.Distance(Finger, first) < Still)
+        if (InputManager.IsInputEnded(0, false) && Vector2.Distance(Finger, first) < MaxTapDistance)
             Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)) * (ViewHeight / Engine.ScreenManager.VirtualGameHeight));
     }
 
-    private void Place()
+    private void PlaceCamera()
     {
         var (sin, cos) = MathF.SinCos(Direction * MathF.PI / 180);
-        Node.LocalPosition = new Vector3(-sin * Distance, -TowerShape.Ground, -cos * Distance);
+        Node.LocalPosition = new Vector3(-sin * Distance, -TowerShape.GroundHeight, -cos * Distance);
         Node.LocalAngles = new Vector3(0, Direction, 0);
         if (view is null) return;
         view.IsOrthographic = true;
@@ -204,7 +204,10 @@ public sealed class MansionCamera : EngineBehaviour
         view.ProjectionOverride = fromAbove * view.Projection
             * Matrix4x4.CreateTranslation(0, -2 * Lowered / ViewHeight, 0) * ZoomTransform(ViewHeight * view.Aspect, ViewHeight);
         // The landscape is far away, so it hardly moves on the screen.
-        Landscape?.LocalPosition = Landscape.LocalPosition with { Y = landscapePlace + (isPortrait ? PortraitLand : scroll.Lowered * Farness) };
+        Landscape?.LocalPosition = Landscape.LocalPosition with
+        {
+            Y = landscapePlace + (isPortrait ? PortraitLand : scroll.ScrolledHeight * LandscapeParallax),
+        };
         Landscape?.LocalScale = Vector3.One
             * Math.Max(ViewHeight / EngineConfig.HEIGHT_16_9, ViewHeight * view.Aspect / EngineConfig.WIDTH) * (isPortrait ? 1.25f : 1);
     }

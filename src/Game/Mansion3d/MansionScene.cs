@@ -26,12 +26,12 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>Confetti that falls on the roof. Hidden in power-saving mode.</summary>
     public Node? Confetti;
 
-    private const float GrowTime = 0.9f, Raise = 46, Near = 2.1f * TowerShape.RoomAngle;
+    private const float GrowTime = 0.9f, RaisePerFloor = 46, PreloadAngle = 2.1f * TowerShape.RoomAngle;
 
     private readonly List<TowerRoom> rooms = [];
     private readonly List<(Node Node, Vector3 Place)> guests = [];
     private float shown = float.NaN, facing;
-    private int next;
+    private int nextRoom;
     private bool isAway;
 
     public static MansionScene? Instance => World.Current.Service<MansionScene>();
@@ -39,15 +39,15 @@ public sealed class MansionScene : EngineBehaviour
     public IReadOnlyList<TowerRoom> Rooms => rooms;
 
     /// <summary>The number of floors. The house gets another one once all rooms of the last are open.</summary>
-    public int Floors { get; set; } = 1;
+    public int FloorCount { get; set; } = 1;
 
-    public bool CanGrow => Floors < FloorsOf(AppClient.AppSettings);
+    public bool CanGrow => FloorCount < FloorsOf(AppClient.AppSettings);
 
     private ulong[] Everybody => [.. rooms.SelectMany(static room => new[] { room.Room.OwnerId, room.Room.GuestId })];
 
     /// <summary>Creates the house with the floors that the player has.</summary>
     internal static MansionScene? Open(Node? parent) =>
-        InstantiateTemplate(MansionSceneBase.Find($"MansionSceneRoot_{FloorsOf(AppClient.AppSettings)}F"), parent)?.Get<MansionScene>();
+        InstantiateTemplate(MansionSceneBase.FindTemplate($"MansionSceneRoot_{FloorsOf(AppClient.AppSettings)}F"), parent)?.Get<MansionScene>();
 
     /// <summary>Returns the room that the camera faces, on the floor in view.</summary>
     public MansionRoom? GetCurrentTargetRoom() => Camera is null ? null : FindRoom(Camera.GetCurrentTargetRoomNo());
@@ -96,10 +96,10 @@ public sealed class MansionScene : EngineBehaviour
     /// </summary>
     public void FaceOpenableRoom()
     {
-        var known = next;
-        next = rooms.Find(static shown => shown.Room.IsUnlock)?.Room.Id ?? 0;
-        if (next != known
-            && new[] { next - 1, next - 100 }.Select(FindRoom)
+        var known = nextRoom;
+        nextRoom = rooms.Find(static shown => shown.Room.IsUnlock)?.Room.Id ?? 0;
+        if (nextRoom != known
+            && new[] { nextRoom - 1, nextRoom - 100 }.Select(FindRoom)
                 .FirstOrDefault(static room => room is { OwnerId: not 0 }) is { } neighbour)
             Camera?.Face(neighbour.Id);
     }
@@ -134,24 +134,24 @@ public sealed class MansionScene : EngineBehaviour
     {
         AddFloor();
         // Only the new floor is loaded, so that the characters on the others aren't interrupted.
-        foreach (var room in rooms.Where(room => room.Room.Floor == Floors)) room.Room.Load();
+        foreach (var room in rooms.Where(room => room.Room.Floor == FloorCount)) room.Room.Load();
         shown = float.NaN;
         PreparePictures(Node);
         PlaySound(SoundId.SE_0180_MansionLvUp);
         for (var share = 0f; share < 1; share += World.DeltaTime / GrowTime)
         {
-            ShowFloors(Floors - 1 + MathF.Sin(share * MathF.PI / 2));
+            ShowFloors(FloorCount - 1 + MathF.Sin(share * MathF.PI / 2));
             yield return null;
         }
-        ShowFloors(Floors);
+        ShowFloors(FloorCount);
     }
 
     protected override void Created()
     {
         World.Services[typeof(MansionScene)] = this;
-        var floors = Floors;
-        for (Floors = 0; Floors < floors;) AddFloor();
-        ShowFloors(Floors);
+        var floors = FloorCount;
+        for (FloorCount = 0; FloorCount < floors;) AddFloor();
+        ShowFloors(FloorCount);
         if (Camera is not null) Camera.Landscape = MansionSceneBase.Open(Camera.Node)?.Landscape;
         foreach (var guest in Roof?.Children ?? []) guests.Add((guest, guest.LocalPosition));
         PreparePictures(Node);
@@ -170,25 +170,25 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>Returns the number of floors to show. While the teacher is there, only one floor is shown.</summary>
     private static int FloorsOf(PlayerState player) => HomeScene.Instance is { Tutorial.Teacher: not null }
         ? 1
-        : Math.Clamp(player.FloorCount[0], 1, TowerShape.Floors);
+        : Math.Clamp(player.FloorCount[0], 1, TowerShape.MaxFloors);
 
     private void AddFloor()
     {
-        Floors++;
+        FloorCount++;
         for (var place = 1; place <= TowerShape.RoomsPerFloor; place++)
             if (InstantiateTemplate(RoomTemplate, Node)?.Get<TowerRoom>() is { } room)
             {
-                room.Setup(new MansionRoom((Floors * 100) + place, AppClient.AppSettings));
+                room.Setup(new MansionRoom((FloorCount * 100) + place, AppClient.AppSettings));
                 rooms.Add(room);
             }
-        Camera?.Floors = Floors;
+        Camera?.FloorCount = FloorCount;
     }
 
     /// <param name="floors">The number of floors. With a fraction, the last floor has only that part of its height.</param>
     private void ShowFloors(float floors)
     {
-        Camera?.Raised = (TowerShape.Floors - floors) * Raise;
-        RoofRoot?.LocalPosition = new Vector3(0, (floors - TowerShape.Floors) * TowerShape.FloorHeight, 0);
+        Camera?.Raised = (TowerShape.MaxFloors - floors) * RaisePerFloor;
+        RoofRoot?.LocalPosition = new Vector3(0, (floors - TowerShape.MaxFloors) * TowerShape.FloorHeight, 0);
         foreach (var (above, edge) in Edges.Index()) edge.SetActive(floors > above + 1);
         foreach (var room in rooms) room.Node.LocalScale = new Vector3(1, Math.Clamp(floors + 1 - room.Room.Floor, 0.01f, 1), 1);
     }
@@ -202,7 +202,7 @@ public sealed class MansionScene : EngineBehaviour
         var turned = Camera.Direction - shown;
         shown = Camera.Direction;
         var towardsUs = Quaternion.CreateFromAxisAngle(Vector3.UnitY, shown * MathF.PI / 180);
-        foreach (var room in rooms) room.Face(AngleOf(IndexOf(room.Room), shown), towardsUs);
+        foreach (var room in rooms) room.FaceCamera(AngleOf(IndexOf(room.Room), shown), towardsUs);
         foreach (var (node, place) in guests) node.LocalPosition = RoofPoint(place.X + AngleOf(0, shown), place.Y);
         var side = turned > 0 ? MathF.Ceiling(shown / TowerShape.RoomAngle) : MathF.Floor(shown / TowerShape.RoomAngle);
         if (float.IsNaN(turned) || side == facing) return;
@@ -212,7 +212,7 @@ public sealed class MansionScene : EngineBehaviour
 
     private void Preload(float direction)
     {
-        foreach (var room in rooms.Where(room => MathF.Abs(AngleOf(IndexOf(room.Room), direction)) < Near)) PreparePictures(room.Node, true);
+        foreach (var room in rooms.Where(room => MathF.Abs(AngleOf(IndexOf(room.Room), direction)) < PreloadAngle)) PreparePictures(room.Node, true);
     }
 
     private static int IndexOf(MansionRoom room) => (room.Id % 100) - 1;

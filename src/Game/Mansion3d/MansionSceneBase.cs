@@ -10,10 +10,10 @@ public sealed class MansionSceneBase : EngineBehaviour
     /// <summary>What falls from the sky. Hidden in power-saving mode.</summary>
     public Node? EnvironmentParticle;
 
-    internal static MansionSceneBase? Open(Node camera) => InstantiateTemplate(Find("MansionSceneRoot_BG"), camera)?.Get<MansionSceneBase>();
+    internal static MansionSceneBase? Open(Node camera) => InstantiateTemplate(FindTemplate("MansionSceneRoot_BG"), camera)?.Get<MansionSceneBase>();
 
     /// <summary>Returns a template in the look that the server has named, such as a season, or else in the usual look.</summary>
-    internal static Template? Find(string template)
+    internal static Template? FindTemplate(string template)
     {
         var name = WebApiManager.Server.MansionTemplateIdentifier;
         return (name == "" ? null : ResourceManager.LoadAsset<Template>($"{template}_{name}")) ?? ResourceManager.LoadAsset<Template>(template);

@@ -7,11 +7,11 @@ public sealed class Residents : EngineBehaviour
     private const float ActionsPerSecond = 0.6f, RestAfterWalk = 0.5f;
 
     /// <summary>Seconds in which a character is pulled up on strings, seconds in which one is let down, and the height that they come from.</summary>
-    private const float Leaving = 0.2f, Coming = 0.35f, High = 640;
+    private const float LeaveTime = 0.2f, ArriveTime = 0.35f, LiftHeight = 640;
 
     public Character? Owner, Guest;
 
-    private float wait;
+    private float waitTime;
     private bool wasIdle = true;
     private Routine? ownerMoves, guestMoves;
 
@@ -73,12 +73,12 @@ public sealed class Residents : EngineBehaviour
     {
         if (who.Id != unit)
         {
-            for (; who.Id != 0 && who.Lifted < High; who.Lifted += High * World.DeltaTime / Leaving) yield return null;
+            for (; who.Id != 0 && who.Lifted < LiftHeight; who.Lifted += LiftHeight * World.DeltaTime / LeaveTime) yield return null;
             who.Show(unit);
-            who.Lifted = High;
+            who.Lifted = LiftHeight;
             if (unit != 0) PlaySound(SoundId.SE_0090_SlideUI);
         }
-        for (; unit != 0 && who.Lifted > 0; who.Lifted = Math.Max(0, who.Lifted - (High * World.DeltaTime / Coming))) yield return null;
+        for (; unit != 0 && who.Lifted > 0; who.Lifted = Math.Max(0, who.Lifted - (LiftHeight * World.DeltaTime / ArriveTime))) yield return null;
         who.Lifted = 0;
         // The owner and the guest are happy when the guest arrives.
         if (who == Guest && unit != 0) foreach (var friend in (Character?[])[Owner, Guest]) friend?.SetAction(ECharaMotion.Happy);
@@ -87,10 +87,10 @@ public sealed class Residents : EngineBehaviour
     protected override void Update()
     {
         if (Owner is not { Id: not 0 }) return;
-        if (Owner.IsWait && !wasIdle) wait = RestAfterWalk + (Owner.IsAtHome ? World.Random.NextSingle() : 0);
+        if (Owner.IsWait && !wasIdle) waitTime = RestAfterWalk + (Owner.IsAtHome ? World.Random.NextSingle() : 0);
         wasIdle = Owner.IsWait;
-        wait = Math.Max(0, wait - World.DeltaTime);
-        if (!Owner.IsWait || IsCutIn || wait > 0 || Guest is { Id: not 0 }) return;
+        waitTime = Math.Max(0, waitTime - World.DeltaTime);
+        if (!Owner.IsWait || IsCutIn || waitTime > 0 || Guest is { Id: not 0 }) return;
         var idea = World.Random.NextSingle() / World.DeltaTime;
         if (idea < ActionsPerSecond) Owner.SetWalk();
         else if (idea < 2 * ActionsPerSecond && Owner.IsAtHome) Owner.SetAction();

@@ -25,13 +25,13 @@ public sealed class RoofParty : EngineBehaviour
     /// <summary>Units that dance only when there are too few others outside the house.</summary>
     public ulong[] Substitutes = [];
 
-    private ulong[] house = [], dancers = [], animals = [];
+    private ulong[] houseUnits = [], dancers = [], animals = [];
     private bool isOn;
 
     /// <param name="seen">The units in the rooms of the house.</param>
     public void Refresh(ulong[] seen)
     {
-        (house, isOn) = (seen, RooftopSummary.IsPartyOn);
+        (houseUnits, isOn) = (seen, RooftopSummary.IsPartyOn);
         Piece?.Node.SetActive(isOn);
         if (isOn) Piece?.Sprite = ResourceManager.LoadAsset<Sprite>($"party_piece_{Math.Max(1, RooftopHome.SavedDecoItem):00}");
         (dancers, animals) = ([], []);
@@ -41,21 +41,21 @@ public sealed class RoofParty : EngineBehaviour
     /// <summary>Replaces dancers and animals whose unit has moved or may no longer be shown. The others go on dancing.</summary>
     public void ReplaceMissing(ulong[] seen)
     {
-        house = seen;
+        houseUnits = seen;
         var characters = ResourceManager.CharacterDatabase;
         ulong[] guests = [.. (isOn ? ResourceManager.Progress.Records.PartyGuests : []).Where(unit => characters.GetUnitData(unit) is not null)];
-        var free = VisitorFinder.ExceptCharactersOf(characters, house,
+        var free = VisitorFinder.ExceptCharactersOf(characters, houseUnits,
             guests.Concat(VisitorFinder.ExceptCharactersOf(characters, guests, Everybody)));
-        dancers = Fill(Dancers, dancers, free, false);
+        dancers = AssignPlaces(Dancers, dancers, free, false);
         var busy = VisitorFinder.ExceptCharactersOf(characters, Regulars, guests.Except(free).Reverse());
-        animals = Fill(Animals, animals, [.. busy.Where(unit => characters.GetUnitData(unit)!.HasTotem)], true);
+        animals = AssignPlaces(Animals, animals, [.. busy.Where(unit => characters.GetUnitData(unit)!.HasTotem)], true);
     }
 
     /// <summary>Ends the party when its time is over, together with its music.</summary>
     protected override void Update()
     {
         if (!isOn || RooftopSummary.IsPartyOn) return;
-        Refresh(house);
+        Refresh(houseUnits);
         HomeScene.Instance?.Pages.PlayCurrentBGM();
     }
 
@@ -64,7 +64,7 @@ public sealed class RoofParty : EngineBehaviour
         .Concat(Substitutes).DistinctBy(CharacterId.Of);
 
     /// <summary>Assigns a unit to each place and shows it. Units that had a place and are still wanted keep it.</summary>
-    private static ulong[] Fill(FigureView[] places, ulong[] before, ulong[] wanted, bool isTotem)
+    private static ulong[] AssignPlaces(FigureView[] places, ulong[] before, ulong[] wanted, bool isTotem)
     {
         var others = new Queue<ulong>(wanted.Except(before));
         ulong[] now = [.. places.Select((_, place) => before.ElementAtOrDefault(place) is var unit && wanted.Contains(unit)

@@ -5,8 +5,8 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>Shows one room on the whole screen, with the edges of the rooms above and below. It slides to neighbouring rooms.</summary>
 public sealed class RoomPager : EngineBehaviour
 {
-    /// <summary>Wide and High are the distances to the next room. The pictures of roof, floor and lawn repeat after Wide.</summary>
-    private const float Quickness = 2, Wide = 618, High = 624, OnToes = 170, MaxPrepareTime = 0.4f;
+    /// <summary>The distances to the next room. The pictures of roof, floor and lawn repeat after the width of a room.</summary>
+    private const float Quickness = 2, RoomWidth = 618, RoomHeight = 624, OnToes = 170, MaxPrepareTime = 0.4f;
 
     /// <summary>The template of a room. Three rooms form a column: the one in the middle, the one above and the one below.</summary>
     public Template? Cell;
@@ -15,38 +15,38 @@ public sealed class RoomPager : EngineBehaviour
     private MansionScene? house;
     private Vector3 rest;
     private Vector2 way;
-    private float moved = 1;
+    private float slideProgress = 1;
 
     /// <summary>The room in the middle of the screen.</summary>
     public RoomView? View { get; private set; }
 
-    public bool IsMoving => moved < 1;
+    public bool IsMoving => slideProgress < 1;
 
     public void Show(MansionScene house, MansionRoom room)
     {
         this.house = house;
         foreach (var cell in cells) cell.Node.DestroyNow();
         cells.Clear();
-        Fill(room, Vector2.Zero);
-        moved = 1;
+        FillCell(room, Vector2.Zero);
+        slideProgress = 1;
     }
 
     /// <param name="side">1 slides to the room on the right, -1 to the one on the left.</param>
     /// <param name="up">1 slides to the room above, -1 to the one below.</param>
-    public void Turn(MansionRoom room, int side, int up)
+    public void SlideToRoom(MansionRoom room, int side, int up)
     {
         if (IsMoving) return;
         leaving.AddRange(cells);
         cells.Clear();
-        way = new Vector2(side * Wide, up * High);
-        Fill(room, way);
+        way = new Vector2(side * RoomWidth, up * RoomHeight);
+        FillCell(room, way);
         foreach (var cell in cells) PreparePictures(cell.Node);
-        moved = -MaxPrepareTime;
+        slideProgress = -MaxPrepareTime;
         PlaySound(SoundId.SE_0090_SlideUI);
     }
 
     /// <summary>Returns which room of the column a point in the world lies in: 1 for the room above, -1 for the one below.</summary>
-    public int RoomOffsetAt(Vector3 place) => (int)MathF.Round(Node.ToLocal(place).Y / High);
+    public int RoomOffsetAt(Vector3 place) => (int)MathF.Round(Node.ToLocal(place).Y / RoomHeight);
 
     protected override void Created() => rest = Node.LocalPosition;
 
@@ -55,16 +55,16 @@ public sealed class RoomPager : EngineBehaviour
         if (Engine.ScreenManager.IsScreenSizeChanged) RaiseNeighbours();
         if (!IsMoving) return;
         // Waits for a moment until the pictures of the new rooms are unpacked, so that the rooms slide in complete.
-        if (moved < 0)
+        if (slideProgress < 0)
         {
-            moved = cells.TrueForAll(static cell => IsPrepared(cell.Node)) ? 0 : Math.Min(0, moved + (World.DeltaTime * Quickness));
-            if (moved < 0) return;
+            slideProgress = cells.TrueForAll(static cell => IsPrepared(cell.Node)) ? 0 : Math.Min(0, slideProgress + (World.DeltaTime * Quickness));
+            if (slideProgress < 0) return;
             foreach (var cell in cells) cell.Node.SetActive(true);
             // Cuts off the surroundings where the old and the new rooms overlap: their shadows would be twice as dark there.
             if (way.X != 0) FillAround(way.X > 0 ? ImageFill.Right : ImageFill.Left, way.X > 0 ? ImageFill.Left : ImageFill.Right);
         }
-        moved = Math.Min(1, moved + (World.DeltaTime * Quickness));
-        var slid = way * MathF.Sin(moved * MathF.PI / 2);
+        slideProgress = Math.Min(1, slideProgress + (World.DeltaTime * Quickness));
+        var slid = way * MathF.Sin(slideProgress * MathF.PI / 2);
         Node.LocalPosition = rest - new Vector3(slid, 0);
         RaiseNeighbours(slid.Y);
         if (IsMoving) return;
@@ -81,7 +81,7 @@ public sealed class RoomPager : EngineBehaviour
         foreach (var image in cells.SelectMany(cell => cell.Surroundings)) image.Fill = after;
     }
 
-    private void Fill(MansionRoom room, Vector2 place)
+    private void FillCell(MansionRoom room, Vector2 place)
     {
         // Later cells lie in front, so the floor of each room covers the ceiling of the one below.
         for (var floor = 1; floor >= -1; floor--)
@@ -94,7 +94,7 @@ public sealed class RoomPager : EngineBehaviour
             if (!leaving.Remove(cell))
             {
                 cell.Node.SetActive(place == Vector2.Zero);
-                cell.Node.LocalPosition = new Vector3(place.X, place.Y + (floor * High), 0);
+                cell.Node.LocalPosition = new Vector3(place.X, place.Y + (floor * RoomHeight), 0);
                 if (place.Y > 0) cell.Node.SiblingIndex = 0;
                 if (shown is not null) cell.Show(shown);
                 else cell.ShowRoofOrLawn(floor > 0);
@@ -111,7 +111,7 @@ public sealed class RoomPager : EngineBehaviour
     /// </summary>
     private void RaiseNeighbours(float slid = 0)
     {
-        var high = OnToes - High + slid - ((Engine.ScreenManager.VirtualGameHeight - EngineConfig.HEIGHT_16_9) / 2);
+        var high = OnToes - RoomHeight + slid - ((Engine.ScreenManager.VirtualGameHeight - EngineConfig.HEIGHT_16_9) / 2);
         foreach (var cell in cells.Concat(leaving))
             cell.Residents?.Node.LocalPosition = new Vector3(0, Math.Clamp(high - cell.Node.LocalPosition.Y, 0, OnToes), 0);
     }

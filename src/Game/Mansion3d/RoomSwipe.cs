@@ -5,12 +5,12 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>Lets the player swipe from one room to the next, to the sides, up or down.</summary>
 public sealed class RoomSwipe : EngineBehaviour, IDragHandler
 {
-    private const int Places = 5;
+    private const int SampleCount = 5;
 
     /// <summary>
     /// In shares of the game's area on the screen: the length up to which a touch is a tap, and the least movements that have a direction.
     /// </summary>
-    private const float Tap = 0.01f, LeastUp = 0.0002f, LeastAside = 0.0001f;
+    private const float MaxTapDistance = 0.01f, MinUpSwipe = 0.0002f, LeastAside = 0.0001f;
 
     private readonly Queue<Vector2> path = new();
     private bool isOnButton;
@@ -19,7 +19,7 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
     {
         isOnButton = pointer.Over?.GetInParents<ButtonBase>() is not null;
         path.Clear();
-        for (var i = 0; i < Places; i++) path.Enqueue(ToScreenShare(pointer.PressPosition));
+        for (var i = 0; i < SampleCount; i++) path.Enqueue(ToScreenShare(pointer.PressPosition));
     }
 
     public void OnDrag(PointerEvent pointer)
@@ -41,8 +41,8 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
     internal static (int Side, int Up) DirectionOf(Vector2 start, IReadOnlyCollection<Vector2> last, Vector2 end)
     {
         var way = (last.Aggregate(Vector2.Add) / last.Count) - end;
-        if (Vector2.Distance(start, end) < Tap) return default;
-        if (MathF.Abs(way.Y) > LeastUp && MathF.Abs(way.Y) > MathF.Abs(way.X)) return (0, MathF.Sign(way.Y));
+        if (Vector2.Distance(start, end) < MaxTapDistance) return default;
+        if (MathF.Abs(way.Y) > MinUpSwipe && MathF.Abs(way.Y) > MathF.Abs(way.X)) return (0, MathF.Sign(way.Y));
         return (MathF.Abs(way.X) < LeastAside ? 0 : MathF.Sign(way.X), 0);
     }
 

@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Mansion3d;
 public sealed class Scissors : EngineBehaviour
 {
     private const float CutTime = 0.8f, FallTime = 0.3f;
-    private const int Snips = 5;
+    private const int SnipCount = 5;
 
     /// <summary>Half the width and height of the dashed line.</summary>
     public Vector2 Half;
@@ -22,8 +22,8 @@ public sealed class Scissors : EngineBehaviour
         Node.SetActive(true);
         for (var share = 0f; share < 1; share += World.DeltaTime / CutTime)
         {
-            if ((int)(share * Snips) > snips) PlaySound(SoundId.SE_0070_Toggle);
-            snips = (int)(share * Snips);
+            if ((int)(share * SnipCount) > snips) PlaySound(SoundId.SE_0070_Toggle);
+            snips = (int)(share * SnipCount);
             Line?.FillAmount = share;
             var (place, turn) = OnLine(share);
             Node.GetOrAddRect().AnchoredPosition = place;

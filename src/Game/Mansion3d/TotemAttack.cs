@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>Lets an animal leap forward and grow while its character attacks, and then return.</summary>
 public sealed class TotemAttack : EngineBehaviour
 {
-    private const float Leaping = 4, Returning = 6;
+    private const float LeapSpeed = 4, ReturnSpeed = 6;
 
     public CharaController? Friend;
 
@@ -24,7 +24,7 @@ public sealed class TotemAttack : EngineBehaviour
     {
         var strikes = Friend is { CurrentMotion: ECharaMotion.Atk, IsMotionDone: false };
         if (!strikes && leapt == 0) return;
-        leapt = Math.Clamp(leapt + (World.DeltaTime * (strikes ? Leaping : -Returning)), 0, 1);
+        leapt = Math.Clamp(leapt + (World.DeltaTime * (strikes ? LeapSpeed : -ReturnSpeed)), 0, 1);
         var share = strikes ? MathF.Sin(leapt * MathF.PI / 2) : leapt;
         Node.LocalPosition = place + (AttackOffset * share);
         Node.LocalScale = scale * new Vector3(new Vector2(float.Lerp(1, Size, share)), 1);

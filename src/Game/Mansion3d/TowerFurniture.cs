@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Mansion3d;
 public sealed class TowerFurniture : EngineBehaviour
 {
     /// <summary>Scale of the furniture; 1 is its size in a room seen from near.</summary>
-    private const float Size = 0.37f;
+    private const float FurnitureScale = 0.37f;
 
     private int[] shown = [];
 
@@ -20,20 +20,22 @@ public sealed class TowerFurniture : EngineBehaviour
         foreach (var id in shown)
             if (ResourceManager.ItemDatabase.GetInfo(id) is { IsWallpaper: false } item
                 && ResourceManager.LoadAsset<Sprite>("home_" + item.File) is { } sprite)
-                Place(FurniturePosition.Of(item), sprite);
+                PlaceItem(FurniturePosition.Of(item), sprite);
     }
 
-    private void Place(FurniturePosition place, Sprite sprite)
+    private void PlaceItem(FurniturePosition place, Sprite sprite)
     {
-        var at = place.ClampToWalls(sprite.Size.X * sprite.Pivot.X, sprite.Size.X * (1 - sprite.Pivot.X)) * Size;
+        var at = place.ClampToWalls(sprite.Size.X * sprite.Pivot.X, sprite.Size.X * (1 - sprite.Pivot.X)) * FurnitureScale;
         // The floor is flatter in the tower. What hangs keeps its distance from the ceiling, or from the back edge of the floor.
         var height = place.Hangs ? TowerShape.FloorHeight + at.Y
-            : at.Y > FurniturePosition.BackWallHeight * Size ? at.Y - (FurniturePosition.BackWallHeight * Size) + 10 : (at.Y * 0.39f) - 11;
+            : at.Y > FurniturePosition.BackWallHeight * FurnitureScale
+                ? at.Y - (FurniturePosition.BackWallHeight * FurnitureScale) + 10
+                : (at.Y * 0.39f) - 11;
         var thing = new Node("Thing", Node)
         {
             Layer = Node.Layer,
             LocalPosition = new Vector3(at.X, height, -place.Depth * 3),
-            LocalScale = new Vector3(Size),
+            LocalScale = new Vector3(FurnitureScale),
         };
         thing.Add(new SpriteView { Sprite = sprite });
     }

@@ -16,8 +16,9 @@ public sealed class TowerRoom : EngineBehaviour
     public TowerFurniture? Furniture;
     public Residents? Residents;
 
-    /// <summary>The curtain is open up to the angle Open, and closes over the next Closing degrees. From Hidden on the room isn't drawn.</summary>
-    private const float Open = 48, Closing = 20, Hidden = 112, TurningAlong = 6, Bobbing = 3, Aside = 24, UsualHeight = 92, Forehead = 24;
+    /// <summary>The curtain is open up to the first angle, and closes over the next degrees. From the third angle on, the room isn't drawn.</summary>
+    private const float OpenAngle = 48, ClosingAngle = 20, HiddenAngle = 112;
+    private const float TurnFactor = 6, BobHeight = 3, SideShift = 24, UsualHeight = 92, Forehead = 24;
 
     /// <summary>Characters who are drawn as a part of their own furniture, and aren't shown a second time beside it.</summary>
     private static readonly string[] DrawnWithFurniture = ["nami", "nemuru", "sheet"];
@@ -67,19 +68,19 @@ public sealed class TowerRoom : EngineBehaviour
     }
 
     /// <summary>Adapts the room when the house has turned: its flat things face the camera, and its curtain opens or closes.</summary>
-    internal void Face(float angle, Quaternion towardsUs)
+    internal void FaceCamera(float angle, Quaternion towardsUs)
     {
         Angle = angle;
         var away = MathF.Abs(angle);
-        Node.SetActive(away < Hidden);
-        if (away >= Hidden) return;
-        Flat?.SetActive(away < Open + Closing);
+        Node.SetActive(away < HiddenAngle);
+        if (away >= HiddenAngle) return;
+        Flat?.SetActive(away < OpenAngle + ClosingAngle);
         // At the side of the house, things that face the camera would stick out of their room, so there they turn with it.
-        var along = MathF.CopySign(Math.Clamp((away - TowerShape.RoomAngle) * TurningAlong, 0, away), angle);
+        var along = MathF.CopySign(Math.Clamp((away - TowerShape.RoomAngle) * TurnFactor, 0, away), angle);
         Flat?.Rotation = towardsUs * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -along * MathF.PI / 180);
         // At the side of the house a wall hides a part of the room, so the characters move away from it.
-        Residents?.Node.LocalPosition = Residents.Node.LocalPosition with { X = Aside * MathF.Sin(angle * MathF.PI / 90) };
-        DrawCurtain(Math.Clamp((away - Open) / Closing, 0, 1), angle > 0);
+        Residents?.Node.LocalPosition = Residents.Node.LocalPosition with { X = SideShift * MathF.Sin(angle * MathF.PI / 90) };
+        DrawCurtain(Math.Clamp((away - OpenAngle) / ClosingAngle, 0, 1), angle > 0);
     }
 
     protected override void Destroyed() => Room.Changed -= Show;
@@ -88,7 +89,7 @@ public sealed class TowerRoom : EngineBehaviour
     {
         if (Marker is { Node.IsActive: true } marker)
             marker.Node.LocalPosition =
-                marker.Node.LocalPosition with { Y = markerHeight + (Bobbing * MathF.Sin((float)World.Time * 4)) };
+                marker.Node.LocalPosition with { Y = markerHeight + (BobHeight * MathF.Sin((float)World.Time * 4)) };
     }
 
     private void Show()

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Mansion3d;
 internal static class TowerShape
 {
     public const float Radius = 290, WallRadius = 176, FloorHeight = 170, RoomAngle = 360f / RoomsPerFloor;
-    public const int Floors = 3, RoomsPerFloor = 8;
+    public const int MaxFloors = 3, RoomsPerFloor = 8;
 
     /// <summary>
     /// How much higher on the screen a thing appears for each unit that it is farther away. The view from above has no perspective.
@@ -17,19 +17,19 @@ internal static class TowerShape
     public const float Tilt = 0.19f;
 
     /// <summary>Height of the ground at the axis, from the middle of the screen.</summary>
-    public const float Ground = -269;
+    public const float GroundHeight = -269;
 
-    private const float Half = RoomAngle / 2;
-    private const int Boards = 8;
+    private const float HalfRoomAngle = RoomAngle / 2;
+    private const int BoardCount = 8;
 
     /// <summary>
     /// Angle of a room's side walls. Each of two neighbouring rooms has a wall of its own, so the angle is a little less than half a room.
     /// </summary>
-    private const float Inner = Half - 0.4f;
+    private const float InnerAngle = HalfRoomAngle - 0.4f;
 
     // Places and sizes of the parts on the picture of a room's shell.
-    private const float Side = Radius - WallRadius, Back = 135, Wide = (2 * Side) + Back,
-        FloorTop = FloorHeight + 4, FloorDeep = 60, PostLeft = Wide + 4, PostWide = 8;
+    private const float SideWidth = Radius - WallRadius, BackWidth = 135, WallPictureWidth = (2 * SideWidth) + BackWidth,
+        FloorTop = FloorHeight + 4, FloorDeep = 60, PostLeft = WallPictureWidth + 4, PostWide = 8;
 
     /// <summary>Returns a point in the room's own space, whose +z leads out of the house.</summary>
     public static Vector3 PointAt(float angle, float radius)
@@ -42,47 +42,47 @@ internal static class TowerShape
     public static Vector2 ToScreen(float angle, float radius, float height)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
-        return new Vector2(radius * sin, Ground + height - (radius * cos * Tilt));
+        return new Vector2(radius * sin, GroundHeight + height - (radius * cos * Tilt));
     }
 
     /// <summary>The three walls of a room, its floor, and the edge of the wall on its right.</summary>
     public static MeshQuad[] RoomShell { get; } =
     [
-        Wall(PointAt(-Inner, Radius), PointAt(-Inner, WallRadius), 0, Side),
-        Wall(PointAt(-Half, WallRadius), PointAt(Half, WallRadius), Side, Back),
-        Wall(PointAt(Inner, WallRadius), PointAt(Inner, Radius), Side + Back, Side),
-        Wall(PointAt(Half - 0.8f, Radius), PointAt(Half + 0.8f, Radius), PostLeft, PostWide),
-        .. Enumerable.Range(0, Boards).Select(static i => Board(i)),
+        Wall(PointAt(-InnerAngle, Radius), PointAt(-InnerAngle, WallRadius), 0, SideWidth),
+        Wall(PointAt(-HalfRoomAngle, WallRadius), PointAt(HalfRoomAngle, WallRadius), SideWidth, BackWidth),
+        Wall(PointAt(InnerAngle, WallRadius), PointAt(InnerAngle, Radius), SideWidth + BackWidth, SideWidth),
+        Wall(PointAt(HalfRoomAngle - 0.8f, Radius), PointAt(HalfRoomAngle + 0.8f, Radius), PostLeft, PostWide),
+        .. Enumerable.Range(0, BoardCount).Select(static i => Board(i)),
     ];
 
     /// <summary>What hangs on the three walls, slightly in front of them.</summary>
     public static MeshQuad[] WallDecoration { get; } =
     [
-        HungOn(PointAt(1.5f - Inner, Radius), PointAt(1.5f - Inner, WallRadius), 0, Side),
-        HungOn(PointAt(-Half, WallRadius + 1), PointAt(Half, WallRadius + 1), Side, Back),
-        HungOn(PointAt(Inner - 1.5f, WallRadius), PointAt(Inner - 1.5f, Radius), Side + Back, Side),
+        HungOn(PointAt(1.5f - InnerAngle, Radius), PointAt(1.5f - InnerAngle, WallRadius), 0, SideWidth),
+        HungOn(PointAt(-HalfRoomAngle, WallRadius + 1), PointAt(HalfRoomAngle, WallRadius + 1), SideWidth, BackWidth),
+        HungOn(PointAt(InnerAngle - 1.5f, WallRadius), PointAt(InnerAngle - 1.5f, Radius), SideWidth + BackWidth, SideWidth),
     ];
 
     /// <summary>The curtain, which closes the whole front of a room.</summary>
-    public static MeshQuad[] Curtain { get; } = [.. Enumerable.Range(0, Boards).Select(static i =>
+    public static MeshQuad[] Curtain { get; } = [.. Enumerable.Range(0, BoardCount).Select(static i =>
     {
         var left = BoardAngle(i);
         return new MeshQuad
         {
             Corners = Upright(PointAt(left, Radius - 1), PointAt(left + BoardWide, Radius - 1)),
-            Part = new Vector4((float)i / Boards, 0, 1f / Boards, 1),
+            Part = new Vector4((float)i / BoardCount, 0, 1f / BoardCount, 1),
         };
     })];
 
-    private const float BoardWide = RoomAngle / Boards;
+    private const float BoardWide = RoomAngle / BoardCount;
 
-    private static float BoardAngle(int i) => (BoardWide * i) - Half;
+    private static float BoardAngle(int i) => (BoardWide * i) - HalfRoomAngle;
 
     private static MeshQuad Wall(Vector3 left, Vector3 right, float x, float width) =>
-        new() { Corners = Upright(left, right), Part = Part(x, 0, width, FloorHeight) };
+        new() { Corners = Upright(left, right), Part = PartOfPicture(x, 0, width, FloorHeight) };
 
     private static MeshQuad HungOn(Vector3 left, Vector3 right, float x, float width) =>
-        new() { Corners = Upright(left, right), Part = new Vector4(x / Wide, 0, width / Wide, 1) };
+        new() { Corners = Upright(left, right), Part = new Vector4(x / WallPictureWidth, 0, width / WallPictureWidth, 1) };
 
     private static Vector3[] Upright(Vector3 left, Vector3 right)
     {
@@ -96,14 +96,15 @@ internal static class TowerShape
         return new()
         {
             Corners = [PointAt(left, Radius), AtWall(left), AtWall(right), PointAt(right, Radius)],
-            Part = Part(Wide * i / Boards, FloorTop, Wide / Boards, FloorDeep),
+            Part = PartOfPicture(WallPictureWidth * i / BoardCount, FloorTop, WallPictureWidth / BoardCount, FloorDeep),
         };
     }
 
     /// <summary>Returns the point where the floor meets the back wall, which is straight.</summary>
-    private static Vector3 AtWall(float angle) => PointAt(angle, WallRadius * MathF.Cos(Half * MathF.PI / 180) / MathF.Cos(angle * MathF.PI / 180));
+    private static Vector3 AtWall(float angle) =>
+        PointAt(angle, WallRadius * MathF.Cos(HalfRoomAngle * MathF.PI / 180) / MathF.Cos(angle * MathF.PI / 180));
 
-    private static Vector4 Part(float x, float y, float width, float height)
+    private static Vector4 PartOfPicture(float x, float y, float width, float height)
     {
         const float pictureWide = PostLeft + PostWide, pictureHigh = FloorTop + FloorDeep;
         return new Vector4(x / pictureWide, 1 - ((y + height) / pictureHigh), width / pictureWide, height / pictureHigh);

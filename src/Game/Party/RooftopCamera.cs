@@ -8,7 +8,7 @@ public sealed class RooftopCamera : EngineBehaviour
     /// <summary>The distance at which a unit of the scene is as large as a unit of the UI.</summary>
     public const float Distance = 879.2f;
 
-    private const float View = 40, PaintedShape = 1.778125f, Reach = 22, Round = 9;
+    private const float ViewAngle = 40, PaintedShape = 1.778125f, SwayWidth = 22, SwayTime = 9;
 
     private float swayed, strength;
 
@@ -16,7 +16,7 @@ public sealed class RooftopCamera : EngineBehaviour
 
     public bool IsSwaying { get; set; }
 
-    public static float FieldOfView(float aspect) => View * Math.Max(1, PaintedShape / aspect);
+    public static float FieldOfView(float aspect) => ViewAngle * Math.Max(1, PaintedShape / aspect);
 
     protected override void Created()
     {
@@ -31,8 +31,8 @@ public sealed class RooftopCamera : EngineBehaviour
         Camera.Viewport = new Vector4(viewport.X, viewport.Y, viewport.Width, viewport.Height);
         Camera.FieldOfView = FieldOfView(Camera.Aspect);
         strength = Math.Clamp(strength + (World.DeltaTime * (IsSwaying ? 0.3f : -1)), 0, 1);
-        swayed += World.DeltaTime / Round * 2 * MathF.PI;
-        var angle = MathF.Sin(swayed) * strength * Reach / Distance;
+        swayed += World.DeltaTime / SwayTime * 2 * MathF.PI;
+        var angle = MathF.Sin(swayed) * strength * SwayWidth / Distance;
         var (sin, cos) = MathF.SinCos(angle);
         Node.LocalPosition = new Vector3(-sin * Distance, 0, -cos * Distance);
         Node.LocalAngles = new Vector3(0, angle * 180 / MathF.PI, 0);

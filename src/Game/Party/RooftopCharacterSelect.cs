@@ -37,7 +37,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
     /// <summary>The price in invitation cards. Sending everybody home costs nothing.</summary>
     private int Price => guests.Seated.Count > 0 ? ResourceManager.GlobalDatabase.GetGlobalSettings().UseInviteCard : 0;
 
-    private static int Cards => AppClient.Player.PartyPoint?.invite_card ?? 0;
+    private static int CardCount => AppClient.Player.PartyPoint?.invite_card ?? 0;
 
     public override bool IsChanged => guests.DiffersFrom(RooftopHome.Invited);
 
@@ -45,9 +45,9 @@ public sealed class RooftopCharacterSelect : RooftopSelect
     {
         if (AppClient.AppSettings.CurrentParty.IsOpen)
         {
-            if (Cards < Price)
+            if (CardCount < Price)
             {
-                yield return Windows.ShowNotice(AppText.Common("PartyLessInviteCard", Price - Cards));
+                yield return Windows.ShowNotice(AppText.Common("PartyLessInviteCard", Price - CardCount));
                 yield break;
             }
             var sure = Windows.Ask(new DialogInfo(Price > 0 ? AppText.Common("PartyAfterUnitChnge", Price) : AppText.Common("PartyAllLeave")));
@@ -74,7 +74,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
         Bind<Button>(Node, _ => StartRoutine(order.CoChooseOrder(RebuildPhotos)));
         foreach (var (arrow, way) in ((string, int)[])[("Before", -1), ("After", 1)])
             if (Node.FindDeep(arrow)?.GetOrAdd<ButtonEx>() is { } button)
-                (button.onLongPress, button.LONG_PRESS_REPEAT) = (() => Turn(way), ViewTime);
+                (button.onLongPress, button.LONG_PRESS_REPEAT) = (() => ScrollCards(way), ViewTime);
         foreach (var (i, seat) in Seats.Index())
             Bind(seat, () =>
             {
@@ -83,7 +83,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
         HangPhotos();
     }
 
-    private void Turn(int way)
+    private void ScrollCards(int way)
     {
         PlaySound(SoundId.SE_0090_SlideUI);
         Line?.ScrollByViews(new(way, 0));
@@ -145,8 +145,8 @@ public sealed class RooftopCharacterSelect : RooftopSelect
         sat = [.. Seats.Select((_, i) => guests.Seated.ElementAtOrDefault(i))];
         King?.SetActive(guests.Seated.Count < Seats.Count);
         if (guests.Seated.Count < Seats.Count) King?.GetOrAddRect().AnchoredPosition = Seats[guests.Seated.Count].GetOrAddRect().AnchoredPosition;
-        Node.SetText("Count", AppText.Common("PartyGuests", guests.Seated.Count, PartyGuests.Seats));
-        Node.ShowBill(Cards, Price);
+        Node.SetText("Count", AppText.Common("PartyGuests", guests.Seated.Count, PartyGuests.SeatCount));
+        Node.ShowBill(CardCount, Price);
     }
 
     /// <summary>

@@ -36,7 +36,7 @@ public sealed class RooftopDecoSelect : RooftopSelect
     protected override void Enter()
     {
         Home.Scene.ShowHelper(true);
-        pages ??= new(View!, "PartySample", PerPage, 1, new(Pitch, 0), Fill) { Arrows = (Before, After) };
+        pages ??= new(View!, "PartySample", PerPage, 1, new(Pitch, 0), FillSample) { Arrows = (Before, After) };
         foreach (var (i, node) in Tabs.Index()) Bind(node, () => ShowTab(i));
         ShowTab(Home.DecoItem.GroupId);
     }
@@ -52,7 +52,7 @@ public sealed class RooftopDecoSelect : RooftopSelect
 
     private void ShowPrice() => Node.ShowBill(ResourceManager.PlayerData.ShoppingPoint, Home.DecoItem.UseDecoPoint);
 
-    private void Fill(Node sample, PartyDecoItemInfo item)
+    private void FillSample(Node sample, PartyDecoItemInfo item)
     {
         var isChosen = item.PartyDecoItemId == Home.DecoItem.PartyDecoItemId;
         sample.SetPicture("Picture", $"ui_icon_partydeco_{item.PartyDecoItemId:0000}");

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Party;
 public sealed class RooftopGuest : EngineBehaviour
 {
     /// <summary>How many times a guest cheers when tapped, before they dance again.</summary>
-    private const float Cheers = 3;
+    private const float DanceRepeats = 3;
 
     private bool isDancing;
 
@@ -31,7 +31,7 @@ public sealed class RooftopGuest : EngineBehaviour
 
     protected override void Update()
     {
-        if (isDancing && Chara is { CurrentMotion: not ECharaMotion.Wait, GetMotionPlayRate: >= Cheers }) Step();
+        if (isDancing && Chara is { CurrentMotion: not ECharaMotion.Wait, GetMotionPlayRate: >= DanceRepeats }) Step();
     }
 
     /// <summary>Starts the dance in time with the other guests.</summary>

@@ -45,7 +45,7 @@ public sealed class RooftopScene : EngineBehaviour
     private Node? ownFloor, piece;
     private Colour? usualSky;
     private Vector2 touched;
-    private int shown;
+    private int shownDecoration;
     private ulong[]? invited;
     private bool isHung;
 
@@ -54,15 +54,15 @@ public sealed class RooftopScene : EngineBehaviour
     /// <summary>Replaces the decoration, with its floor and its sky.</summary>
     public void Load(int decoration)
     {
-        if (decoration == shown) return;
-        shown = decoration;
+        if (decoration == shownDecoration) return;
+        shownDecoration = decoration;
         if (piece.OrNull() is { } old) StartRoutine(CoRemove(old));
         ownFloor.OrNull()?.Destroy();
-        piece = Add($"PartyTopDeco_{decoration:0000}");
+        piece = AddPart($"PartyTopDeco_{decoration:0000}");
         Mast?.SetActive(PieceSeat is null);
         if (Bull is { IsActive: true })
             foreach (var pulled in (Node?[])[Bull, piece]) pulled?.Get<ClipPlayer>()?.Play("PieceComes");
-        ownFloor = Add($"PartyTop_{decoration:0000}");
+        ownFloor = AddPart($"PartyTop_{decoration:0000}");
         Floor?.SetActive(ownFloor is null);
         usualSky ??= Camera?.Camera?.Background ?? Colour.Black;
         Camera?.Camera?.Background = ownFloor?.Get<RooftopFloor>()?.SkyColour ?? usualSky;
@@ -219,7 +219,7 @@ public sealed class RooftopScene : EngineBehaviour
         if (guest < guests.Count) guests[guest].Play(motion);
     }
 
-    private Node? Add(string template) => InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), Node);
+    private Node? AddPart(string template) => InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), Node);
 
     /// <summary>Lets a guest cheer when the player taps them. A drag doesn't count as a tap.</summary>
     public void HandleTaps(bool isOpen)

@@ -14,7 +14,7 @@ namespace Rokkaku.Game.Party;
 public sealed class RooftopStickerSelect : RooftopSelect
 {
     private const int MostStuck = 3;
-    private const float Smack = -700;
+    private const float SmackPitch = -700;
 
     public StickerAlbum? Album;
     public StickerDragger? Hand;
@@ -56,16 +56,16 @@ public sealed class RooftopStickerSelect : RooftopSelect
         Hand!.IsOn = true;
         Bind<Button>(Node, Press);
         ShowSheet(true);
-        if (isOpened) Album!.Build();
+        if (isOpened) Album!.BuildPages();
         else Begin();
-        Count();
+        ShowCount();
     }
 
     private void Begin()
     {
         isOpened = true;
         Hand!.CanStick = screen => Home.BoardPaper!.GetOrAddRect().Contains(GetInParents<Canvas>()!.ScreenToWorld(screen));
-        Hand.Changed += Count;
+        Hand.Changed += ShowCount;
         Hand.ReachedBin += StickOnCharacter;
         Hand.Carried += icon => Slide(icon is null && !seesBoardAlone);
         Album!.Open(Hand);
@@ -81,7 +81,7 @@ public sealed class RooftopStickerSelect : RooftopSelect
     /// <summary>Puts a peeled-off sticker on the character, who flinches.</summary>
     private void StickOnCharacter(StickerIcon icon)
     {
-        AudioManager.Instance.PlaySound(SoundId.SE_1250_Placement, false, Smack, 0);
+        AudioManager.Instance.PlaySound(SoundId.SE_1250_Placement, false, SmackPitch, 0);
         Victim?.PlayMotion(ECharaMotion.Hit, 0);
         icon.Node.SetParent(Stuck, keepWorldPlace: true);
         icon.Node.LocalPosition = new Vector3(World.Random.Next(-34, 35), World.Random.Next(-130, 40), 0);
@@ -105,7 +105,7 @@ public sealed class RooftopStickerSelect : RooftopSelect
 
     private void Slide(bool isIn) => Sheet?.Play(isIn ? "IN" : "OUT");
 
-    private void Count()
+    private void ShowCount()
     {
         var most = ResourceManager.GlobalDatabase.GetGlobalSettings().PartyStickerLimit;
         Node.SetText("Count", AppText.Common("PartyStickers", Layout.Rows.Count, most));

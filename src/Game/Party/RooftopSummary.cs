@@ -9,7 +9,7 @@ public sealed class RooftopSummary : EngineBehaviour
     private int shownMinutes = -1;
 
     /// <summary>Returns the time until an end, or zero once that has passed.</summary>
-    public static TimeSpan Remaining(DateTime end, DateTime now) => end > now ? end - now : TimeSpan.Zero;
+    public static TimeSpan TimeLeft(DateTime end, DateTime now) => end > now ? end - now : TimeSpan.Zero;
 
     public void Show(RooftopHome page)
     {
@@ -17,7 +17,7 @@ public sealed class RooftopSummary : EngineBehaviour
         shownMinutes = -1;
         var (settings, guests) = (ResourceManager.GlobalDatabase.GetGlobalSettings(), RooftopHome.Invited.Count(static unit => unit != 0));
         foreach (var cost in Costs(page)) Node.TryFindDeep(cost.Key)?.ShowBill(cost.Have, cost.Price);
-        Node.TrySetText("Guests", AppText.Common("PartyGuests", guests, PartyGuests.Seats));
+        Node.TrySetText("Guests", AppText.Common("PartyGuests", guests, PartyGuests.SeatCount));
         Node.TrySetText("Decoration", page.DecoItem.Name);
         Node.TrySetText("Stickers", AppText.Common("PartyStickers", AppClient.Player.PartySticker.FindAll().Length, settings.PartyStickerLimit));
         Node.TrySetText("Length", AppText.Common("PartyLength",
@@ -32,7 +32,7 @@ public sealed class RooftopSummary : EngineBehaviour
         ResourceManager.PlayerData.ShoppingPoint, Array.Exists(RooftopHome.Invited, static unit => unit != 0), page.DecoItem);
 
     /// <summary>How long the party still lasts.</summary>
-    public static TimeSpan PartyTime => Remaining(AppClient.AppSettings.CurrentParty.EndTime, AppClient.Now);
+    public static TimeSpan PartyTime => TimeLeft(AppClient.AppSettings.CurrentParty.EndTime, AppClient.Now);
 
     /// <summary>Whether the party's time is over, also by the server's clock, which may be a little behind.</summary>
     public static bool IsPartyOver => AppClient.Now > AppClient.AppSettings.CurrentParty.EndTime.AddSeconds(2);

@@ -14,16 +14,16 @@ public sealed class PhotoCharacterWindow : ModalWindow
 
     public ulong Chosen { get; set; }
 
-    public Action<UnitInfo> Pick { get; set; } = static _ => { };
+    public Action<UnitInfo> Picked { get; set; } = static _ => { };
 
     protected override void Enter()
     {
-        new RowList<UnitInfo>(Node.FindDeep("List"), "CharaWindow", Fill).Show(Units);
+        new RowList<UnitInfo>(Node.FindDeep("List"), "CharaWindow", FillRow).Show(Units);
         view = Node.FindDeep("List")?.GetInChildren<ScrollView>(true);
         view?.NormalizedPosition = place;
     }
 
-    private void Fill(Node row, UnitInfo unit)
+    private void FillRow(Node row, UnitInfo unit)
     {
         row.Get<CharaWindow>()!.Show(unit, unit.CharacterName, isGlad: unit.UnitId == Chosen);
         row.Show("Chosen", unit.UnitId == Chosen);
@@ -31,7 +31,7 @@ public sealed class PhotoCharacterWindow : ModalWindow
         Bind(row, () =>
         {
             place = view?.NormalizedPosition ?? place;
-            Pick(unit);
+            Picked(unit);
             Close(1);
         });
     }

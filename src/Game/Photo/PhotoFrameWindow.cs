@@ -7,17 +7,17 @@ public sealed class PhotoFrameWindow : ModalWindow
 
     public int Chosen { get; set; }
 
-    public Action<int> Pick { get; set; } = static _ => { };
+    public Action<int> Picked { get; set; } = static _ => { };
 
-    protected override void Enter() => new RowList<int>(Node.FindDeep("List"), "PhotoFrameIcon", Fill).Show(Frames);
+    protected override void Enter() => new RowList<int>(Node.FindDeep("List"), "PhotoFrameIcon", FillRow).Show(Frames);
 
-    private void Fill(Node row, int frame)
+    private void FillRow(Node row, int frame)
     {
         row.SetPicture("Picture", $"ui_camera_frame_icon{frame:000}");
         foreach (var mark in (string[])["Glow", "Chosen"]) row.Show(mark, frame == Chosen);
         Bind(row, () =>
         {
-            Pick(frame);
+            Picked(frame);
             Close(1);
         });
     }

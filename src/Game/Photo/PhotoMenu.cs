@@ -39,10 +39,10 @@ public sealed class PhotoMenu : PageBase
             case HomeScene.ButtonId.Back: Leave(); break;
             case HomeScene.ButtonId.BattleOk: StartWork(CoShoot()); break;
             case HomeScene.ButtonId.CharaChange:
-                Windows.Ask<PhotoCharacterWindow>(window => (window.Units, window.Chosen, window.Pick) = (units, unitId, SetCharacter));
+                Windows.Ask<PhotoCharacterWindow>(window => (window.Units, window.Chosen, window.Picked) = (units, unitId, SetCharacter));
                 break;
             case HomeScene.ButtonId.SwitchItem:
-                Windows.Ask<PhotoFrameWindow>(window => (window.Frames, window.Chosen, window.Pick) = (frames, frame, SetFrame));
+                Windows.Ask<PhotoFrameWindow>(window => (window.Frames, window.Chosen, window.Picked) = (frames, frame, SetFrame));
                 break;
         }
     }

@@ -8,10 +8,10 @@ namespace Rokkaku.Game.Photo;
 /// </summary>
 public sealed class PhotoModel : EngineBehaviour
 {
-    private const float Notch = 0.05f, Margin = 20;
+    private const float ScalePerNotch = 0.05f, Margin = 20;
 
     /// <summary>The least distance between the character and their animal. Any closer, the animal would be hidden.</summary>
-    private const float Nearest = 110;
+    private const float MinDistance = 110;
 
     /// <summary>The area in which the character and the animal have to stay.</summary>
     public Node? Area;
@@ -80,7 +80,7 @@ public sealed class PhotoModel : EngineBehaviour
         if (!CanBeMoved) return;
         float? fingers = InputManager.InputCount >= 2 ? Vector2.Distance(InputManager.GetPosition(0), InputManager.GetPosition(1)) : null;
         var scale = pinch.Follow(fingers, Node.LocalScale.X, MinScale, MaxScale);
-        scale = Math.Clamp(scale + World.Input.Wheel.Y * Notch, MinScale, MaxScale);
+        scale = Math.Clamp(scale + World.Input.Wheel.Y * ScalePerNotch, MinScale, MaxScale);
         if (scale == Node.LocalScale.X) return;
         Node.LocalScale = new Vector3(scale, scale, 1);
         Hold(Node);
@@ -107,10 +107,10 @@ public sealed class PhotoModel : EngineBehaviour
             moved.Position = canvas.ScreenToWorld(pointer.Position) + way.Value;
             Hold(moved);
         };
-        Bind(touch, () => Turn(who));
+        Bind(touch, () => TurnFigure(who));
     }
 
-    private void Turn(CharaController who)
+    private void TurnFigure(CharaController who)
     {
         who.TurnLook();
         if (who != Person || Totem is null) return;
@@ -132,7 +132,7 @@ public sealed class PhotoModel : EngineBehaviour
     {
         if (Totem is null || Person is null) return;
         Vector3 friend = Person.Node.LocalPosition, wanted = Node.ToWorld(beside), here = ClampToArea(Totem, wanted);
-        var hasRoom = here.X == wanted.X || (!isAcross && MathF.Abs(Node.ToLocal(here).X - friend.X) >= Nearest);
+        var hasRoom = here.X == wanted.X || (!isAcross && MathF.Abs(Node.ToLocal(here).X - friend.X) >= MinDistance);
         if (hasRoom == isAcross) Totem.TurnLook();
         isAcross = !hasRoom;
         Totem.Node.Position = hasRoom ? here : ClampToArea(Totem, Node.ToWorld(beside with { X = (2 * friend.X) - beside.X }));

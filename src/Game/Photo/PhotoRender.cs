@@ -54,7 +54,7 @@ public sealed class PhotoRender : EngineBehaviour
         feed = CameraFeed.Open(World, device);
         var hasCamera = device < CameraFeed.CountCameras(World);
         Steam?.SetActive(!hasCamera);
-        Show(hasCamera ? null : ResourceManager.LoadAsset<Sprite>(Table));
+        ShowCameraPicture(hasCamera ? null : ResourceManager.LoadAsset<Sprite>(Table));
     }
 
     /// <summary>Makes a print of everything that the square area shows now.</summary>
@@ -73,13 +73,13 @@ public sealed class PhotoRender : EngineBehaviour
 
     protected override void Update()
     {
-        if (feed?.Refresh() == true) Show(feed.Sprite);
+        if (feed?.Refresh() == true) ShowCameraPicture(feed.Sprite);
         if (Notice is { Alpha: > 0 }) Notice.Alpha = Math.Max(0, Notice.Alpha - World.DeltaTime / NoticeTime);
     }
 
     protected override void Destroyed() => feed?.Dispose();
 
-    private void Show(Sprite? picture)
+    private void ShowCameraPicture(Sprite? picture)
     {
         if (CameraPicture is null) return;
         CameraPicture.Sprite = picture;

@@ -60,12 +60,12 @@ public sealed class CharacterList : RoomSheet
     {
         Node.FindDeep((IsMate ? Tab.Mate : Tab.Owner).ToString())?.Get<Framework.ButtonBase>()?.SetSelected(true, false, false);
         Node.SetText("Question", AppText.Common(IsMate ? "WhoLivesToo" : "WhoLivesHere"));
-        Count();
+        UpdateLodgings();
         Friends?.Show(FriendPages.All, IsMate ? Room.GuestId : Room.OwnerId, FillCard, Choose);
         ShowChoice();
     }
 
-    private void Count() => lodgings = new UnitHomes(
+    private void UpdateLodgings() => lodgings = new UnitHomes(
         AppClient.AppSettings,
         new CharacterRoom(Room.Id, Room.OwnerId, Room.GuestId) { IsFixed = Room.IsFixedGuest },
         Room.OrgOwnerId, IsMate);
@@ -86,7 +86,7 @@ public sealed class CharacterList : RoomSheet
         if (IsMate) Room.ChangeGuest(unit.UnitId, true, false);
         else ChangeOwner(unit.UnitId);
         SetPressSound(SoundId.SE_0080_Swap);
-        Count();
+        UpdateLodgings();
         Friends?.Refresh();
         ShowChoice();
     }

@@ -27,12 +27,12 @@ public sealed class CottageList : PageBase
     {
         DiscardCache = true;
         list = new RowList<MansionExp>(Lawn, "CottageRow", FillRow);
-        Show();
+        ShowCottages();
         StartRoutine(CoPopUp());
         IsReady = true;
     }
 
-    private void Show() => list!.Show(ResourceManager.MansionDatabase.GetMansionExpTableForCottage());
+    private void ShowCottages() => list!.Show(ResourceManager.MansionDatabase.GetMansionExpTableForCottage());
 
     private void FillRow(Node row, MansionExp level)
     {
@@ -83,11 +83,11 @@ public sealed class CottageList : PageBase
 
     private IEnumerator<Wait?> CoOpen(PremiumRoomInfo cottage)
     {
-        yield return StartRoutine(RoomOpening.CoOpen(this, cottage, Find(cottage), () => CoLift(cottage)));
-        if (cottage.is_release) Show();
+        yield return StartRoutine(RoomOpening.CoOpen(this, cottage, FindCottage(cottage), () => CoLift(cottage)));
+        if (cottage.is_release) ShowCottages();
     }
 
-    private Node? Find(PremiumRoomInfo cottage) => Lawn?.FindDeep($"Cottage{cottage.Number}");
+    private Node? FindCottage(PremiumRoomInfo cottage) => Lawn?.FindDeep($"Cottage{cottage.Number}");
 
     /// <summary>Unfolds the houses one after the other.</summary>
     private IEnumerator<Wait?> CoPopUp() => StaggeredAnimation.CoPlay(
@@ -99,7 +99,7 @@ public sealed class CottageList : PageBase
     /// <summary>Opens the packet of a cottage: its lid jumps off, and the house unfolds.</summary>
     private IEnumerator<Wait?> CoLift(PremiumRoomInfo cottage)
     {
-        if (Find(cottage) is not { } row || row.Find("Shut") is not { } box
+        if (FindCottage(cottage) is not { } row || row.Find("Shut") is not { } box
             || box.Find("Lid") is not { } lid || box.Find("Sock") is not { } sock)
             yield break;
         row.Show("Open", false);
@@ -113,12 +113,12 @@ public sealed class CottageList : PageBase
             yield return null;
         }
         (lid.LocalPosition, lid.LocalAngles, sock.LocalScale) = (place, Vector3.Zero, Vector3.One);
-        Show();
+        ShowCottages();
         if (row.Find("House") is { } house)
             yield return StartRoutine(StaggeredAnimation.CoPlay(
                 [house], 0, 0.25f, static (grown, share) => grown.LocalScale = new Vector3(1, share, 1)));
         PlaySound(SoundId.SE_0170_VeryHappy);
     }
 
-    private void Visit(PremiumRoomInfo cottage, int place) => CottageRoom.Open(this, cottage, place, Show);
+    private void Visit(PremiumRoomInfo cottage, int place) => CottageRoom.Open(this, cottage, place, ShowCottages);
 }

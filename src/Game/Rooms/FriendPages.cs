@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Rooms;
 public sealed class FriendPages : EngineBehaviour
 {
     private const int PerRow = 5, PerPage = 10;
-    private const float Wide = 640;
+    private const float PageWidth = 640;
 
     private static readonly Vector2 Pitch = new(123, 185);
 
@@ -26,7 +26,7 @@ public sealed class FriendPages : EngineBehaviour
     /// <summary>All units of the player that the master tables know.</summary>
     public static UnitInfo[] All => [.. AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()];
 
-    private int Pages => Math.Max(1, (units.Length + PerPage - 1) / PerPage);
+    private int PageCount => Math.Max(1, (units.Length + PerPage - 1) / PerPage);
 
     /// <param name="friends">The characters to list.</param>
     /// <param name="first">The list opens on the page with this unit.</param>
@@ -36,10 +36,10 @@ public sealed class FriendPages : EngineBehaviour
     {
         (units, fill, tapped) = (friends, write, choose);
         page = Math.Max(0, Array.FindIndex(units, unit => unit.UnitId == first)) / PerPage;
-        flick = new FlickCtl(Engine.UiCamera!, Pages, Wide) { DragArea = Row!.Parent };
+        flick = new FlickCtl(Engine.UiCamera!, PageCount, PageWidth) { DragArea = Row!.Parent };
         flick.ChangeCurrentPage(page, true);
-        Before?.onLongPress = () => Turn(-1);
-        After?.onLongPress = () => Turn(1);
+        Before?.onLongPress = () => TurnPages(-1);
+        After?.onLongPress = () => TurnPages(1);
         // Cards from an earlier call have other things to show now.
         Refresh();
         Follow();
@@ -48,7 +48,7 @@ public sealed class FriendPages : EngineBehaviour
     /// <summary>Fills all existing cards again.</summary>
     public void Refresh()
     {
-        foreach (var (number, sheet) in shown) Fill(sheet, number);
+        foreach (var (number, sheet) in shown) FillPage(sheet, number);
     }
 
     protected override void Update()
@@ -58,9 +58,9 @@ public sealed class FriendPages : EngineBehaviour
         if (flick.Update()) Follow();
     }
 
-    private void Turn(int way)
+    private void TurnPages(int way)
     {
-        if (page + way < 0 || page + way >= Pages) return;
+        if (page + way < 0 || page + way >= PageCount) return;
         flick!.ChangeCurrentPage(page + way, false);
         Follow();
     }
@@ -70,18 +70,18 @@ public sealed class FriendPages : EngineBehaviour
         if (flick!.CurrentPage != page) PlaySound(SoundId.SE_0090_SlideUI);
         page = flick.CurrentPage;
         Row!.LocalPosition = flick.Offset with { Y = Row.LocalPosition.Y };
-        Dots?.Show(page, Pages > 1 ? Pages : 0);
+        Dots?.Show(page, PageCount > 1 ? PageCount : 0);
         Before?.Node.SetActive(page > 0);
-        After?.Node.SetActive(page < Pages - 1);
+        After?.Node.SetActive(page < PageCount - 1);
         // Neighbouring pages are switched on only while a part of them is visible.
         for (var number = page - 1; number <= page + 1; number++)
-            if (number >= 0 && number < Pages && !shown.ContainsKey(number)) shown[number] = Make(number);
+            if (number >= 0 && number < PageCount && !shown.ContainsKey(number)) shown[number] = MakePage(number);
         foreach (var (number, sheet) in shown) sheet.SetActive(number == page || (number - page) * flick.CurrentXOdd < 0);
     }
 
-    private Node Make(int number)
+    private Node MakePage(int number)
     {
-        var sheet = new Node($"{number}", Row) { LocalPosition = new Vector3(number * Wide, 0, 0) };
+        var sheet = new Node($"{number}", Row) { LocalPosition = new Vector3(number * PageWidth, 0, 0) };
         sheet.GetOrAddRect();
         foreach (var (place, unit) in units.Skip(number * PerPage).Take(PerPage).Index())
         {
@@ -90,7 +90,7 @@ public sealed class FriendPages : EngineBehaviour
             card.LocalPosition = new Vector3(((place % PerRow) - 2) * Pitch.X, (0.5f - (place / PerRow)) * Pitch.Y, 0);
             Bind(card, () => Choose(unit));
         }
-        Fill(sheet, number);
+        FillPage(sheet, number);
         return sheet;
     }
 
@@ -100,7 +100,7 @@ public sealed class FriendPages : EngineBehaviour
         else tapped(unit);
     }
 
-    private void Fill(Node sheet, int number)
+    private void FillPage(Node sheet, int number)
     {
         foreach (var (place, unit) in units.Skip(number * PerPage).Take(PerPage).Index())
         {

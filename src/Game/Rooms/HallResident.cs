@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Rooms;
 /// <summary>A character in a hall. When it is their turn they say a line, and afterwards they wait, walk about, do something or repeat it.</summary>
 public sealed class HallResident : EngineBehaviour
 {
-    private const float Readiness = 0.5f, WalkTime = 1;
+    private const float SpeechDelay = 0.5f, WalkTime = 1;
 
     private static readonly ECharaMotion[] Ideas = [ECharaMotion.Happy, ECharaMotion.Sad, ECharaMotion.Unique, ECharaMotion.Charge, ECharaMotion.Win];
 
@@ -96,9 +96,9 @@ public sealed class HallResident : EngineBehaviour
 
     private IEnumerator<Wait?> CoBegin(float delay)
     {
-        yield return Wait.Seconds(Readiness + delay);
+        yield return Wait.Seconds(SpeechDelay + delay);
         Speak();
-        yield return Wait.Seconds(Readiness);
+        yield return Wait.Seconds(SpeechDelay);
         HasSpoken = true;
         while (!isDismissed) yield return null;
         life = StartRoutine(CoActFreely());

@@ -22,12 +22,12 @@ public sealed class HallView : EngineBehaviour
     /// <param name="items">An item for each kind of furniture.</param>
     public void Furnish(IReadOnlyList<int> items)
     {
-        for (var place = 0; place < Pieces.Length; place++) Place(place, items[place]);
+        for (var place = 0; place < Pieces.Length; place++) PlaceItem(place, items[place]);
     }
 
     /// <param name="place">The kind of furniture, from 0.</param>
     /// <param name="item">The item. An unknown one is shown as the piece that every hall has at first.</param>
-    public void Place(int place, int item)
+    public void PlaceItem(int place, int item)
     {
         var known = ResourceManager.ItemDatabase.GetInfo(item) ?? ResourceManager.ItemDatabase.GetInfo(PremiumRoomInfo.FirstDecoration + place);
         Pieces[place].Sprite = ResourceManager.LoadAsset<Sprite>(known?.File);

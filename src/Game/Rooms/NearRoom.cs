@@ -6,10 +6,10 @@ namespace Rokkaku.Game.Rooms;
 /// <summary>A room outside the house, seen from near. It appears over the page from which the player looks into it, and disappears again.</summary>
 public abstract class NearRoom : PageBase
 {
-    private const float Quickness = 4, Far = 0.55f;
+    private const float Quickness = 4, FarScale = 0.55f;
 
     public Node? Root;
-    public CanvasGroup? Fade;
+    public CanvasGroup? FadedPart;
     public RoomView? View;
 
     private Action? closed;
@@ -55,7 +55,7 @@ public abstract class NearRoom : PageBase
     {
         share = Math.Clamp(share + (IsLeaving ? -step : step), 0, 1);
         var eased = MathF.Sin(share * MathF.PI / 2);
-        Root?.LocalScale = new Vector3(new Vector2(float.Lerp(Far, 1, eased)), 1);
-        Fade?.Alpha = Math.Min(1, share * 2);
+        Root?.LocalScale = new Vector3(new Vector2(float.Lerp(FarScale, 1, eased)), 1);
+        FadedPart?.Alpha = Math.Min(1, share * 2);
     }
 }

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Rooms;
 /// <summary>Lists the halls with the characters in them. Scissors cut open a closed hall.</summary>
 public sealed class PremiumRoomList : PageBase
 {
-    private const float Coming = 0.35f, Nearer = 2.1f, Dark = 0.25f;
+    private const float ApproachTime = 0.35f, NearScale = 2.1f, DarkAlpha = 0.25f;
 
     private static readonly string[] Papers = ["hall_stage_teal", "hall_stage_gold", "hall_stage_tan"];
 
@@ -30,12 +30,12 @@ public sealed class PremiumRoomList : PageBase
     {
         DiscardCache = true;
         list = new RowList<PremiumRoomInfo>(Halls, "PremiumRoomListBanner", FillRow);
-        Show();
+        ShowHalls();
         StartRoutine(CoLight());
         IsReady = true;
     }
 
-    private void Show() => list!.Show(AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll());
+    private void ShowHalls() => list!.Show(AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll());
 
     private void FillRow(Node banner, PremiumRoomInfo hall)
     {
@@ -62,24 +62,24 @@ public sealed class PremiumRoomList : PageBase
     /// <summary>Lights up the halls from top to bottom.</summary>
     private IEnumerator<Wait?> CoLight() => StaggeredAnimation.CoPlay(
         [.. Halls!.GetAllInChildren<CanvasGroup>().Select(static sign => sign.Node)],
-        0.1f, 0.15f, static (sign, share) => sign.Get<CanvasGroup>()!.Alpha = float.Lerp(Dark, 1, share),
+        0.1f, 0.15f, static (sign, share) => sign.Get<CanvasGroup>()!.Alpha = float.Lerp(DarkAlpha, 1, share),
         () => PlaySound(SoundId.SE_0070_Toggle));
 
     private void Press(PremiumRoomInfo hall) => StartWork(hall.is_release ? CoEnter(hall) : CoOpen(hall));
 
-    private Node? Find(PremiumRoomInfo hall) => Halls?.FindDeep($"Hall{hall.Number}");
+    private Node? FindHall(PremiumRoomInfo hall) => Halls?.FindDeep($"Hall{hall.Number}");
 
     /// <summary>Zooms in on a hall until it is as large as on its own page, and then opens that.</summary>
     private IEnumerator<Wait?> CoEnter(PremiumRoomInfo hall)
     {
         PlaySound(SoundId.SE_0010_OK);
-        if (Halls is { } halls && Find(hall) is { } banner)
+        if (Halls is { } halls && FindHall(hall) is { } banner)
         {
             var (place, way) = (halls.LocalPosition, halls.Parent!.ToLocal(banner.Position) - halls.LocalPosition);
-            for (var share = 0f; share < 1; share += World.DeltaTime / Coming)
+            for (var share = 0f; share < 1; share += World.DeltaTime / ApproachTime)
             {
                 var eased = share * share * (3 - (2 * share));
-                halls.LocalScale = new Vector3(new Vector2(float.Lerp(1, Nearer, eased)), 1);
+                halls.LocalScale = new Vector3(new Vector2(float.Lerp(1, NearScale, eased)), 1);
                 halls.LocalPosition = ((place + way) * (1 - eased)) - (way * halls.LocalScale);
                 yield return null;
             }
@@ -90,7 +90,7 @@ public sealed class PremiumRoomList : PageBase
     /// <summary>Lets scissors cut out the front of a hall, which then falls down.</summary>
     private IEnumerator<Wait?> CoCut(PremiumRoomInfo hall)
     {
-        if (Find(hall) is not { } banner || banner.FindDeep("Closed") is not { } sheet
+        if (FindHall(hall) is not { } banner || banner.FindDeep("Closed") is not { } sheet
             || sheet.GetInChildren<Scissors>(true) is not { } scissors)
             yield break;
         banner.Show("Open", false);
@@ -101,7 +101,7 @@ public sealed class PremiumRoomList : PageBase
 
     private IEnumerator<Wait?> CoOpen(PremiumRoomInfo hall)
     {
-        yield return StartRoutine(RoomOpening.CoOpen(this, hall, Find(hall), () => CoCut(hall)));
-        if (hall.is_release) Show();
+        yield return StartRoutine(RoomOpening.CoOpen(this, hall, FindHall(hall), () => CoCut(hall)));
+        if (hall.is_release) ShowHalls();
     }
 }

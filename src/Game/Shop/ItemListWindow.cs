@@ -15,11 +15,11 @@ public sealed class ItemListWindow : ModalWindow
     {
         Item[] items = [.. Items().Where(static item => item.Count > 0)];
         // After the last item comes one more pocket, with a hoarder in it.
-        new MasonryList<Item?>(Node.FindDeep("List"), static (item, _) => item is null ? "PocketHoarder" : "Pocket", Fill).Show([.. items, null]);
+        new MasonryList<Item?>(Node.FindDeep("List"), static (item, _) => item is null ? "PocketHoarder" : "Pocket", FillRow).Show([.. items, null]);
         Node.Show("Empty", items.Length == 0);
     }
 
-    internal static string Remaining(TimeSpan left) => left.TotalDays >= 1 ? AppText.Common("ChallengeRemainDays", (int)left.TotalDays)
+    internal static string DescribeTimeLeft(TimeSpan left) => left.TotalDays >= 1 ? AppText.Common("ChallengeRemainDays", (int)left.TotalDays)
         : left.TotalHours >= 1 ? AppText.Common("ChallengeRemainHours", (int)left.TotalHours)
         : AppText.Common("ChallengeRemainMinutes", Math.Max(0, (int)left.TotalMinutes));
 
@@ -48,7 +48,7 @@ public sealed class ItemListWindow : ModalWindow
             RewardTypeId.GachaTicket, held.num, $"GashaTicketDesc{ticket.IconId:00}", ticket.IconId < 10 ? "green" : "purple",
             (ulong)held.id, DateText.Parse(ticket.ed_date));
 
-    private static void Fill(Node row, Item? item)
+    private static void FillRow(Node row, Item? item)
     {
         if (item is null) return;
         var note = "ItemList" + item.Note;
@@ -59,6 +59,6 @@ public sealed class ItemListWindow : ModalWindow
         row.SetText("Number", $"×{item.Count:N0}");
         var left = item.End - AppClient.Now;
         row.Show("Time", left?.TotalDays < LongDays);
-        if (left is { } time) row.SetText("Time", Remaining(time));
+        if (left is { } time) row.SetText("Time", DescribeTimeLeft(time));
     }
 }

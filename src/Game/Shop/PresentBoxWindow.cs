@@ -10,9 +10,9 @@ namespace Rokkaku.Game.Shop;
 /// <summary>Lists the presents that wait, with their time limits, and those that the player has taken.</summary>
 public sealed class PresentBoxWindow : ModalWindow
 {
-    private const int Most = 100, WarningDays = 3;
+    private const int MaxRows = 100, WarningDays = 3;
 
-    private const float Apart = 0.08f;
+    private const float TakeInterval = 0.08f;
 
     /// <summary>The present that each row of the list shows.</summary>
     private readonly Dictionary<Node, U_Box> shownBoxes = [];
@@ -31,7 +31,7 @@ public sealed class PresentBoxWindow : ModalWindow
 
     protected override void Enter()
     {
-        rows = new RowList<U_Box>(Node.FindDeep("List"), "PresentRow", Fill);
+        rows = new RowList<U_Box>(Node.FindDeep("List"), "PresentRow", FillRow);
         Bind<Page>(Node, wanted => StartRoutine(CoShow(wanted)));
         Bind<Button>(Node, _ => ReceiveAll());
         Node.FindDeep(nameof(Page.Arrived))?.Get<ButtonBase>()?.SetSelected(true, false, false);
@@ -41,10 +41,10 @@ public sealed class PresentBoxWindow : ModalWindow
     protected override void Update()
     {
         base.Update();
-        if (!IsAtWork && timer.IsDue() && pages[(int)page] is not null) Show();
+        if (!IsAtWork && timer.IsDue() && pages[(int)page] is not null) ShowPresents();
     }
 
-    private static string Remaining(string? expiry, DateTime now)
+    private static string DescribeTimeLeft(string? expiry, DateTime now)
     {
         if (UnixTime.IsEndless(expiry)) return AppText.Common("PresentBoxRemainIndefinite");
         var limit = DateText.Parse(expiry);
@@ -66,7 +66,7 @@ public sealed class PresentBoxWindow : ModalWindow
             Node.Show("Empty", false);
             yield return StartRoutine(CoLoad(wanted));
         }
-        if (page == wanted) Show();
+        if (page == wanted) ShowPresents();
     }
 
     /// <summary>Loads one of the two lists. If that fails, the list is empty.</summary>
@@ -86,17 +86,17 @@ public sealed class PresentBoxWindow : ModalWindow
         }
     }
 
-    private void Show()
+    private void ShowPresents()
     {
         var shown = pages[(int)page] ?? [];
-        rows?.Show([.. shown.Take(Most)], page);
+        rows?.Show([.. shown.Take(MaxRows)], page);
         Node.Show("Empty", shown.Count == 0);
         Node.SetButtonBright(nameof(Button.ReceiveAll), shown.Count > 0);
         Node.SetPicture("Behind/Face", shown.Count == 0 ? "ui_peeping_rinko_asleep" : "ui_peeping_rinko_joy");
         Node.SetText("Empty", AppText.Common(IsArrived ? "PresentBoxEmpty" : "PresentBoxHistoryEmpty"));
     }
 
-    private void Fill(Node row, U_Box box)
+    private void FillRow(Node row, U_Box box)
     {
         var (type, waits) = ((RewardTypeId)box.reward_type, !string.IsNullOrEmpty(box.expiry_date));
         shownBoxes[row] = box;
@@ -109,7 +109,7 @@ public sealed class PresentBoxWindow : ModalWindow
             ? NameOf(box)
             : $"{NameOf(box)} {AppText.Common("TimesPrefix")}{box.num.ToString("N0", CultureInfo.InvariantCulture)}");
         row.SetText("Note", box.description);
-        row.SetText("Time", waits ? Remaining(box.expiry_date, AppClient.Now)
+        row.SetText("Time", waits ? DescribeTimeLeft(box.expiry_date, AppClient.Now)
             : DateText.Parse(box.updated_at, default).ToString("yyyy/MM/dd H:mm", CultureInfo.InvariantCulture));
         row.Show("Light", type == RewardTypeId.Unit);
         row.Show(nameof(RowButton.Action), waits);
@@ -119,7 +119,7 @@ public sealed class PresentBoxWindow : ModalWindow
     /// <summary>Takes all presents but friends, who are unwrapped one by one, and rice balls, which are kept until stamina is short.</summary>
     private void ReceiveAll()
     {
-        U_Box[] taken = [.. (pages[0] ?? []).Take(Most)
+        U_Box[] taken = [.. (pages[0] ?? []).Take(MaxRows)
             .Where(static box => (RewardTypeId)box.reward_type is not (RewardTypeId.Stamina or RewardTypeId.Unit))];
         if (taken.Length > 0) StartWork(CoReceive(taken));
         else if (pages[0] is { } arrived) Windows.ShowNotice(AppText.Common(arrived.Count > 0 ? "PresentBoxOneByOne" : "PresentBoxEmpty"));
@@ -178,7 +178,7 @@ public sealed class PresentBoxWindow : ModalWindow
         {
             last = StartRoutine(CoFlyToCounters(row, box, held));
             row.FindDeep("Icon")?.SetActive(false);
-            yield return Wait.Seconds(Apart);
+            yield return Wait.Seconds(TakeInterval);
         }
         yield return last;
     }

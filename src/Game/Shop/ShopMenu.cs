@@ -6,12 +6,12 @@ namespace Rokkaku.Game.Shop;
 /// <summary>The market: a page with a stand for each shop.</summary>
 public sealed class ShopMenu : PageBase
 {
-    private const float Pause = 4, Murmur = 2.6f, Step = 0.3f;
+    private const float MurmurInterval = 4, MurmurTime = 2.6f, StepTime = 0.3f;
 
     /// <summary>The parent of all market stands.</summary>
     public Node? Stands;
 
-    private int boxes = -1;
+    private int boxCount = -1;
 
     private enum Stand { Furniture, Diamonds, Hall, Points, Chests }
 
@@ -32,11 +32,11 @@ public sealed class ShopMenu : PageBase
     protected override void Update()
     {
         var usable = AppClient.Player.TreasureBox.GetCount(AppClient.Now, ResourceManager.RewardDatabase);
-        if (usable == boxes) return;
-        boxes = usable;
-        Node.Show("Lit", boxes > 0);
-        Node.Show("Shut", boxes < 1);
-        Node.FindDeep("Chests/Badge")?.Get<Badge>()?.Show(boxes);
+        if (usable == boxCount) return;
+        boxCount = usable;
+        Node.Show("Lit", boxCount > 0);
+        Node.Show("Shut", boxCount < 1);
+        Node.FindDeep("Chests/Badge")?.Get<Badge>()?.Show(boxCount);
     }
 
     private void Enter(Stand stand)
@@ -50,9 +50,9 @@ public sealed class ShopMenu : PageBase
     private IEnumerator<Wait?> CoEnter(Stand stand, PageId page)
     {
         var door = Node.FindDeep($"{stand}")!.LocalPosition;
-        for (float time = 0; time < Step; time += World.RawDeltaTime)
+        for (float time = 0; time < StepTime; time += World.RawDeltaTime)
         {
-            var share = time / Step * (time / Step);
+            var share = time / StepTime * (time / StepTime);
             Stands!.LocalScale = new(1 + share);
             Stands.LocalPosition = -door * share * 1.5f;
             yield return null;
@@ -65,11 +65,11 @@ public sealed class ShopMenu : PageBase
     {
         for (var turn = 0; ; turn++)
         {
-            yield return Wait.Seconds(Pause);
+            yield return Wait.Seconds(MurmurInterval);
             var stand = Node.FindDeep($"{(Stand)(turn % Enum.GetValues<Stand>().Length)}");
             stand?.FindDeep("Picture")?.Get<ClipPlayer>()?.Play("KeeperStirs");
             stand?.TryShow("Murmur");
-            yield return Wait.Seconds(Murmur);
+            yield return Wait.Seconds(MurmurTime);
             stand?.TryShow("Murmur", false);
         }
     }

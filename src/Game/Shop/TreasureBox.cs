@@ -33,7 +33,7 @@ public sealed class TreasureBox : PageBase
     {
         DiscardCache = true;
         var now = AppClient.Now;
-        foreach (var box in ResourceManager.RewardDatabase.GetTreasureBox().Where(box => box.StartTime <= now && now <= box.EndTime)) Add(box);
+        foreach (var box in ResourceManager.RewardDatabase.GetTreasureBox().Where(box => box.StartTime <= now && now <= box.EndTime)) AddShelf(box);
         ShowBest();
         IsReady = true;
     }
@@ -65,7 +65,7 @@ public sealed class TreasureBox : PageBase
 
     private static int CountOf(TreasureBoxInfo box) => AppClient.Player.TreasureBox.Find(box.treasure_box_id)?.treasure_box_num ?? 0;
 
-    private void Add(TreasureBoxInfo box)
+    private void AddShelf(TreasureBoxInfo box)
     {
         if (ResourceManager.LoadAsset<Template>("ChestShelf")?.Instantiate(Shelves) is not { } shelf) return;
         shelves.Add((shelf, box));
@@ -78,9 +78,9 @@ public sealed class TreasureBox : PageBase
         var more = new Vector2(0, Math.Max(0, (shelf.FindDeep("Prizes")!.Children.Count - 1) / InLine) * LineHeight);
         shelf.GetOrAddRect().Size += more;
         shelf.FindDeep("Card")!.GetOrAddRect().Size += more;
-        Bind<Button>(shelf, button => Open(shelf, box, button == Button.One ? 1 : Math.Min(CountOf(box), Most)));
+        Bind<Button>(shelf, button => OpenBoxes(shelf, box, button == Button.One ? 1 : Math.Min(CountOf(box), Most)));
         Bind(shelf.FindDeep("Chest")!, () => Windows.Ask<TreasureBoxGetWindow>(window => window.Show(box, CountOf(box))));
-        Show(shelf, box);
+        ShowCount(shelf, box);
     }
 
     /// <summary>Adds the picture of a prize that may be in the box. A tap on the picture shows the prize's name.</summary>
@@ -92,7 +92,7 @@ public sealed class TreasureBox : PageBase
         Bind(prize, () => Windows.Ask<TreasureBoxGetWindow>(window => window.Show(reward)));
     }
 
-    private static void Show(Node shelf, TreasureBoxInfo box)
+    private static void ShowCount(Node shelf, TreasureBoxInfo box)
     {
         var count = CountOf(box);
         shelf.SetText("Count", AppText.Common("ScoreAttackRewardCount", count));
@@ -110,7 +110,7 @@ public sealed class TreasureBox : PageBase
     private static void SetEnabled(Node shelf, Button button, bool isEnabled) =>
         shelf.FindDeep(button.ToString())?.Get<ButtonBase>()?.Interactable = isEnabled;
 
-    private void Open(Node shelf, TreasureBoxInfo box, int count)
+    private void OpenBoxes(Node shelf, TreasureBoxInfo box, int count)
     {
         if (CountOf(box) < Math.Max(count, 1)) SetPressSound(SoundId.SE_0040_Buzzer);
         else StartWork(CoOpen(shelf, box, count));
@@ -119,7 +119,7 @@ public sealed class TreasureBox : PageBase
     private IEnumerator<Wait?> CoOpen(Node shelf, TreasureBoxInfo box, int count)
     {
         yield return Windows.Ask<TreasureBoxOpenWindow>(window => window.Open(box, count));
-        Show(shelf, box);
+        ShowCount(shelf, box);
         ShowBest();
     }
 }

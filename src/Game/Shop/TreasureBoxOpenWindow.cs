@@ -9,8 +9,8 @@ namespace Rokkaku.Game.Shop;
 /// <summary>Opens treasure boxes: the box shakes, its lid flies open, and the prizes leap out.</summary>
 public sealed class TreasureBoxOpenWindow : ModalWindow
 {
-    private const float ShakeTime = 0.3f, Leap = 0.06f, Stay = 5;
-    private const int Columns = 5;
+    private const float ShakeTime = 0.3f, PrizeInterval = 0.06f, PrizesTime = 5;
+    private const int ColumnCount = 5;
 
     public Node? Chest, Burst, Prizes;
 
@@ -57,25 +57,25 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         // A tap that was meant to speed up the animation must not close the window before the player has seen all prizes.
         InputManager.RestartClickGuard();
         isTapped = false;
-        for (float time = 0; time < Stay && !isTapped; time += World.RawDeltaTime) yield return null;
+        for (float time = 0; time < PrizesTime && !isTapped; time += World.RawDeltaTime) yield return null;
         Close(1);
     }
 
     private IEnumerator<Wait?> CoShowPrizes(TreasureBoxGetInfo[] won, HeldBack held)
     {
         var slot = ResourceManager.LoadAsset<Template>("LeapingPrize");
-        foreach (var (i, prize) in won.Take(Columns * 2).Index())
+        foreach (var (i, prize) in won.Take(ColumnCount * 2).Index())
         {
             // A prize starts its animation as soon as it is created, so its parent is put into place before.
             var place = new Node("Place", Prizes);
-            var inRow = Math.Min(won.Length - i / Columns * Columns, Columns);
-            place.GetOrAddRect().AnchoredPosition = new Vector2((i % Columns - (inRow - 1) / 2f) * 112, -i / Columns * 112);
+            var inRow = Math.Min(won.Length - i / ColumnCount * ColumnCount, ColumnCount);
+            place.GetOrAddRect().AnchoredPosition = new Vector2((i % ColumnCount - (inRow - 1) / 2f) * 112, -i / ColumnCount * 112);
             if (slot?.Instantiate(place) is not { } node) continue;
             var reward = new RewardInfo { RewardType = prize.reward_type, MiscId = prize.misc_id, Num = prize.num };
             held.ShowReward(reward);
             node.SetPicture("Icon", RewardIcons.Of(reward));
             node.SetText("Count", $"×{prize.num:N0}");
-            if (!isTapped) yield return Wait.Seconds(Leap);
+            if (!isTapped) yield return Wait.Seconds(PrizeInterval);
         }
     }
 

@@ -52,12 +52,12 @@ public sealed class FilterWindow : ModalWindow
     private void Choose(StickerFilter filter)
     {
         chosen = filter;
-        foreach (var kind in Kinds) Mark(kind.ToString(), chosen.HasFlag(kind));
-        Mark(nameof(Button.On), chosen.HasFlag(StickerFilter.Effective));
-        Mark(nameof(Button.Off), !chosen.HasFlag(StickerFilter.Effective));
+        foreach (var kind in Kinds) MarkKind(kind.ToString(), chosen.HasFlag(kind));
+        MarkKind(nameof(Button.On), chosen.HasFlag(StickerFilter.Effective));
+        MarkKind(nameof(Button.Off), !chosen.HasFlag(StickerFilter.Effective));
     }
 
-    private void Mark(string card, bool isOn)
+    private void MarkKind(string card, bool isOn)
     {
         Node.FindDeep(card)?.Show("Glow", isOn);
         Node.FindDeep(card)?.Show("Chosen", isOn);

@@ -26,18 +26,18 @@ public sealed class StickerAlbum : EngineBehaviour
     public void Open(StickerDragger owner, Func<StickerInfo, bool>? filter = null)
     {
         (hand, fits) = (owner, filter ?? fits);
-        pages = new(View!, "SheetSticker", Columns, Rows, new(124, 138), Fill)
+        pages = new(View!, "SheetSticker", Columns, Rows, new(124, 138), FillPlace)
         { Arrows = (Previous, Next), Dots = Dots, IsLocked = () => hand.IsBusy || IsFull };
         owner.Changed += Refresh;
         foreach (var tab in Enum.GetValues<StickerCategory>())
             Node.TryFindDeep(tab.ToString())?.SetText("Label", AppText.Common("StickerCategory" + tab));
-        Bind<StickerCategory>(Node, Turn, isShared: true);
+        Bind<StickerCategory>(Node, OpenCategory, isShared: true);
         Node.FindDeep(kind.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
-        Build();
+        BuildPages();
     }
 
     /// <summary>Builds the pages. To be called again when the filter has changed.</summary>
-    public void Build()
+    public void BuildPages()
     {
         StickerInfo[] own = [.. AppClient.Player.Sticker.GetAll()
             .Select(static owned => ResourceManager.ItemDatabase.GetSticker(owned.sticker_id)).OfType<StickerInfo>()
@@ -51,11 +51,11 @@ public sealed class StickerAlbum : EngineBehaviour
 
     protected override void Update() => pages?.Update();
 
-    private void Turn(StickerCategory wanted)
+    private void OpenCategory(StickerCategory wanted)
     {
         if (wanted == kind) return;
         kind = wanted;
-        Build();
+        BuildPages();
     }
 
     private void Refresh()
@@ -65,7 +65,7 @@ public sealed class StickerAlbum : EngineBehaviour
     }
 
     /// <summary>Fills the place of a sticker. If the sticker is on the board, the album only shows its outline.</summary>
-    private void Fill(Node entry, StickerInfo sticker)
+    private void FillPlace(Node entry, StickerInfo sticker)
     {
         foreach (var part in entry.GetAllInChildren<StickerIcon>(includeInactive: true))
         {

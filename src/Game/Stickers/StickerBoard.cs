@@ -55,7 +55,7 @@ public sealed class StickerBoard : EngineBehaviour
         foreach (var row in Layout?.Rows ?? [])
         {
             if (ResourceManager.ItemDatabase.GetSticker(row.sticker_id) is not { } sticker || IsSheet(row.sticker_id)) continue;
-            var icon = Find(row.sticker_id) ?? Make(sticker.StickerId);
+            var icon = Find(row.sticker_id) ?? MakeIcon(sticker.StickerId);
             icon.ApplyRow(row);
             icon.Node.SetAsLastSibling();
         }
@@ -71,7 +71,7 @@ public sealed class StickerBoard : EngineBehaviour
     /// <summary>Removes an icon from the board without destroying it.</summary>
     internal void Release(StickerIcon icon) => icons.Remove(icon.Sticker!.StickerId);
 
-    internal static StickerIcon Make(Node parent, long id, StickerDragger? hand)
+    internal static StickerIcon MakeIcon(Node parent, long id, StickerDragger? hand)
     {
         var icon = ResourceManager.LoadAsset<Template>(IconTemplate)!.Instantiate(parent).Get<StickerIcon>()!;
         icon.Hand = hand;
@@ -82,7 +82,7 @@ public sealed class StickerBoard : EngineBehaviour
     /// <summary>Whether the sticker is a sheet that covers the whole card. Sheets have no icon here, as the card itself shows them.</summary>
     private static bool IsSheet(long id) => StickerLayout.KindOf(ResourceManager.ItemDatabase.GetSticker(id)) == StickerCategory.Board;
 
-    private StickerIcon Make(long id) => icons[id] = Make(Node, id, Hand);
+    private StickerIcon MakeIcon(long id) => icons[id] = MakeIcon(Node, id, Hand);
 
     private void Remove(long id)
     {

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Stickers;
 /// </summary>
 public sealed class StickerDragger : EngineBehaviour
 {
-    private const float Height = 40, Quickness = 60, FlightTime = 0.2f, Shade = 0.35f, ShadeWay = 14;
+    private const float LiftHeight = 40, Quickness = 60, FlightTime = 0.2f, ShadowAlpha = 0.35f, ShadowDistance = 14;
 
     /// <summary>The least angle, in radians, at which a drag lifts a sticker. A flatter one turns the pages of the album.</summary>
     private const float LeastSlope = 0.17453292f;
@@ -93,10 +93,10 @@ public sealed class StickerDragger : EngineBehaviour
         pointer.PassDragTo(held);
         held.Node.SetParent(Node, keepWorldPlace: true);
         offset = isOnBoard
-            ? Flat(held.Node.Position - Canvas.ScreenToWorld(pointer.PressPosition))
-            : new Vector2(0, Height) * Canvas.Node.WorldScale.X;
+            ? ToVector2(held.Node.Position - Canvas.ScreenToWorld(pointer.PressPosition))
+            : new Vector2(0, LiftHeight) * Canvas.Node.WorldScale.X;
         size = isOnBoard ? held.Node.LocalScale.X : RotateScaleGesture.BoardScale * Board.Node.WorldScale.X / Node.WorldScale.X;
-        held.Picture?.ShadowColour = Colour.Black.WithAlpha(Shade);
+        held.Picture?.ShadowColour = Colour.Black.WithAlpha(ShadowAlpha);
         Board.Chosen = held;
         Chosen?.Invoke(sticker);
         Carried?.Invoke(held);
@@ -156,14 +156,14 @@ public sealed class StickerDragger : EngineBehaviour
         StartRoutine(CoFlyAway(icon, null));
     }
 
-    private static Vector2 Flat(Vector3 way) => new(way.X, way.Y);
+    private static Vector2 ToVector2(Vector3 way) => new(way.X, way.Y);
 
     private static bool IsUpward(Vector2 way) => MathF.Atan2(way.Y, MathF.Abs(way.X)) > LeastSlope;
 
     /// <summary>Copies an icon of the album, to be dragged, and hides the original, so that only its outline is left there.</summary>
     private StickerIcon CopyFromAlbum(StickerIcon original)
     {
-        var copy = StickerBoard.Make(original.Node.Parent!, original.Sticker!.StickerId, this);
+        var copy = StickerBoard.MakeIcon(original.Node.Parent!, original.Sticker!.StickerId, this);
         copy.Node.LocalPosition = original.Node.LocalPosition;
         copy.Node.LocalScale = original.Node.LocalScale;
         original.Node.SetActive(false);
@@ -177,7 +177,7 @@ public sealed class StickerDragger : EngineBehaviour
         icon.Node.LocalScale = Vector3.Lerp(icon.Node.LocalScale, new Vector3(IsOverBoard(icon) ? size : 1), share) with { Z = 1 };
         // The shadow falls down and to the right, however the sticker is turned.
         var angle = (-45 - icon.Node.LocalAngles.Z) * MathF.PI / 180;
-        icon.Picture?.ShadowOffset = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * ShadeWay / icon.Node.LocalScale.X;
+        icon.Picture?.ShadowOffset = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * ShadowDistance / icon.Node.LocalScale.X;
     }
 
     private bool IsOverBoard(StickerIcon icon) =>

@@ -13,7 +13,7 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
     private const float StoredFactor = 100;
 
     /// <summary>The length to which an icon's longer side is limited. Larger pictures, as those of whole sheets, are scaled down.</summary>
-    private const float Largest = 124;
+    private const float MaxSize = 124;
 
     public Image? Picture;
 
@@ -36,7 +36,7 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
         foreach (var image in (Image?[])[Picture, SelectionRim]) image?.Sprite = picture;
         Picture?.IsOn = picture is not null;
         TouchArea?.Sprite = picture;
-        if (picture is not null) Node.GetOrAddRect().Size = picture.Size * Math.Min(1, Largest / Math.Max(picture.Size.X, picture.Size.Y));
+        if (picture is not null) Node.GetOrAddRect().Size = picture.Size * Math.Min(1, MaxSize / Math.Max(picture.Size.X, picture.Size.Y));
     }
 
     /// <summary>Plays the animation of a sticker that has just been stuck on.</summary>

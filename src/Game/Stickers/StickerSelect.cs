@@ -125,7 +125,7 @@ public sealed class StickerSelect : PageBase
         yield return Windows.Ask<FilterWindow>();
         if (FilterWindow.Stored == before) yield break;
         ShowFilter();
-        Album?.Build();
+        Album?.BuildPages();
     }
 
     private static void ShowFilter() => HomeScene.Instance?.HeaderFooter?.Footer?.FindDeep(nameof(HomeScene.ButtonId.FilterButton))?

@@ -158,7 +158,7 @@ public sealed class BingoCardIcon : StoryCardPath
         {
             var isPaid = n < paid;
             place.SetPicture("Icon", isPaid ? "icon_confirm"
-                : CardPrizes.Find(Card.RewardId.ElementAtOrDefault(n)).FirstOrDefault() is { } reward ? RewardIcons.Of(reward)
+                : CardPrizes.FindRewards(Card.RewardId.ElementAtOrDefault(n)).FirstOrDefault() is { } reward ? RewardIcons.Of(reward)
                 : null);
             place.Show("Light", n == paid);
         }

@@ -22,19 +22,20 @@ internal static class CardPrizes
         { IsBingoCard: true } card => [.. card.RewardId.Select((id, line) =>
             new CardPrize(
                 line >= card.RewardId.Length - 1 ? AppText.Common("BingCardRewardLast") : AppText.Common("BingCardRewardNo", line + 1),
-                Find(id), line, line < snapshot.LineCount))],
+                FindRewards(id), line, line < snapshot.LineCount))],
         { IsChainCard: true } card => [.. card.reward.Select((tier, row) =>
             new CardPrize(
-                AppText.Common("ChainBattleNow", tier.WinCount), Find(tier.RewardId), row, tier.WinCount <= snapshot.BestWins, tier.WinCount))],
-        { IsTowerCard: true } card => [.. Floors(card).Select((mission, floor) =>
+                AppText.Common("ChainBattleNow", tier.WinCount), FindRewards(tier.RewardId),
+                row, tier.WinCount <= snapshot.BestWins, tier.WinCount))],
+        { IsTowerCard: true } card => [.. FloorsOf(card).Select((mission, floor) =>
             new CardPrize(
                 AppText.Common("TowerCardRewardText",
                     Array.IndexOf(ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId), card) + 1, floor + 1),
-                Find(mission.RewardId1), floor, snapshot.FulfilledMissions.ElementAtOrDefault(floor) || floor < snapshot.Step))],
+                FindRewards(mission.RewardId1), floor, snapshot.FulfilledMissions.ElementAtOrDefault(floor) || floor < snapshot.Step))],
         var card => [.. ResourceManager.StoryCardDatabase
             .GetScoreAttackAll(card.MissionIds?.ElementAtOrDefault(card.progress.mission_idx)?.MissionId ?? 0)
             .Select((score, row) =>
-                new CardPrize(score.Description, Find(score.RewardId), row, (ulong)score.Param1 <= snapshot.Score, score.Param1))],
+                new CardPrize(score.Description, FindRewards(score.RewardId), row, (ulong)score.Param1 <= snapshot.Score, score.Param1))],
     };
 
     public static CardPrize[] Of(IEnumerable<ChallengeInfo> challenges) =>
@@ -43,8 +44,8 @@ internal static class CardPrizes
             [.. Rewards.GetManagementReward(challenge.reward_management_id1) is { } reward ? [reward] : Array.Empty<RewardInfo>()],
             row, challenge.progress.clear))];
 
-    private static IEnumerable<MissionInfo> Floors(StoryCardInfo card) =>
+    private static IEnumerable<MissionInfo> FloorsOf(StoryCardInfo card) =>
         Enumerable.Range(0, card.GetMissionCount()).Select(floor => ResourceManager.StoryCardDatabase.GetMission(card, floor)).OfType<MissionInfo>();
 
-    internal static RewardInfo[] Find(params int[] ids) => [.. ids.Where(static id => id > 0).Select(Rewards.GetReward).OfType<RewardInfo>()];
+    internal static RewardInfo[] FindRewards(params int[] ids) => [.. ids.Where(static id => id > 0).Select(Rewards.GetReward).OfType<RewardInfo>()];
 }

@@ -15,8 +15,8 @@ public sealed class CardRewardWindow : ModalWindow
 
     private RowList<CardPrize>? rows;
     private CardPrize[] prizes = [], challenges = [];
-    private int won;
-    private Tab open;
+    private int wonCount;
+    private Tab openTab;
 
     private enum Tab { Clear, Progress }
 
@@ -30,16 +30,16 @@ public sealed class CardRewardWindow : ModalWindow
 
     protected override void Enter()
     {
-        rows = new RowList<CardPrize>(Node.FindDeep("List"), "PrizeRow", Fill);
+        rows = new RowList<CardPrize>(Node.FindDeep("List"), "PrizeRow", FillRow);
         prizes = CardPrizes.Of(Before ?? Now);
-        won = prizes.Count(static prize => prize.IsWon);
+        wonCount = prizes.Count(static prize => prize.IsWon);
         if (Now.Card.IsChainCard)
             Node.SetText("Ribbon/Label", AppText.Common(Now.Card.IsEventChain ? "EventChainBattleReward" : "ChainBattleReward"));
         Node.Show("Tabs", Now.Card.IsTowerCard && Before is null);
         Bind<Tab>(Node.FindDeep("Tabs")!, tab => StartRoutine(CoOpenTab(tab)));
         Node.FindDeep(nameof(Tab.Clear))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         ShowPrizes();
-        View?.NormalizedPosition = new Vector2(0, ScrollPositionOf(won - 1));
+        View?.NormalizedPosition = new Vector2(0, ScrollPositionOf(wonCount - 1));
         if (Before is null) return;
         View?.IsOn = false;
         Node.Show("Close", false);
@@ -68,12 +68,12 @@ public sealed class CardRewardWindow : ModalWindow
             { IsTowerCard: true } => Now.Step < 1 ? AppText.Common("TowerClearNone") : AppText.Common("TowerClearFloorCount", Now.Step),
             _ => Now.Score.ToString("N0", CultureInfo.InvariantCulture),
         });
-        Node.SetText("Progress", AppText.Common("StoryCardProgress", won, prizes.Length));
+        Node.SetText("Progress", AppText.Common("StoryCardProgress", wonCount, prizes.Length));
     }
 
     private IEnumerator<Wait?> CoOpenTab(Tab tab)
     {
-        open = tab;
+        openTab = tab;
         if (tab == Tab.Clear) ShowPrizes();
         else
         {
@@ -89,7 +89,7 @@ public sealed class CardRewardWindow : ModalWindow
                         .. (reply.m_challenge ?? []).Select(static row => new ChallengeInfo(row)),
                         .. (reply.m_challenge_event ?? []).Select(static row => new ChallengeInfo(row)),
                     ]);
-                if (open != tab) yield break;
+                if (openTab != tab) yield break;
             }
             var points = AppClient.Player.EventPoint.Find(Now.Card.ChallengeSearchKey)?.get_event_point_num ?? 0;
             rows!.Show(challenges);
@@ -99,7 +99,7 @@ public sealed class CardRewardWindow : ModalWindow
         rows!.ScrollToTop();
     }
 
-    private static void Fill(Node row, CardPrize prize)
+    private static void FillRow(Node row, CardPrize prize)
     {
         row.SetText("Title", prize.Text);
         row.SetReward("Icon", prize.First);
@@ -117,7 +117,7 @@ public sealed class CardRewardWindow : ModalWindow
         {
             yield return StartRoutine(CoScroll(ScrollPositionOf(prize.Row)));
             prizes[prize.Row] = prize;
-            won++;
+            wonCount++;
             PlaySound(SoundId.SE_0110_LogInStamp);
             ShowPrizes();
             yield return Wait.Seconds(StampTime);

@@ -30,7 +30,7 @@ public sealed class ChallengeWindow : ModalWindow
     private enum RowButton { Action }
 
     /// <summary>Returns how long a challenge can still be done; null if it has no end.</summary>
-    internal static TimeSpan? Remaining(ChallengeInfo challenge, DateTime now)
+    internal static TimeSpan? TimeLeft(ChallengeInfo challenge, DateTime now)
     {
         var untilMidnight = now.Date.AddDays(1) - now;
         return challenge.Category switch
@@ -46,7 +46,7 @@ public sealed class ChallengeWindow : ModalWindow
 
     protected override void Enter()
     {
-        rows = new RowList<ChallengeInfo>(Node.FindDeep("List"), "ChallengeRow", Fill);
+        rows = new RowList<ChallengeInfo>(Node.FindDeep("List"), "ChallengeRow", FillRow);
         Bind<Tab>(Node, wanted =>
         {
             Chosen = wanted;
@@ -107,12 +107,12 @@ public sealed class ChallengeWindow : ModalWindow
             : AppText.Common(EmptyTexts[(int)Chosen]));
     }
 
-    private void Fill(Node row, ChallengeInfo challenge)
+    private void FillRow(Node row, ChallengeInfo challenge)
     {
         var (isClear, done, goal) = (challenge.progress.clear, challenge.progress.param[0], challenge.Param[0]);
         row.SetText("Title", challenge.Desc);
         row.SetText("Kind", AppText.Common("ChallengeType" + challenge.Category));
-        row.SetText("Time", Remaining(challenge, AppClient.Now) is { } left ? TextOf(left) : "");
+        row.SetText("Time", TimeLeft(challenge, AppClient.Now) is { } left ? TextOf(left) : "");
         var reward = ResourceManager.RewardDatabase.GetManagementReward(challenge.RewardId[0]);
         row.SetPicture("Icon", reward is null ? null : RewardIcons.Of(reward));
         row.SetText("Count", reward is null ? "" : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));

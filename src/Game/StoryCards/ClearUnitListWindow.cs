@@ -22,11 +22,11 @@ public sealed class ClearUnitListWindow : ModalWindow
 
     protected override void Enter()
     {
-        new RowList<ClearPair>(Node.FindDeep("List"), "ClearPairRow", Fill).Show(Pairs);
+        new RowList<ClearPair>(Node.FindDeep("List"), "ClearPairRow", FillRow).Show(Pairs);
         Node.Show("Empty", Pairs.Length == 0);
     }
 
-    private static void Fill(Platform.Objects.Node row, ClearPair pair)
+    private static void FillRow(Platform.Objects.Node row, ClearPair pair)
     {
         row.SetText("Number", pair.Number.ToString(CultureInfo.InvariantCulture));
         Show("Leader", pair.Leader, pair.LeaderLevel, pair.LeaderSkill);

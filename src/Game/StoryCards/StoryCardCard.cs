@@ -15,7 +15,7 @@ namespace Rokkaku.Game.StoryCards;
 /// </summary>
 public sealed class StoryCardCard : EngineBehaviour
 {
-    private const int LastLine = 11;
+    private const int LastLineIndex = 11;
     private const float CheerTime = 1;
 
     /// <summary>The tint of the picture while the card can't be played.</summary>
@@ -209,7 +209,7 @@ public sealed class StoryCardCard : EngineBehaviour
     }
 
     internal static BattlePrize[] PrizesOf(params int[]? rewards) =>
-        [.. CardPrizes.Find(rewards ?? []).Select(static reward => new BattlePrize(reward))];
+        [.. CardPrizes.FindRewards(rewards ?? []).Select(static reward => new BattlePrize(reward))];
 
     /// <summary>Celebrates one more victory in a row.</summary>
     private IEnumerator<Wait?> CoCountVictory()
@@ -326,7 +326,7 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <summary>Shows the reward for the whole card until it is cleared. A bingo card always shows the prize of its last line.</summary>
     private void ShowCardReward()
     {
-        var id = Card.RewardId.ElementAtOrDefault(Card.IsBingoCard ? LastLine : 0);
+        var id = Card.RewardId.ElementAtOrDefault(Card.IsBingoCard ? LastLineIndex : 0);
         var reward = IsBaked || (snapshot.IsCleared && !Card.IsBingoCard) ? null : ResourceManager.RewardDatabase.GetReward(id);
         var name = reward is null ? "" : ResourceManager.RewardDatabase.GetRewardName(reward);
         Node.SetText("CardReward", Card.IsBingoCard || reward is null ? name : AppText.Common("StoryCardWhole", name));

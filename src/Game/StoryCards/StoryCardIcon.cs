@@ -22,14 +22,14 @@ public sealed class StoryCardIcon : StoryCardPath
     private StoryCardCard page = null!;
     private StoryCardSnapshot snapshot = null!;
     private Routine? hopping;
-    private int at, goal;
+    private int at, goalStep;
 
     private StoryCardInfo Card => page.Card;
 
     public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
         (page, snapshot) = (shown, was);
-        at = goal = snapshot.Step;
+        at = goalStep = snapshot.Step;
         var count = Math.Min(Card.GetMissionCount(), Places.Length);
         var template = ResourceManager.LoadAsset<Template>(nameof(StoryCardMass));
         // Far stones are created first, so that near ones are drawn in front of them.
@@ -55,7 +55,7 @@ public sealed class StoryCardIcon : StoryCardPath
     /// <summary>Selects a step, shows its mission, and sends the leader there.</summary>
     public void OnClicked(int step)
     {
-        if (step == goal || page.HasPendingResult) return;
+        if (step == goalStep || page.HasPendingResult) return;
         PlaySound(SoundId.SE_0010_OK);
         Card.progress.mission_idx = step;
         page.SetMissionText(step);
@@ -65,7 +65,7 @@ public sealed class StoryCardIcon : StoryCardPath
     /// <summary>Sends the leader to a step. A leader in mid-hop lands first, and then turns to the new goal.</summary>
     public void MoveTo(int step)
     {
-        goal = step;
+        goalStep = step;
         if (hopping is not { IsProgressing: true }) hopping = StartRoutine(CoHop());
     }
 
@@ -77,8 +77,8 @@ public sealed class StoryCardIcon : StoryCardPath
         if (isNew) PlaySound(SoundId.SE_0570_EnemyBang);
         ShowAll();
         if (isNew) yield return Wait.Seconds(StampTime);
-        goal = now.Step;
-        if (goal != at) yield return StartRoutine(CoHop());
+        goalStep = now.Step;
+        if (goalStep != at) yield return StartRoutine(CoHop());
     }
 
     internal StoneState StateOf(int step)
@@ -93,9 +93,9 @@ public sealed class StoryCardIcon : StoryCardPath
     private IEnumerator<Wait?> CoHop()
     {
         var from = (Vector2)Pawn!.GetOrAddRect().AnchoredPosition;
-        while (at != goal)
+        while (at != goalStep)
         {
-            at += Math.Sign(goal - at);
+            at += Math.Sign(goalStep - at);
             ShowAll();
             var to = PositionOf(at, stones.Count);
             Leader?.Node.LocalScale = Leader.Node.LocalScale with { X = MathF.Abs(Leader.Node.LocalScale.X) * (to.X < from.X ? 1 : -1) };

@@ -13,7 +13,7 @@ public sealed class StoryCardList : PageBase
     /// <summary>Seconds until the list can be seen, and its explanation may open.</summary>
     private const float ExplainDelay = 0.5f;
 
-    private static readonly HeaderFooterView Frame = HeaderFooterView.Page("",
+    private static readonly HeaderFooterView HeaderAndFooter = HeaderFooterView.Page("",
         new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
     {
         Parts = ["PageHeader", "PageFooter", "BookListener"],
@@ -69,12 +69,12 @@ public sealed class StoryCardList : PageBase
 
     private void Enter()
     {
-        HomeScene.Instance?.HeaderFooter?.Show(Frame);
+        HomeScene.Instance?.HeaderFooter?.Show(HeaderAndFooter);
         PlaySound(SoundId.SE_0050_Open);
         bookmark = StoryCardWindow.FindCardToOpen();
         var rows = Order(ResourceManager.StoryCardDatabase.GetCardForSelect(true)).ToArray();
         new MasonryList<(string? Divider, StoryCardInfo? Card)>(
-            Node, static (row, _) => row.Card is null ? "StoryDivider" : "StoryCardBanner", Fill).Show(rows);
+            Node, static (row, _) => row.Card is null ? "StoryDivider" : "StoryCardBanner", FillRow).Show(rows);
         ScrollTo(Array.FindIndex(rows, row => row.Card is not null && IsBeingRead(row.Card)));
         StartRoutine(CoExplain());
     }
@@ -96,9 +96,9 @@ public sealed class StoryCardList : PageBase
 
     private bool IsBeingRead(StoryCardInfo card) => card.GroupId == bookmark?.GroupId;
 
-    private void Fill(Node row, (string? Divider, StoryCardInfo? Card) shown)
+    private void FillRow(Node row, (string? Divider, StoryCardInfo? Card) shown)
     {
-        if (shown.Card is { } card) Fill(row, card);
+        if (shown.Card is { } card) FillRow(row, card);
         else ShowDivider(row, shown.Divider!);
     }
 
@@ -108,7 +108,7 @@ public sealed class StoryCardList : PageBase
         row.SetPicture("Paper", "book_tab_" + Tabs.First(tab => text.EndsWith(tab.Key, StringComparison.Ordinal)).Value);
     }
 
-    private void Fill(Node row, StoryCardInfo card)
+    private void FillRow(Node row, StoryCardInfo card)
     {
         var group = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId);
         foreach (var banner in (string[])[card.PlainBannerName, card.BannerName])

@@ -13,7 +13,7 @@ public enum RewardOccasion { MissionClear, CardClear, ItemGet }
 /// <summary>Shows all rewards that were won at one time on one sheet; a single one is shown large.</summary>
 public sealed class StoryCardRewardWindow : BriefWindow
 {
-    private const float Single = 1.5f, Crowd = 0.78f, Between = 0.15f, Least = 440;
+    private const float SingleScale = 1.5f, CrowdScale = 0.78f, PrizeInterval = 0.15f, MinWidth = 440;
     private const int Few = 3, Many = 9;
 
     private static readonly Vector2 Room = new(160, 190), Margin = new(92, 95);
@@ -39,9 +39,9 @@ public sealed class StoryCardRewardWindow : BriefWindow
         Node.SetText("Ribbon/Label", AppText.Common("Reward" + occasion));
         var columns = prizes.Count > Many ? Few + 1 : prizes.Count == Few + 1 ? 2 : Math.Min(prizes.Count, Few);
         var lines = (prizes.Count + columns - 1) / columns;
-        var scale = prizes.Count == 1 ? Single : prizes.Count > Many ? Crowd : 1;
+        var scale = prizes.Count == 1 ? SingleScale : prizes.Count > Many ? CrowdScale : 1;
         var size = new Vector2(columns, lines) * Room * scale + Margin;
-        Node.FindDeep("Sheet")?.GetOrAddRect().Size = size with { X = Math.Max(size.X, Least) };
+        Node.FindDeep("Sheet")?.GetOrAddRect().Size = size with { X = Math.Max(size.X, MinWidth) };
         Node.FindDeep("Hint")?.GetOrAddRect().AnchoredPosition = new Vector2(0, -size.Y / 2 - 60);
         Node.FindDeep("InBox")?.GetOrAddRect().AnchoredPosition = new Vector2(0, -size.Y / 2 - 108);
         Node.SetText("InBox", World.SceneArgument is BattlePlan { CardBefore: { } before } ? $"{before.PresentBoxNotice}".Trim() : "");
@@ -57,16 +57,16 @@ public sealed class StoryCardRewardWindow : BriefWindow
             var (line, inLine) = (i / columns, Math.Min(columns, prizes.Count - i / columns * columns));
             thing.GetOrAddRect().AnchoredPosition = new Vector2(i % columns - (inLine - 1) / 2f, (lines - 1) / 2f - line) * Room * scale;
             thing.LocalScale = new Vector3(scale);
-            Fill(thing, prize);
+            FillPrize(thing, prize);
             ResourceManager.PlayerData.LastBattleResult?.HeldPrizeMoney?.ShowReward(prize.Reward);
             PlaySound(i == 0 ? SoundId.SE_0150_Happy : SoundId.SE_1200_CharaMotion);
-            for (var rest = Between; rest > 0; rest -= World.RawDeltaTime) yield return null;
+            for (var rest = PrizeInterval; rest > 0; rest -= World.RawDeltaTime) yield return null;
         }
         // A tap that was meant to speed up the animation must not close the window before the player has seen all prizes.
         InputManager.RestartClickGuard();
     }
 
-    private static void Fill(Node thing, BattlePrize prize)
+    private static void FillPrize(Node thing, BattlePrize prize)
     {
         var (reward, words) = ReplaceDuplicate(prize.Reward);
         thing.SetReward("Icon", reward);

@@ -17,10 +17,10 @@ public sealed class StoryCardWindow : PageBase
     private StoryCardInfo[] groupCards = [];
     private StoryCardCard[] pages = [];
     private FlickCtl? flick;
-    private int shown = -1;
+    private int shownPage = -1;
     private float width;
 
-    private StoryCardCard? Shown => pages.ElementAtOrDefault(shown);
+    private StoryCardCard? Shown => pages.ElementAtOrDefault(shownPage);
 
     private static StoryCardDatabase Stories => ResourceManager.StoryCardDatabase;
 
@@ -61,8 +61,8 @@ public sealed class StoryCardWindow : PageBase
     protected override void Enabled()
     {
         DiscardCache = true;
-        Before!.GetOrAdd<ButtonEx>().onLongPress = () => Turn(-1);
-        After!.GetOrAdd<ButtonEx>().onLongPress = () => Turn(1);
+        Before!.GetOrAdd<ButtonEx>().onLongPress = () => TurnPages(-1);
+        After!.GetOrAdd<ButtonEx>().onLongPress = () => TurnPages(1);
         if (World.SceneArgument is BattlePlan { CardBefore: { HasShownChanges: false } before }
             && ResourceManager.PlayerData.LastBattleResult is not null)
         {
@@ -78,7 +78,7 @@ public sealed class StoryCardWindow : PageBase
         if (flick is null) return;
         if (flick.Update() && flick.IsMoved) Shown?.CancelPress();
         Sheets!.GetOrAddRect().AnchoredPosition = new Vector2(flick.Offset.X, 0);
-        if (flick.CurrentPage != shown) Show(flick.CurrentPage);
+        if (flick.CurrentPage != shownPage) ShowPage(flick.CurrentPage);
     }
 
     /// <summary>Shows what the last battle has changed, then opens the book at the card that the player has come to.</summary>
@@ -114,15 +114,15 @@ public sealed class StoryCardWindow : PageBase
         groupCards = ReadingOrder.SortCards(offered.Contains(card) ? [.. offered] : Stories.GetCardAllByGroupId(card.GroupId));
         foreach (var page in pages) page.Node.DestroyNow();
         width = card.IsTowerBattle ? TOWER_PAGE_WIDTH : NORMAL_PAGE_WIDTH;
-        pages = [.. groupCards.Select((other, page) => Make(other, page, other == card ? before : null))];
+        pages = [.. groupCards.Select((other, page) => MakeCard(other, page, other == card ? before : null))];
         flick = new FlickCtl(Engine.UiCamera!, pages.Length, width, pages.Select(static page => page.Node)) { DisableFlick = pages.Length < 2 };
         foreach (var page in pages) page.Pressed = flick.OnPointerDown;
         var present = Math.Max(0, Array.IndexOf(groupCards, card));
         flick.ChangeCurrentPage(present, true);
-        Show(present, isSilent: true);
+        ShowPage(present, isSilent: true);
     }
 
-    private StoryCardCard Make(StoryCardInfo card, int page, StoryCardSnapshot? before)
+    private StoryCardCard MakeCard(StoryCardInfo card, int page, StoryCardSnapshot? before)
     {
         var made = InstantiateTemplate(ResourceManager.LoadAsset<Template>(StoryCardCard.TemplateOf(card)), Sheets)!.Get<StoryCardCard>()!;
         made.Node.GetOrAddRect().AnchoredPosition = new Vector2(width * page, 0);
@@ -131,15 +131,15 @@ public sealed class StoryCardWindow : PageBase
         return made;
     }
 
-    private void Turn(int step)
+    private void TurnPages(int step)
     {
-        if (AcceptsButtons && shown + step >= 0 && shown + step < pages.Length) flick?.ChangeCurrentPage(shown + step, false);
+        if (AcceptsButtons && shownPage + step >= 0 && shownPage + step < pages.Length) flick?.ChangeCurrentPage(shownPage + step, false);
     }
 
-    private void Show(int page, bool isSilent = false)
+    private void ShowPage(int page, bool isSilent = false)
     {
         if (!isSilent) PlaySound(SoundId.SE_0090_SlideUI);
-        shown = page;
+        shownPage = page;
         ShowNeighbour(Before!, page - 1);
         ShowNeighbour(After!, page + 1);
         if (IsReady) HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);

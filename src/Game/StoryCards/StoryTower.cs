@@ -11,7 +11,7 @@ namespace Rokkaku.Game.StoryCards;
 /// </summary>
 public sealed class StoryTower : StoryCardPath
 {
-    private const float Ground = -211, FoldedHeight = 51, Open = 222, Narrowest = 0.78f, Widest = 1.1f, BlinkEvery = 4, BlinkTime = 0.14f;
+    private const float GroundHeight = -211, FoldedHeight = 51, OpenHeight = 222, Narrowest = 0.78f, Widest = 1.1f, BlinkEvery = 4, BlinkTime = 0.14f;
     private const float CrumpleTime = 0.5f, FoldTime = 0.25f, SinkTime = 0.4f, UnfoldTime = 0.35f, ViewTime = 1;
 
     public Node? Floors, Room, Climber;
@@ -53,10 +53,10 @@ public sealed class StoryTower : StoryCardPath
         Villain.Node.LocalScale = Vector3.One;
         for (var time = 0f; time < SinkTime; time += World.DeltaTime)
         {
-            Place(float.Lerp(from, at, time / SinkTime));
+            PlaceFloors(float.Lerp(from, at, time / SinkTime));
             yield return null;
         }
-        Place(at);
+        PlaceFloors(at);
         if (isTop) yield return Wait.Seconds(ViewTime);
         else yield return StartRoutine(CoScale(Room!, new Vector3(1, 0, 1), Vector3.One, UnfoldTime));
     }
@@ -82,7 +82,7 @@ public sealed class StoryTower : StoryCardPath
         page.Node.SetText("Floor/Whole", "/ " + AppText.Common("TowerBattleFloor", Count));
         page.Node.Show("Loop", Card.LoopLimit > 0 && loop > 1);
         page.Node.SetText("Loop", AppText.Common("TowerBattleLoopCount", loop));
-        Place(at);
+        PlaceFloors(at);
     }
 
     private void ShowPoints(StoryCardSnapshot snapshot)
@@ -94,19 +94,19 @@ public sealed class StoryTower : StoryCardPath
     }
 
     /// <summary>Stacks the floors so that the given one is open. A fraction shows the tower on its way between two floors.</summary>
-    private void Place(float open)
+    private void PlaceFloors(float open)
     {
-        var height = Ground;
+        var height = GroundHeight;
         for (var floor = 0; floor < floors.Count; floor++)
         {
             var share = Math.Clamp(1 - MathF.Abs(floor - open), 0, 1);
-            var own = FoldedHeight + ((Open - FoldedHeight) * share);
+            var own = FoldedHeight + ((OpenHeight - FoldedHeight) * share);
             var node = floors[floor];
             // Until the last floor is reached, its villain waits on the roof in its place.
             var isRoof = floor == floors.Count - 1 && floor > open;
             node.SetActive(floor != at && !isRoof);
             if (isRoof) break;
-            var width = float.Lerp(Widest, Narrowest, (height - Ground) / ((FoldedHeight * Math.Max(1, Count - 1)) + Open));
+            var width = float.Lerp(Widest, Narrowest, (height - GroundHeight) / ((FoldedHeight * Math.Max(1, Count - 1)) + OpenHeight));
             node.LocalScale = new Vector3(width, 0.92f, 1);
             node.GetOrAddRect().AnchoredPosition = new Vector2(0, height + (own / 2));
             if (floor == at) Room!.GetOrAddRect().AnchoredPosition = new Vector2(0, height);
@@ -115,7 +115,7 @@ public sealed class StoryTower : StoryCardPath
         Room!.SetActive(at < Count);
         Node.FindDeep("Roof")?.GetOrAddRect().AnchoredPosition = new Vector2(0, height);
         Climber?.GetOrAddRect().AnchoredPosition =
-            Climber.GetOrAddRect().AnchoredPosition with { Y = Ground + (FoldedHeight * Math.Min(open, Count)) };
+            Climber.GetOrAddRect().AnchoredPosition with { Y = GroundHeight + (FoldedHeight * Math.Min(open, Count)) };
     }
 
     private EnemyData? EnemyAt(int floor) =>

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Title;
 /// </summary>
 public sealed class CarpetParade : Component
 {
-    private const float Patience = 0.6f, Speed = 4, JumpTime = 0.5f, JumpHeight = 46;
+    private const float Timeout = 0.6f, Speed = 4, JumpTime = 0.5f, JumpHeight = 46;
 
     public DownloadWindow? Window;
 
@@ -16,10 +16,10 @@ public sealed class CarpetParade : Component
     public Node? Troupe, Roll;
 
     /// <summary>The distance that the characters cover during the whole download.</summary>
-    public float Distance = 520;
+    public float WalkDistance = 520;
 
     private FigureView[] people = [];
-    private float shown, secondsWithoutData = Patience, start;
+    private float shown, secondsWithoutData = Timeout, start;
     private bool walks;
 
     protected override void Started()
@@ -34,10 +34,10 @@ public sealed class CarpetParade : Component
         if (Window is null || Troupe is null) return;
         var step = (Window.Progress - shown) * Math.Min(1, World.DeltaTime * Speed);
         shown += step;
-        Troupe.LocalPosition = Troupe.LocalPosition with { X = start + Distance * shown };
+        Troupe.LocalPosition = Troupe.LocalPosition with { X = start + WalkDistance * shown };
         Roll?.LocalAngles = Roll.LocalAngles with { Z = -shown * 1800 };
         secondsWithoutData = MathF.Abs(step) > 0.00002f ? 0 : secondsWithoutData + World.DeltaTime;
-        if (walks == secondsWithoutData < Patience) return;
+        if (walks == secondsWithoutData < Timeout) return;
         walks = !walks;
         foreach (var person in people) person.Play(MotionName);
     }

@@ -56,7 +56,7 @@ public sealed class DownloadWindow : Component
 
     protected override void Started()
     {
-        Show(0);
+        ShowProgress(0);
         loadingTicker?.SetActive(false);
         rubyNameText = charaNameText?.Node.GetOrAdd<RubyRichText>();
         page = World.Random.Next(maxpages);
@@ -92,12 +92,12 @@ public sealed class DownloadWindow : Component
     /// <summary>Downloads these bundles, or all of them if the list is null.</summary>
     public IEnumerator<Wait?> CoDownload(string[]? bundleNames)
     {
-        Show(0);
+        ShowProgress(0);
         loadingTicker?.SetActive(true);
         (IsDone, IsError) = (false, false);
         while (!AssetBundleManager.Initialized)
         {
-            Show(MakingShare * (World.Service<BundleBuilder>()?.Progress ?? 0));
+            ShowProgress(MakingShare * (World.Service<BundleBuilder>()?.Progress ?? 0));
             yield return null;
         }
         downloadStart = Progress;
@@ -119,16 +119,16 @@ public sealed class DownloadWindow : Component
     {
         if (error == "" && !isComplete)
         {
-            if (progress.Report(fileIndex, share) is var all && !float.IsNaN(all)) Show(downloadStart + (1 - downloadStart) * all);
+            if (progress.Report(fileIndex, share) is var all && !float.IsNaN(all)) ShowProgress(downloadStart + (1 - downloadStart) * all);
             return;
         }
-        Show(share);
+        ShowProgress(share);
         loadingTicker?.SetActive(false);
         if (error == "") IsDone = true;
         else IsError = true;
     }
 
-    private void Show(float rate)
+    private void ShowProgress(float rate)
     {
         Progress = rate;
         progressBar?.SetGaugeRate(rate);

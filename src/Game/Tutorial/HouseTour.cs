@@ -56,10 +56,10 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         yield return null;
         while (page.Get<RoomVisit>() is { IsAtWork: true }) yield return null;
         yield return UITutorial.PopupAndWait(500050);
-        home.HeaderFooter?.Override = HeaderFooterView.BackOnly;
+        home.HeaderFooter?.OverridingView = HeaderFooterView.BackOnly;
         teacher.HighlightTarget(home.HeaderFooter?.Ways?.Find("Back"));
         while (page.Current is not null) yield return null;
-        home.HeaderFooter?.Override = HeaderFooterView.None;
+        home.HeaderFooter?.OverridingView = HeaderFooterView.None;
         teacher.HighlightTarget(null);
         yield return Wait.Seconds(0.5f);
     }

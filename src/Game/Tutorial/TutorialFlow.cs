@@ -45,7 +45,7 @@ public sealed class TutorialFlow(HomeScene home)
         if (HomeScene.Instance is not { Tutorial.Teacher: { } teacher } home) yield break;
         yield return Wait.Seconds(0.5f);
         foreach (var message in messages) yield return PopupAndWait(message);
-        home.HeaderFooter?.Override = HeaderFooterView.NextOnly;
+        home.HeaderFooter?.OverridingView = HeaderFooterView.NextOnly;
         teacher.HighlightTarget(home.HeaderFooter?.Main);
     }
 
@@ -64,14 +64,14 @@ public sealed class TutorialFlow(HomeScene home)
     {
         if (Teacher is not { } teacher) return;
         teacher.HighlightTarget(null);
-        home.HeaderFooter?.Override = HeaderFooterView.None;
+        home.HeaderFooter?.OverridingView = HeaderFooterView.None;
     }
 
     /// <summary>Continues the tutorial at the step that was reached in the last scene, or before the last restart.</summary>
     internal IEnumerator<Wait?> CoContinue()
     {
         IsDisableTapRoom = true;
-        home.HeaderFooter?.Override = HeaderFooterView.None;
+        home.HeaderFooter?.OverridingView = HeaderFooterView.None;
         var isBack = SceneBase.PrevSceneName == nameof(PuzzleScene);
         if (NextStep(isBack) is var next && next != Step) SetStep(next);
         // The beginner's guide, with its nine tasks, appears together with the house.
@@ -135,7 +135,7 @@ public sealed class TutorialFlow(HomeScene home)
         yield return home.StartRoutine(CoRefreshMasterData());
         Teacher?.Node.Destroy();
         Teacher = null;
-        home.HeaderFooter?.Override = null;
+        home.HeaderFooter?.OverridingView = null;
         yield return home.TellNews();
     }
 

@@ -32,20 +32,20 @@ internal sealed class TutorialGacha(EngineBehaviour page)
     {
         while (true)
         {
-            var question = Ask("GachaConfirmCharacter", unit);
+            var question = MakeQuestion("GachaConfirmCharacter", unit);
             question.IsUnexpected = true;
             question.SetButtonText(0, AppText.Common("GachaRetryButton"));
             var keeps = Windows.Ask(question);
             yield return keeps;
             isKept = keeps.Answer == 1;
             if (isKept) yield break;
-            var leaves = Windows.Ask(Ask("GachaRetryCharacter", unit));
+            var leaves = Windows.Ask(MakeQuestion("GachaRetryCharacter", unit));
             yield return leaves;
             if (leaves.Answer == 1) yield break;
         }
     }
 
-    private static DialogInfo Ask(string text, ulong unit) =>
+    private static DialogInfo MakeQuestion(string text, ulong unit) =>
         new(AppText.Common(text, ResourceManager.CharacterDatabase.GetCharacterName(unit))) { UnitIconId = unit };
 
     private IEnumerator<Wait?> CoKeep(ulong unit)

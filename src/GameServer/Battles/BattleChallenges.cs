@@ -5,7 +5,7 @@ namespace Rokkaku.GameServer.Battles;
 /// <summary>Adds what happened in a battle to the player's challenges.</summary>
 internal static class BattleChallenges
 {
-    public static void Count(FinishedBattle battle, int coins)
+    public static void CountBattle(FinishedBattle battle, int coins)
     {
         var (record, challenges, isVictory) = (battle.Record, new Challenges(battle.Call), battle.Result.IsVictory);
         (ChallengeTypeId Type, long Amount)[] counts =
@@ -16,7 +16,7 @@ internal static class BattleChallenges
             (ClearCountHard, isVictory && battle.Card.GroupId == (int)StoryCardGroupId.Hard ? 1 : 0),
             (PlayCountEvent, battle.Card.CardType >= StoryCardType.Event ? 1 : 0),
         ];
-        foreach (var (type, amount) in counts) challenges.Count(type, amount, isVictory: isVictory);
+        foreach (var (type, amount) in counts) challenges.AddProgress(type, amount, isVictory: isVictory);
         CountSubjects(battle, challenges);
         CountPieces(battle, challenges);
     }
@@ -34,14 +34,15 @@ internal static class BattleChallenges
             (PlayCountTeamUnit, id => pair.Contains((ulong)id)),
             (PlayCountTeamAttr, id => pair.Any(unit => units.GetUnitData(unit)?.AttrId.Contains(id) == true)),
         ];
-        foreach (var (type, isSubject) in counts) challenges.Count(type, 1, isSubject, battle.Result.IsVictory);
+        foreach (var (type, isSubject) in counts) challenges.AddProgress(type, 1, isSubject, battle.Result.IsVictory);
     }
 
     private static void CountPieces(FinishedBattle battle, Challenges challenges)
     {
         var (record, isVictory) = (battle.Record, battle.Result.IsVictory);
-        foreach (var (type, count) in record.PiecePopList) challenges.Count(DeletePieceType, count, id => id == type, isVictory);
-        foreach (var (category, count) in record.PieceCategoryPopList) challenges.Count(DeletePieceCategory, count, id => id == category, isVictory);
-        challenges.Count(DeleteCharaPiece, record.CharaPopCount, isVictory: isVictory);
+        foreach (var (type, count) in record.PiecePopList) challenges.AddProgress(DeletePieceType, count, id => id == type, isVictory);
+        foreach (var (category, count) in record.PieceCategoryPopList)
+            challenges.AddProgress(DeletePieceCategory, count, id => id == category, isVictory);
+        challenges.AddProgress(DeleteCharaPiece, record.CharaPopCount, isVictory: isVictory);
     }
 }

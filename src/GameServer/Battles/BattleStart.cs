@@ -12,15 +12,15 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
     private readonly CardProgress progress = new(call.Player, call.World.Master.Data.StoryCardDatabase);
     private readonly BattleMode mode = body.Mode;
 
-    public PuzzleStart.Response Open()
+    public PuzzleStart.Response Begin()
     {
         call.RefuseOldContent();
         var card = FindCard();
         var step = FindStep(card);
         CheckEnemy(card, step);
         CheckUnits(card);
-        Pay(card);
-        Remember(card, step);
+        TakeStamina(card);
+        StoreBattle(card, step);
         return new() { party_open_flag = Counters.IsPartyOpen(call) };
     }
 
@@ -88,18 +88,18 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
             || master.CharacterDatabase.GetUnitData(unit)?.CanJoinAsExtra == true;
     }
 
-    private void Pay(StoryCardInfo card)
+    private void TakeStamina(StoryCardInfo card)
     {
         if (Stamina.Total(Stamina.Recovered(call)) < card.UseStamina) throw BattleRefusal.Stamina(Stamina.WaitFor(call, card.UseStamina));
         if (!EventPoints.Has(call.Player, card.event_point_id, card.UsePointCount))
             throw BattleRefusal.EventPoints(master.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id));
-        Boosts.Pay(call, card.IsFreeBattle ? new int[Boosts.Count] : body.Boosts);
+        Boosts.TakePrices(call, card.IsFreeBattle ? new int[Boosts.Count] : body.Boosts);
         Stamina.Add(call, -card.UseStamina);
         // The client subtracts event points at the start for towers only; an event chain pays them when the battle ends.
         if (mode == BattleMode.Tower) EventPoints.Spend(call.Player, card.event_point_id, card.UsePointCount);
     }
 
-    private void Remember(StoryCardInfo card, MissionIndex step)
+    private void StoreBattle(StoryCardInfo card, MissionIndex step)
     {
         var battle = call.Player.Record<OpenBattle>(FinishedBattle.Table);
         battle.is_open = true;

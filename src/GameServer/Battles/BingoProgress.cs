@@ -12,19 +12,19 @@ internal static class BingoProgress
     {
         var before = CountLines(battle);
         foreach (var square in battle.Card.BingMassIds.Where(square => !IsClear(battle, square.BingMassId)))
-            Count(battle, square.BingMassId, square.MissionId);
+            CountBattle(battle, square.BingMassId, square.MissionId);
         var after = CountLines(battle);
-        MissionGoal.Pay(battle, battle.Card.RewardId.Skip(before).Take(after - before));
+        MissionGoal.GiveRewards(battle, battle.Card.RewardId.Skip(before).Take(after - before));
         var lines = battle.Rows.BingoClears.FindToChange(
             row => row.bingcard_id == battle.Card.Id, () => new U_BingCardClear { bingcard_id = battle.Card.Id });
         lines.achieve_bing_count = after.ToString(CultureInfo.InvariantCulture);
         reply.u_bingcard_clear = lines;
     }
 
-    private static void Count(FinishedBattle battle, int square, int mission)
+    private static void CountBattle(FinishedBattle battle, int square, int mission)
     {
-        var held = Find(battle, square);
-        var (progress, isClear) = MissionGoal.Count(battle, mission, held?.progress ?? 0, false);
+        var held = FindRow(battle, square);
+        var (progress, isClear) = MissionGoal.CountBattle(battle, mission, held?.progress ?? 0, false);
         if (progress == (held?.progress ?? 0) && !isClear) return;
         var row = battle.Rows.BingoCards.FindToChange(
             row => row.bingcard_id == battle.Card.Id && row.bing_mass_id == square,
@@ -40,8 +40,8 @@ internal static class BingoProgress
             : Enumerable.Range(0, BingoLines.Count).Count(line => BingoLines.IsComplete(line, n => IsClear(battle, squares[n].BingMassId)));
     }
 
-    private static bool IsClear(FinishedBattle battle, int square) => Find(battle, square)?.mission_clear_flag == true;
+    private static bool IsClear(FinishedBattle battle, int square) => FindRow(battle, square)?.mission_clear_flag == true;
 
-    private static U_BingCard? Find(FinishedBattle battle, int square) =>
+    private static U_BingCard? FindRow(FinishedBattle battle, int square) =>
         battle.Rows.BingoCards.Find(row => row.bingcard_id == battle.Card.Id && row.bing_mass_id == square);
 }

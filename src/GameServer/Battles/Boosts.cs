@@ -8,7 +8,7 @@ internal static class Boosts
     private const int ByTicket = 2;
     private const int ByDiamond = 3;
 
-    public static void Pay(Call call, int[] ways)
+    public static void TakePrices(Call call, int[] ways)
     {
         var player = call.Player.Player;
         for (var boost = 0; boost < Count; boost++)
@@ -16,16 +16,16 @@ internal static class Boosts
             var isPaid = ways[boost] switch
             {
                 0 => true,
-                ByCoin => Purse.TrySpendCoins(player, Price(call, boost)),
+                ByCoin => Purse.TrySpendCoins(player, PriceOf(call, boost)),
                 ByTicket => TakeTicket(player, boost),
-                ByDiamond => Purse.TrySpendDiamonds(player, Price(call, boost + Count)),
+                ByDiamond => Purse.TrySpendDiamonds(player, PriceOf(call, boost + Count)),
                 _ => false,
             };
             if (!isPaid) throw BattleRefusal.Price();
         }
     }
 
-    private static int Price(Call call, int index) => call.World.Master.Data.GlobalSettings.Price!.ElementAtOrDefault(index);
+    private static int PriceOf(Call call, int index) => call.World.Master.Data.GlobalSettings.Price!.ElementAtOrDefault(index);
 
     private static bool TakeTicket(U_Player player, int boost)
     {

@@ -5,7 +5,7 @@ namespace Rokkaku.GameServer.Battles;
 /// </summary>
 internal static class Drops
 {
-    public static DropInfo[] Give(FinishedBattle battle)
+    public static DropInfo[] GiveItems(FinishedBattle battle)
     {
         if (!battle.Result.IsVictory) return [];
         var now = UnixTime.SecondsOf(battle.Call.Now) - UnixTime.JapanOffset;

@@ -90,9 +90,9 @@ internal sealed class FinishedBattle
         Rewards.Give(Call, RewardTypeId.Coin, 0, coins);
         Rows.Player.highest_score = Math.Max(Rows.Player.highest_score, Result.score);
         if (Battle.mode == BattleMode.EventChain) EventPoints.Spend(Rows, Card.event_point_id, Card.UsePointCount);
-        BattleChallenges.Count(this, coins);
-        if (Result.IsVictory || Card.IsScoreAttack) TeamRanking.Count(this);
-        reply.drop_info = Drops.Give(this);
+        BattleChallenges.CountBattle(this, coins);
+        if (Result.IsVictory || Card.IsScoreAttack) TeamRanking.CountBattle(this);
+        reply.drop_info = Drops.GiveItems(this);
     }
 
     private int CoinsWon()

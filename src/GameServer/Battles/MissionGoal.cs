@@ -6,18 +6,18 @@ namespace Rokkaku.GameServer.Battles;
 internal static class MissionGoal
 {
     /// <summary>Returns the mission's counter after the battle, and whether the mission is cleared now.</summary>
-    public static (int Progress, bool IsClear) Count(FinishedBattle battle, int missionId, int progress, bool wasClear, bool pays = true)
+    public static (int Progress, bool IsClear) CountBattle(FinishedBattle battle, int missionId, int progress, bool wasClear, bool pays = true)
     {
         if (battle.Master.StoryCardDatabase.GetMission(missionId) is not { } mission) return (progress, wasClear);
         var characters = battle.Master.CharacterDatabase;
         var counter = new MissionInfo.Progress { param = [progress] };
-        MissionCounting.Count(mission, counter, battle.Record, characters.GetUnitData(battle.Leader), characters.GetUnitData(battle.Sub));
+        MissionCounting.CountBattle(mission, counter, battle.Record, characters.GetUnitData(battle.Leader), characters.GetUnitData(battle.Sub));
         var isClear = wasClear || counter.param[0] >= mission.Param1;
-        if (isClear && !wasClear && pays) Pay(battle, mission.RewardId);
+        if (isClear && !wasClear && pays) GiveRewards(battle, mission.RewardId);
         return ((int)Math.Clamp(counter.param[0], 0, int.MaxValue), isClear);
     }
 
-    public static void Pay(FinishedBattle battle, IEnumerable<int> rewards)
+    public static void GiveRewards(FinishedBattle battle, IEnumerable<int> rewards)
     {
         foreach (var reward in rewards.Where(reward => reward > 0)) Rewards.Give(battle.Call, reward);
     }

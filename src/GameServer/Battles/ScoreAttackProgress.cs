@@ -9,7 +9,7 @@ internal static class ScoreAttackProgress
     {
         var contest = ScoreRanking.ContestOf(battle);
         reply.is_over = contest is null;
-        StandardProgress.Row(battle).clear_flag = true;
+        StandardProgress.FindRow(battle).clear_flag = true;
         reply.every_reward_ids = PayEveryTime(battle);
         var (card, mission, score) = (battle.Card.Id, battle.Step.MissionId, battle.Result.score);
         if (contest is null) return;
@@ -23,7 +23,7 @@ internal static class ScoreAttackProgress
         (best.highest_score, best.start) = (score, contest.Start);
         foreach (var step in battle.Master.StoryCardDatabase.GetScoreAttackAll(mission)
             .Where(step => before < (ulong)step.Param1 && (ulong)step.Param1 <= score))
-            MissionGoal.Pay(battle, step.RewardId);
+            MissionGoal.GiveRewards(battle, step.RewardId);
     }
 
     private static EveryRewardIds[] PayEveryTime(FinishedBattle battle)

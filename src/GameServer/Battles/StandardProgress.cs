@@ -9,14 +9,14 @@ internal static class StandardProgress
         var wasWhole = progress.AreAllStepsBeaten(battle.Card);
         var isFront = battle.Card.GetMissionMass(battle.Step.MissionId)
             >= Math.Min(progress.LastBeaten(battle.Card) + 1, battle.Card.GetMissionCount() - 1);
-        var row = Row(battle);
-        (row.progress, row.mission_clear_flag) = MissionGoal.Count(battle, row.mission_id, row.progress, row.mission_clear_flag);
+        var row = FindRow(battle);
+        (row.progress, row.mission_clear_flag) = MissionGoal.CountBattle(battle, row.mission_id, row.progress, row.mission_clear_flag);
         row.clear_flag |= battle.Result.IsVictory;
-        if (!wasWhole && progress.AreAllStepsBeaten(battle.Card)) MissionGoal.Pay(battle, battle.Card.RewardId);
+        if (!wasWhole && progress.AreAllStepsBeaten(battle.Card)) MissionGoal.GiveRewards(battle, battle.Card.RewardId);
         if (battle.Result.IsVictory && isFront) SelectNextStep(battle, progress, wasWhole);
     }
 
-    public static U_StoryCard Row(FinishedBattle battle) => battle.Rows.StoryCards.FindToChange(
+    public static U_StoryCard FindRow(FinishedBattle battle) => battle.Rows.StoryCards.FindToChange(
         row => row.story_card_id == battle.Card.Id && row.mission_id == battle.Step.MissionId,
         () => new U_StoryCard { story_card_id = battle.Card.Id, mission_id = battle.Step.MissionId });
 

@@ -22,7 +22,8 @@ internal static class TowerProgress
         var row = Floor(battle);
         // Loops above the tower's limit pay nothing.
         var pays = battle.Card.LoopLimit < 1 || battle.Battle.loop_count <= battle.Card.LoopLimit;
-        (row.progress, row.mission_clear_flag) = MissionGoal.Count(battle, row.tower_card_mission_id, row.progress, row.mission_clear_flag, pays);
+        (row.progress, row.mission_clear_flag) = MissionGoal.CountBattle(
+            battle, row.tower_card_mission_id, row.progress, row.mission_clear_flag, pays);
         row.clear_flag |= battle.Result.IsVictory;
         reply.u_tower_card = [row];
         if (battle.Result.IsVictory) Climb(battle);
@@ -45,7 +46,7 @@ internal static class TowerProgress
         if (next >= card.GetMissionCount())
         {
             // The reward for the whole tower is paid for the first climb only.
-            if (rows.TowerClears.Find(row => row.tower_card_id == card.Id) is null) MissionGoal.Pay(battle, card.RewardId);
+            if (rows.TowerClears.Find(row => row.tower_card_id == card.Id) is null) MissionGoal.GiveRewards(battle, card.RewardId);
             rows.TowerClears.Add(new U_TowerCardClear { tower_card_id = card.Id, loop_count = battle.Battle.loop_count });
             if (card.LoopLimit > 0) rows.TowerCards.RemoveAll(row => row.tower_card_id == card.Id);
             next = 0;

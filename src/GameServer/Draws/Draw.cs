@@ -17,7 +17,7 @@ internal sealed class Draw
     {
         (this.call, this.request, deal) = (call, request, new PurchaseCheck(call, WebApiStatus.GashaException));
         gasha = deal.Require(Array.Find(Rows.m_gasha!, row => row.gasha_id == request.gasha_id && row.gasha_type == (int)request.Type));
-        state = States(call).FindToChange(row => row.gasha_id == gasha.gasha_id, () => StateOf(gasha));
+        state = StatesOf(call).FindToChange(row => row.gasha_id == gasha.gasha_id, () => StateOf(gasha));
         step = Array.Find(Rows.m_gasha_step!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
         stamp = Array.Find(Rows.m_gasha_stamp!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
     }
@@ -28,9 +28,9 @@ internal sealed class Draw
 
     private bool HasSteps => request.Type is GachaType.StepUp or GachaType.Stamp;
 
-    public static TrackedRows<U_Gasha> States(Call call) => call.Player.List<U_Gasha>("u_gasha");
+    public static TrackedRows<U_Gasha> StatesOf(Call call) => call.Player.List<U_Gasha>("u_gasha");
 
-    public static TrackedRows<U_GashaBox> Boxes(Call call) => call.Player.List<U_GashaBox>("u_gasha_box");
+    public static TrackedRows<U_GashaBox> BoxesOf(Call call) => call.Player.List<U_GashaBox>("u_gasha_box");
 
     /// <summary>Creates the state of a parcel that the player has never opened.</summary>
     public static U_Gasha StateOf(M_Gasha gasha) => new() { gasha_id = gasha.gasha_id, step = 1, remaining_loop_count = gasha.loop_count };
@@ -42,7 +42,7 @@ internal sealed class Draw
             .Check(gasha.limit_count == 0 || state.count < gasha.limit_count, "この つつみは もう あけられません。")
             .Check(!HasSteps || gasha.loop_count == 0 || state.remaining_loop_count > 0, "この つつみは もう あけられません。")
             .Check(!HasSteps || (request.step == state.step && request.count == state.count + 1), "つつみの だんが かわりました。\nもういちど ひらいてください。");
-        Pay();
+        TakePrice();
         var boxes = new List<U_GashaBox>();
         var units = DrawUnits(boxes);
         deal.Check(units.Length == (IsMany ? Many : 1), "いまは なにも 入っていません。");
@@ -52,7 +52,7 @@ internal sealed class Draw
         return new() { unit_get_info = infos, gasha_token = DrawToken.Next(call), u_gasha_box = [.. boxes] };
     }
 
-    private void Pay()
+    private void TakePrice()
     {
         var price = PriceOf(request.Kind);
         deal.Check(price > 0, "その はらいかたは できません。");
@@ -105,28 +105,28 @@ internal sealed class Draw
     {
         var left = LeftInBox();
         if (pool.FromBox(left) is not { } drawn) return [];
-        var row = Boxes(call).FindToChange(
+        var row = BoxesOf(call).FindToChange(
             row => row.gasha_box_id == drawn.gasha_box_id,
             () => new U_GashaBox { gasha_id = gasha.gasha_id, gasha_box_id = drawn.gasha_box_id });
         row.unit_count++;
         // The client removes one unit from the box for each row that it gets.
         boxes.Add(new U_GashaBox { gasha_id = row.gasha_id, gasha_box_id = row.gasha_box_id, unit_count = row.unit_count });
-        if (left.Sum(part => part.Left) == 1) Refill();
+        if (left.Sum(part => part.Left) == 1) RefillBox();
         return [drawn.unit_id];
     }
 
     private (M_GashaBox Row, int Left)[] LeftInBox() =>
     [
         .. Rows.m_gasha_box!.Where(row => row.gasha_id == gasha.gasha_id)
-            .Select(row => (row, row.unit_count - (Boxes(call).Find(drawn => drawn.gasha_box_id == row.gasha_box_id)?.unit_count ?? 0))),
+            .Select(row => (row, row.unit_count - (BoxesOf(call).Find(drawn => drawn.gasha_box_id == row.gasha_box_id)?.unit_count ?? 0))),
     ];
 
     /// <summary>Pays the reward for an emptied box and refills it, as often as the box allows.</summary>
-    private void Refill()
+    private void RefillBox()
     {
         Rewards.GiveManaged(call, (ulong)gasha.reward_management_id_box);
         if (gasha.loop_count > 0 && --state.remaining_loop_count < 1) return;
-        Boxes(call).RemoveAll(row => row.gasha_id == gasha.gasha_id);
+        BoxesOf(call).RemoveAll(row => row.gasha_id == gasha.gasha_id);
     }
 
     /// <summary>Gives the extra reward for ten parcels at once, and moves the player on to the next step.</summary>

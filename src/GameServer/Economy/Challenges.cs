@@ -19,30 +19,30 @@ internal sealed class Challenges(Call call)
     /// Adds to all current challenges of a type that are about the subject or about nothing special. Challenges that are still hidden count, too,
     /// because players don't know that they must take another reward first.
     /// </summary>
-    public void Count(ChallengeTypeId type, long amount, Func<int, bool>? isSubject = null, bool isVictory = true)
+    public void AddProgress(ChallengeTypeId type, long amount, Func<int, bool>? isSubject = null, bool isVictory = true)
     {
         if (amount <= 0) return;
         foreach (var task in call.World.Master.Challenges
             .Where(task => task.IsOpen(call.Now) && task.Type == type && (isVictory || !task.NeedsVictory)))
         {
             if (task.Subject != 0 && isSubject?.Invoke(task.Subject) != true) continue;
-            var row = Edit(task);
+            var row = EditRow(task);
             row.progress = (int)Math.Min(int.MaxValue, IsHighest(task) ? Math.Max(row.progress, amount) : row.progress + amount);
         }
     }
 
     /// <summary>Takes the reward of a cleared challenge.</summary>
-    public void Take(int id, ChallengeCategory category)
+    public void TakeReward(int id, ChallengeCategory category)
     {
         var task = Open.FirstOrDefault(task => task.Id == id && task.Category == category);
         if (task is null || !IsCleared(task) || RowOf(task).get_flag)
             throw new Refusal(WebApiStatus.ChallengeException, AlreadyTaken, "この ごほうびは うけとれません。\nちょうせんを ひらきなおしてください。");
-        Edit(task).get_flag = true;
+        EditRow(task).get_flag = true;
         open = null;
         foreach (var reward in task.Rewards.Where(reward => reward > 0)) Rewards.GiveManaged(call, (ulong)reward);
     }
 
-    public ChallengeCountInfo Count(ChallengeCategory category)
+    public ChallengeCountInfo CountCleared(ChallengeCategory category)
     {
         var tasks = Open.Where(task => task.Category == category).ToArray();
         return new ChallengeCountInfo { total_count = tasks.Length, clear_count = tasks.Count(IsCleared) };
@@ -56,7 +56,7 @@ internal sealed class Challenges(Call call)
         .. from row in call.World.Master.Files.Rows<M_Challenge>("m_challenge")
            let task = ChallengeTask.Of(row)
            where IsShown(task) && (category is null || task.Category == category)
-           select Fill(row, task),
+           select FillProgress(row, task),
     ];
 
     public M_ChallengeEvent[] ListEvents() =>
@@ -64,7 +64,7 @@ internal sealed class Challenges(Call call)
         .. from row in call.World.Master.Files.Rows<M_ChallengeEvent>("m_challenge_event")
            let task = ChallengeTask.Of(row)
            where IsShown(task)
-           select Fill(row, task),
+           select FillProgress(row, task),
     ];
 
     /// <summary>
@@ -106,7 +106,7 @@ internal sealed class Challenges(Call call)
         _ => "",
     };
 
-    private ChallengeRow Edit(ChallengeTask task)
+    private ChallengeRow EditRow(ChallengeTask task)
     {
         var row = Rows.FindToChange(
             row => row.id == task.Id && row.is_event == task.IsEvent, () => new ChallengeRow { id = task.Id, is_event = task.IsEvent });
@@ -117,13 +117,13 @@ internal sealed class Challenges(Call call)
 
     private static bool IsHighest(ChallengeTask task) => task.Range == ChallengeRangeId.OneShot || task.Type == MaxCombo;
 
-    private M_Challenge Fill(M_Challenge row, ChallengeTask task)
+    private M_Challenge FillProgress(M_Challenge row, ChallengeTask task)
     {
         (row.progress, row.clear_flag, row.get_flag) = (ProgressOf(task), IsCleared(task), RowOf(task).get_flag);
         return row;
     }
 
-    private M_ChallengeEvent Fill(M_ChallengeEvent row, ChallengeTask task)
+    private M_ChallengeEvent FillProgress(M_ChallengeEvent row, ChallengeTask task)
     {
         (row.progress, row.clear_flag, row.get_flag) = (ProgressOf(task), IsCleared(task), RowOf(task).get_flag);
         return row;

@@ -6,7 +6,7 @@ namespace Rokkaku.GameServer.Economy;
 /// <summary>What players buy with money: diamonds, bags of things, and subscriptions that bring something every day.</summary>
 internal sealed class DiamondShop(Call call)
 {
-    public static IEnumerable<M_Product> Open(Call call) =>
+    public static IEnumerable<M_Product> FindOpenProducts(Call call) =>
         call.World.Master.Data.ProductDatabase.GetProductAll().Where(product => DateText.IsBetween(call.Now, product.op_date, product.ed_date));
 
     /// <summary>Returns how much money the player has spent this month.</summary>
@@ -15,19 +15,19 @@ internal sealed class DiamondShop(Call call)
     /// <summary>Returns how many more gifts a day, and expeditions at a time, the player's subscriptions allow.</summary>
     public static (int Gifts, int Expeditions) GetSubscriptionExtras(Call call)
     {
-        var running = Open(call).Where(product => IsRunning(call, product)).ToArray();
+        var running = FindOpenProducts(call).Where(product => IsRunning(call, product)).ToArray();
         return (running.Sum(product => product.add_approach_count), running.Sum(product => product.add_explore_count_num));
     }
 
     /// <summary>Whether one of the player's subscriptions has run out since that time, so that the client can offer to renew it.</summary>
-    public static bool HasEndedSince(Call call, DateTime time) => Open(call).Any(product => product.login_bonus_id > 0
+    public static bool HasEndedSince(Call call, DateTime time) => FindOpenProducts(call).Any(product => product.login_bonus_id > 0
         && call.Player.Products.Find(row => row.product_id == product.product_id) is { } row
         && DateText.Parse(row.purchase_possible_date) is var end && time < end && end <= call.Now);
 
     public void Buy(int productId, string receipt)
     {
         var deal = new PurchaseCheck(call, WebApiStatus.ProductException);
-        var product = deal.Require(Open(call).FirstOrDefault(product => product.product_id == productId));
+        var product = deal.Require(FindOpenProducts(call).FirstOrDefault(product => product.product_id == productId));
         var row = call.Player.Products.FindToChange(row => row.product_id == productId, () => new U_Product { product_id = productId });
         deal.Check(receipt is { Length: >= 8 and <= 128 }, "レシートが ありません。")
             .Check(product.purchase_limit_num < 1 || row.purchase_num < product.purchase_limit_num, "もう 買えません。")

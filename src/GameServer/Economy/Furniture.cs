@@ -15,6 +15,6 @@ internal static class Furniture
         if (item.IsPremium) call.Player.PremiumItems.Add(new() { prm_item_id = id });
         else call.Player.Items.Add(new() { item_id = id });
         Mansion.Grow(call, (ulong)Math.Max(0, item.MansionExp));
-        new Challenges(call).Count(ChallengeTypeId.ItemGetCount, 1);
+        new Challenges(call).AddProgress(ChallengeTypeId.ItemGetCount, 1);
     }
 }

@@ -84,7 +84,7 @@ internal static class Holdings
     {
         Coin => PlayerData.MaxCoins,
         Dia => PlayerData.MaxDiamonds,
-        RewardTypeId.Stamina => Players.Stamina.Most,
+        RewardTypeId.Stamina => Players.Stamina.MaxPoints,
         Point => PlayerData.MaxShoppingPoint,
         GoldTicket => PlayerData.MaxGoldTicket,
         SilverTicket => PlayerData.MaxSilverTicket,

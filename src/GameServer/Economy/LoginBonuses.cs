@@ -21,7 +21,7 @@ internal static class LoginBonuses
             var count = rows.Find(row => row.login_bonus_id == bonus.login_bonus_id)?.login_cnt;
             if (count is null && bonus.login_bonus_type is Comeback or Subscription) continue;
             bonus.login_cnt = count ?? 0;
-            bonus.pop_up_flag = isNewDay && Pay(call, bonus);
+            bonus.pop_up_flag = isNewDay && GiveNextDay(call, bonus);
             if (bonus.pop_up_flag)
                 rows.FindToChange(
                     row => row.login_bonus_id == bonus.login_bonus_id,
@@ -62,7 +62,7 @@ internal static class LoginBonuses
             : [];
 
     /// <summary>Counts one more day and pays it. Returns false if the bonus has no days left.</summary>
-    private static bool Pay(Call call, M_LoginBonus bonus)
+    private static bool GiveNextDay(Call call, M_LoginBonus bonus)
     {
         var days = (bonus.reward ?? []).Select(reward => reward.days_no).DefaultIfEmpty().Max();
         if (bonus.login_cnt >= days && !bonus.loop_flag) return false;

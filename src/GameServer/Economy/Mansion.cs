@@ -13,14 +13,14 @@ internal static class Mansion
         while (levels.GetMansionLevelByExp(player.mansion_exp) > player.mansion_level)
         {
             player.mansion_level++;
-            Pay(call, levels.GetMansionExpDataByLevel(player.mansion_level));
+            GiveLevelRewards(call, levels.GetMansionExpDataByLevel(player.mansion_level));
         }
 
         // Includes rooms that a newer version of the game has added to earlier levels.
         foreach (var level in levels.GetMansionExpTable().Where(level => level.MansionLevel <= player.mansion_level)) AddRooms(call.Player, level);
     }
 
-    private static void Pay(Call call, MansionExp? level)
+    private static void GiveLevelRewards(Call call, MansionExp? level)
     {
         if (level is null) return;
         foreach (var reward in new[] { level.Reward1, level.Reward2, level.Reward3 }) Rewards.Give(call, reward);

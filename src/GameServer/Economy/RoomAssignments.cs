@@ -8,7 +8,7 @@ namespace Rokkaku.GameServer.Economy;
 /// </summary>
 internal sealed class RoomAssignments(Call call)
 {
-    public const int Places = 6;
+    public const int PlaceCount = 6;
 
     public static bool IsCottage(int room) => room > PremiumRoomInfo.LastPremiumRoom;
 

@@ -92,6 +92,6 @@ internal static class UnitRows
         if (row.unit_exp >= most) return;
         row.unit_exp = Math.Min(row.unit_exp + exp, most);
         row.unit_level = master.Levels.GetCharacterLevelByExp(row.unit_exp);
-        new Challenges(call).Count(ChallengeTypeId.LevelupCount, row.unit_level - before);
+        new Challenges(call).AddProgress(ChallengeTypeId.LevelupCount, row.unit_level - before);
     }
 }

@@ -10,9 +10,9 @@ internal sealed class Profiles(Call call)
         call.World.Store.Read(connection => connection.Find<long>("SELECT 1 FROM account WHERE player = $1", player)) != 0;
 
     /// <summary>Returns the profiles in the given order, without players that don't exist.</summary>
-    public VisitPlayer[] Show(IEnumerable<long> players) => [.. players.Take(100).Select(Show).OfType<VisitPlayer>()];
+    public VisitPlayer[] ReadProfiles(IEnumerable<long> players) => [.. players.Take(100).Select(ReadProfile).OfType<VisitPlayer>()];
 
-    public VisitPlayer? Show(long player)
+    public VisitPlayer? ReadProfile(long player)
     {
         if (!Exists(call, player)) return null;
         var rows = RowsOf(player);

@@ -12,13 +12,13 @@ internal static class Visits
         var door = DoorOf(call);
         if (door.visitor == 0 && (DateText.Parse(door.next) is var next && (next <= call.Now || next > call.Now.AddHours(HoursBetween))))
             door.visitor = Choose(call);
-        return Show(call, door.visitor);
+        return DescribeVisitor(call, door.visitor);
     }
 
     public static ApiVisitEvent.Response Receive(Call call)
     {
         var door = DoorOf(call);
-        if (door.visitor == 0 || new Profiles(call) is var profiles && profiles.Show(door.visitor) is not { } visitor)
+        if (door.visitor == 0 || new Profiles(call) is var profiles && profiles.ReadProfile(door.visitor) is not { } visitor)
             throw new Refusal(WebApiStatus.VisitException, 1, "いまは だれも いません。");
         (door.visitor, door.next) = (0, DateText.Write(call.Now.AddHours(HoursBetween)));
         var rewards = call.World.Master.Settings.visit_rewards;
@@ -29,11 +29,11 @@ internal static class Visits
             reward_management_id = reward,
             visit_player = visitor,
             visit_player_room = profiles.ShowRoom(visitor.public_id),
-            u_visit_player = Show(call, 0),
+            u_visit_player = DescribeVisitor(call, 0),
         };
     }
 
-    private static U_VisitPlayer Show(Call call, long visitor) => visitor == 0
+    private static U_VisitPlayer DescribeVisitor(Call call, long visitor) => visitor == 0
         ? new()
         : new() { visit_public_id = visitor, visit_event_id = AnyEvent, unit_id = new Profiles(call).ShowRoom(visitor).unit_id };
 

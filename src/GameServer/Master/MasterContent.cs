@@ -25,7 +25,7 @@ public sealed class MasterContent
         var folder = world.Options.ContentFolder;
         Files = new MasterFiles(Path.Combine(folder, "master"));
         Settings = ServerSettings.Read(folder);
-        Neighbours = Friends.ServerPlayer.Read(folder);
+        Neighbours = Friends.BotPlayer.Read(folder);
         ContentFile.Find(Path.Combine(folder, "master", "TextCommonJPN.json"), text =>
         {
             Data.TextDatabase.SetupCommon(text);
@@ -58,7 +58,7 @@ public sealed class MasterContent
 
     public ServerSettings Settings { get; }
 
-    internal ServerPlayer[] Neighbours { get; }
+    internal BotPlayer[] Neighbours { get; }
 
     public MasterDatabase Data { get; } = new();
 

@@ -47,7 +47,7 @@ internal sealed class MasterHistory(Database store, MasterFiles files, IReadOnly
         var old = connection.Query("SELECT digest FROM master_row", row => Convert.ToHexString(row.GetFieldValue<byte[]>(0))).ToHashSet();
         foreach (var name in names)
         {
-            foreach (var row in Rows(name))
+            foreach (var row in ReadRows(name))
             {
                 var digest = Digest(name, row);
                 if (!old.Remove(Convert.ToHexString(digest))) connection.Execute("INSERT OR IGNORE INTO master_row VALUES($1, $2)", digest, time);
@@ -63,12 +63,12 @@ internal sealed class MasterHistory(Database store, MasterFiles files, IReadOnly
     private byte[]? Select(string name, HashSet<string> digests)
     {
         if (files.Find(name) is not { } text) return null;
-        var changed = Rows(name).Where(row => digests.Contains(Convert.ToHexString(Digest(name, row)))).ToArray();
+        var changed = ReadRows(name).Where(row => digests.Contains(Convert.ToHexString(Digest(name, row)))).ToArray();
         if (text[0] != '[') return changed.FirstOrDefault();
         return Encoding.UTF8.GetBytes($"[{string.Join(',', changed.Select(Encoding.UTF8.GetString))}]");
     }
 
-    private IEnumerable<byte[]> Rows(string name)
+    private IEnumerable<byte[]> ReadRows(string name)
     {
         if (files.Find(name) is not { } text) return [];
         using var table = JsonDocument.Parse(text);

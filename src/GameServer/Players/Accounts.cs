@@ -14,7 +14,7 @@ public sealed class Accounts(GameWorld world)
     private static readonly TimeSpan KeptAfterExpiry = TimeSpan.FromDays(30);
 
     private readonly ConcurrentDictionary<string, Login> remembered = [];
-    private readonly Lock remembering = new();
+    private readonly Lock loginLock = new();
 
     public long? FindByInstall(string install) =>
         world.Store.Read(connection => connection.Find<long?>("SELECT player FROM account WHERE install = $1", Digest(install)));
@@ -66,7 +66,7 @@ public sealed class Accounts(GameWorld world)
             connection.Execute("UPDATE account SET install = $1 WHERE player = $2", Digest(install), player);
             connection.Execute("DELETE FROM login WHERE player = $1", player);
         });
-        lock (remembering)
+        lock (loginLock)
         {
             foreach (var token in remembered.Where(login => login.Value.Player == player).Select(login => login.Key).ToArray())
                 remembered.TryRemove(token, out _);
@@ -81,7 +81,7 @@ public sealed class Accounts(GameWorld world)
         if (token is null) return null;
         if (remembered.TryGetValue(token, out var login)) return login;
         // While this reads the login, a move may delete it. The lock makes the move clear the cache only after the login was added.
-        lock (remembering)
+        lock (loginLock)
         {
             login = world.Store.Read(connection => connection.Query(
                 "SELECT player, expires FROM login WHERE token = $1",

@@ -16,7 +16,7 @@ internal static class NewPlayer
         100500, 100510, 100520, 100530, 100540, 100700, 100710, 100720, 100730, 100740,
     ];
 
-    public static void Fill(PlayerRows rows, string name, DateTime now, MasterDatabase master)
+    public static void FillTables(PlayerRows rows, string name, DateTime now, MasterDatabase master)
     {
         FillPlayer(rows.Player, name, now);
         foreach (var unit in new[] { Leader, Sub }) rows.Units.Add(UnitRows.Create(master.CharacterDatabase, unit, now));

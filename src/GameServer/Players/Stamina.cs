@@ -7,7 +7,7 @@ namespace Rokkaku.GameServer.Players;
 public static class Stamina
 {
     public const int RecoveredByTime = 5;
-    public const int Most = 104;
+    public const int MaxPoints = 104;
     private const int DefaultSeconds = 300;
 
     public static int Total(U_Player player) => player.stamina + player.stamina_over;
@@ -41,7 +41,7 @@ public static class Stamina
     public static void Add(Call call, int points)
     {
         var (player, now, seconds) = (Recovered(call), call.Now, SecondsEach(call));
-        var total = Math.Clamp(Total(player) + points, 0, Most);
+        var total = Math.Clamp(Total(player) + points, 0, MaxPoints);
         // Stamina was full, so the recovery of the first missing point begins now.
         if (player.stamina >= RecoveredByTime) player.stamina_recovery_date = DateText.Write(now.AddSeconds(seconds));
         player.stamina = Math.Min(total, RecoveredByTime);

@@ -22,7 +22,7 @@ public sealed class TrackedRows<TRow>(byte[]? stored) : IPlayerTable
     public TRow? FindToChange(Predicate<TRow> which)
     {
         var row = rows.Find(which);
-        if (row is not null) Mark(row);
+        if (row is not null) MarkChanged(row);
         return row;
     }
 
@@ -38,7 +38,7 @@ public sealed class TrackedRows<TRow>(byte[]? stored) : IPlayerTable
     public void Add(TRow row)
     {
         rows.Add(row);
-        Mark(row);
+        MarkChanged(row);
     }
 
     public void RemoveAll(Predicate<TRow> which)
@@ -55,7 +55,7 @@ public sealed class TrackedRows<TRow>(byte[]? stored) : IPlayerTable
 
     byte[]? IPlayerTable.TextToStore() => isChanged ? RecordSerializer.Write(rows.ToArray()) : null;
 
-    private void Mark(TRow row)
+    private void MarkChanged(TRow row)
     {
         isChanged = true;
         if (!changed.Contains(row)) changed.Add(row);

@@ -55,23 +55,23 @@ public sealed class Transfers(GameWorld world)
         if (world.Accounts.FindByInstall(call.Headers.Install) == player) return;
         if (!passes.TryRemove(token, out var pass) || pass.Player != player || pass.Code != code
             || pass.Install != call.Headers.Install || pass.Expires < world.UtcNow)
-            throw Refused();
+            throw MakeRefusal();
         Check(call, player, code);
-        if (!await world.Accounts.MoveAsync(player, call.Headers.Install)) throw Refused();
+        if (!await world.Accounts.MoveAsync(player, call.Headers.Install)) throw MakeRefusal();
     }
 
     private void Check(Call call, long player, string code)
     {
         var device = $"{LoginDays.DayOf(world.Now)} {call.Headers.Install}";
-        if (call.Headers.Install is "" or "0" || triesOfDevices.GetValueOrDefault(device) >= MostTriesOfDevice) throw Refused();
+        if (call.Headers.Install is "" or "0" || triesOfDevices.GetValueOrDefault(device) >= MostTriesOfDevice) throw MakeRefusal();
         var right = CodeOf(player);
         if (right != "" && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(right), Encoding.UTF8.GetBytes(code))) return;
         if (triesOfDevices.Count > 10_000) triesOfDevices.Clear();
         triesOfDevices.AddOrUpdate(device, 1, (_, tries) => tries + 1);
-        throw Refused();
+        throw MakeRefusal();
     }
 
-    private static Refusal Refused() => new(WebApiStatus.TransferCodeException, 1, "ばんごうか あいことばが ちがいます。");
+    private static Refusal MakeRefusal() => new(WebApiStatus.TransferCodeException, 1, "ばんごうか あいことばが ちがいます。");
 
     private sealed record Pass(long Player, string Code, string Install, DateTimeOffset Expires);
 }

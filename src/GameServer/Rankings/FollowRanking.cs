@@ -8,11 +8,11 @@ namespace Rokkaku.GameServer.Rankings;
 internal static class FollowRanking
 {
     /// <summary>Returns the ranking, the best first. Friends who haven't taken part stand at the end.</summary>
-    public static FollowRankingList[] Show(Call call, Contest contest)
+    public static FollowRankingList[] ReadRanking(Call call, Contest contest)
     {
         var profiles = new Profiles(call);
         var rows = Follows.Of(call).Append(call.PlayerId)
-            .Select(player => Find(call, contest, player) ?? EmptyRow(profiles.Show(player)))
+            .Select(player => FindScore(call, contest, player) ?? EmptyRow(profiles.ReadProfile(player)))
             .OfType<FollowRankingList>().OrderByDescending(row => row.highest_score).ThenBy(row => row.public_id).ToArray();
         foreach (var row in rows) row.ranking = rows.Count(other => other.highest_score > row.highest_score) + 1;
         return rows;
@@ -22,16 +22,16 @@ internal static class FollowRanking
     public static M_ScoreAttackFollowRanking[] RewardsOf(Call call, StoryCardInfo card) =>
         [.. call.World.Master.FollowRankingRewards.Where(row => card.GetMissionMass(row.MissionId) >= 0).Reverse()];
 
-    public static void Pay(Call call, Contest contest)
+    public static void GivePrizes(Call call, Contest contest)
     {
-        var total = (ulong)Show(call, contest).Sum(row => (decimal)row.highest_score);
+        var total = (ulong)ReadRanking(call, contest).Sum(row => (decimal)row.highest_score);
         foreach (var goal in RewardsOf(call, contest.Card).Where(goal => (ulong)goal.Param1 <= total))
         {
             foreach (var reward in new[] { goal.RewardId1, goal.RewardId2, goal.RewardId3 }) Rewards.Give(call, reward);
         }
     }
 
-    private static FollowRankingList? Find(Call call, Contest contest, long player)
+    private static FollowRankingList? FindScore(Call call, Contest contest, long player)
     {
         var row = call.World.Store.Read(connection => new Scores(connection, contest).Find<FollowRankingList>(player));
         row?.entry_flag = true;

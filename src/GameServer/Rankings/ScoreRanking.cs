@@ -24,10 +24,10 @@ internal static class ScoreRanking
     }
 
     /// <summary>Returns the latest ranking and the one before it.</summary>
-    public static (RankingInfo Latest, RankingInfo Before) Show(Call call)
+    public static (RankingInfo Latest, RankingInfo Before) ReadLatestRankings(Call call)
     {
         var contests = ContestsOf(call);
-        return (Show(call, contests.ElementAtOrDefault(0)), Show(call, contests.ElementAtOrDefault(1)));
+        return (ReadRanking(call, contests.ElementAtOrDefault(0)), ReadRanking(call, contests.ElementAtOrDefault(1)));
     }
 
     /// <summary>Pays the player's prizes for contests that have ended, each once, and returns the player's places.</summary>
@@ -44,8 +44,8 @@ internal static class ScoreRanking
         {
             if (settled.Find(row => row.IsFor(contest) && !row.was_early) is not null || RankOf(call, contest) is not { } place) continue;
             settled.Add(new SettledContest { story_card_id = contest.Card.Id, start = contest.Start });
-            Pay(call, contest.Card, place);
-            FollowRanking.Pay(call, contest);
+            GivePrize(call, contest.Card, place);
+            FollowRanking.GivePrizes(call, contest);
             results.Add(new ScoreAttackRankingInfo { ranking = place, story_card_info = Describe(contest.Card) });
         }
 
@@ -57,7 +57,7 @@ internal static class ScoreRanking
     /// <summary>
     /// Pays the prize for a place. The rows of the reward table go from the best place down, and the first one that includes the place counts.
     /// </summary>
-    private static void Pay(Call call, StoryCardInfo card, int place)
+    private static void GivePrize(Call call, StoryCardInfo card, int place)
     {
         var tier = Array.Find(RewardsOf(call, card), row => place <= row.Param1);
         foreach (var reward in tier is null ? [] : new[] { tier.RewardId1, tier.RewardId2, tier.RewardId3 }) Rewards.Give(call, reward);
@@ -72,7 +72,7 @@ internal static class ScoreRanking
         return scores.Find<RankingList>(call.PlayerId) is { } own ? scores.RankOf(own) : (int?)null;
     });
 
-    private static RankingInfo Show(Call call, Contest? contest)
+    private static RankingInfo ReadRanking(Call call, Contest? contest)
     {
         if (contest is null)
             return new RankingInfo
@@ -88,7 +88,7 @@ internal static class ScoreRanking
         {
             ranking_status = contest.StatusAt(UnixTime.SecondsOf(call.Now)),
             story_card_info = info,
-            follow_ranking_list = FollowRanking.Show(call, contest),
+            follow_ranking_list = FollowRanking.ReadRanking(call, contest),
         };
         call.World.Store.Read(connection => FillPlaces(ranking, new Scores(connection, contest), call.PlayerId));
         return ranking;
@@ -98,7 +98,7 @@ internal static class ScoreRanking
     {
         var own = scores.Find<RankingList>(player);
         ranking.ranking_list = scores.Top(Top);
-        ranking.around_ranking_list = own is null ? null : scores.Around(own, Around);
+        ranking.around_ranking_list = own is null ? null : scores.ReadAround(own, Around);
         ranking.player_ranking = new PlayerRanking
         {
             highest_score = own?.highest_score ?? 0,

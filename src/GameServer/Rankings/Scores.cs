@@ -28,10 +28,10 @@ internal sealed class Scores(Connection connection, Contest contest)
         "SELECT COUNT(*) FROM (SELECT 1 FROM contest_score WHERE card = $1 AND start = $2 AND score > $3 LIMIT $4)",
         Card, contest.Start, ScoreOf(row), last);
 
-    public RankingList[] Top(int count) => Number(Read<RankingList>("ORDER BY score DESC, player DESC LIMIT $3", count), 1, 0);
+    public RankingList[] Top(int count) => NumberPlaces(Read<RankingList>("ORDER BY score DESC, player DESC LIMIT $3", count), 1, 0);
 
     /// <summary>Returns the rows around a player's row, and the row itself.</summary>
-    public AroundRankingList[] Around(RankingList own, int count)
+    public AroundRankingList[] ReadAround(RankingList own, int count)
     {
         var ahead = Read<AroundRankingList>("AND (score, player) > ($3, $4) ORDER BY score, player LIMIT $5", ScoreOf(own), own.public_id, count);
         var behind = Read<AroundRankingList>(
@@ -40,7 +40,7 @@ internal sealed class Scores(Connection connection, Contest contest)
         var equals = connection.Find<long>(
             "SELECT COUNT(*) FROM contest_score WHERE card = $1 AND start = $2 AND score = $3 AND player > $4",
             Card, contest.Start, ScoreOf(rows[0]), rows[0].public_id);
-        return Number(rows, RankOf(rows[0], LastCounted), (int)equals);
+        return NumberPlaces(rows, RankOf(rows[0], LastCounted), (int)equals);
     }
 
     private static long ScoreOf(RankingList row) => (long)Math.Min(row.highest_score, long.MaxValue);
@@ -48,7 +48,7 @@ internal sealed class Scores(Connection connection, Contest contest)
     /// <param name="rows">Consecutive rows of the ranking, the best first.</param>
     /// <param name="place">The place of the first row.</param>
     /// <param name="equals">How many rows with the same score stand before the first row.</param>
-    private static TRow[] Number<TRow>(IReadOnlyList<TRow> rows, int place, int equals)
+    private static TRow[] NumberPlaces<TRow>(IReadOnlyList<TRow> rows, int place, int equals)
         where TRow : RankingList
     {
         for (var i = 0; i < rows.Count; i++)

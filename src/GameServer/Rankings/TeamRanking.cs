@@ -7,14 +7,14 @@ internal static class TeamRanking
 {
     private const int Shown = 10;
 
-    public static void Count(FinishedBattle battle)
+    public static void CountBattle(FinishedBattle battle)
     {
         var (card, mission, leader, sub) = (battle.Card.Id, battle.Step.MissionId, (long)battle.Leader, (long)battle.Sub);
         battle.Call.AddChange(connection => connection.Execute(
             "INSERT INTO team VALUES($1, $2, $3, $4, 1) ON CONFLICT DO UPDATE SET wins = wins + 1", card, mission, leader, sub));
     }
 
-    public static UnitRankingList[] Show(Call call, int card, int mission)
+    public static UnitRankingList[] ReadRanking(Call call, int card, int mission)
     {
         // One battle on a bingo card is about all its squares, and is counted for the first one.
         if (call.World.Master.Data.StoryCardDatabase.GetCardById(card) is { IsBingoCard: true, MissionIds: [var first, ..] })

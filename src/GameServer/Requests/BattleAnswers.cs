@@ -7,7 +7,7 @@ namespace Rokkaku.GameServer.Requests;
 internal static class BattleAnswers
 {
     [Answer]
-    internal static PuzzleStart.Response Answer(Call call, PuzzleStart request) => new BattleStart(call, request).Open();
+    internal static PuzzleStart.Response Answer(Call call, PuzzleStart request) => new BattleStart(call, request).Begin();
 
     [Answer]
     internal static ApiPuzzleResult.Response Answer(Call call, ApiPuzzleResult request) =>

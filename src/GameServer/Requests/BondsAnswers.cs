@@ -15,7 +15,7 @@ internal static class BondsAnswers
             deal.Require(Guests.GetMansionLevel(call)));
         deal.Check(room.bonds_event_id > 0, "いまは だれも 来ていません。");
         (room.bonds_event_id, room.visit_unit_id) = (0, 0);
-        return Pay(call, level.TalkCoin, level.TalkExp);
+        return GiveCoinsAndExp(call, level.TalkCoin, level.TalkExp);
     }
 
     [Answer]
@@ -27,7 +27,7 @@ internal static class BondsAnswers
             deal.Require(Guests.GetMansionLevel(call)));
         deal.Check(room.prm_bonds_event_id > 0, "いまは だれも 来ていません。");
         room.prm_bonds_event_id = 0;
-        return Pay(call, level.PRMTalkCoin, level.PRMTalkExp);
+        return GiveCoinsAndExp(call, level.PRMTalkCoin, level.PRMTalkExp);
     }
 
     [Answer]
@@ -70,12 +70,12 @@ internal static class BondsAnswers
     /// Gives coins to the player and experience to the house. The client adds the coins in the reply, so these include coins for a new level of the
     /// house.
     /// </summary>
-    private static BondsResponse Pay(Call call, int coins, ulong exp)
+    private static BondsResponse GiveCoinsAndExp(Call call, int coins, ulong exp)
     {
         var before = call.Player.Player.coin;
         Rewards.Give(call, new RewardInfo { RewardType = RewardTypeId.Coin, Num = coins });
         Mansion.Grow(call, exp);
-        new Challenges(call).Count(ChallengeTypeId.BondsEventCount, 1);
+        new Challenges(call).AddProgress(ChallengeTypeId.BondsEventCount, 1);
         return new() { coin = call.Player.Player.coin - before };
     }
 }

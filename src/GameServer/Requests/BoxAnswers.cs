@@ -26,12 +26,12 @@ internal static class BoxAnswers
             .Pay(RewardTypeId.TreasureBox, request.lottery_num, (ulong)request.treasure_box_id);
         return new()
         {
-            treasure_box_get_info = [.. Enumerable.Range(0, request.lottery_num).Select(_ => Find(call, box)).OfType<TreasureBoxGetInfo>()],
+            treasure_box_get_info = [.. Enumerable.Range(0, request.lottery_num).Select(_ => GiveReward(call, box)).OfType<TreasureBoxGetInfo>()],
         };
     }
 
     /// <summary>Gives one of the rewards of a treasure box, all with equal chance.</summary>
-    private static TreasureBoxGetInfo? Find(Call call, TreasureBoxInfo box) =>
+    private static TreasureBoxGetInfo? GiveReward(Call call, TreasureBoxInfo box) =>
         FoundRewards.Give(call, call.World.Master.Data.RewardDatabase.GetManagementReward(
             box.reward![call.Random.Next(box.reward.Length)].reward_management_id));
 }

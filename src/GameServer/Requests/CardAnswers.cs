@@ -8,13 +8,13 @@ internal static class CardAnswers
     [Answer(Access.Read)]
     internal static ApiScoreAttackRanking.Response Answer(Call call, ApiScoreAttackRanking request)
     {
-        var (latest, before) = ScoreRanking.Show(call);
+        var (latest, before) = ScoreRanking.ReadLatestRankings(call);
         return new() { ranking_info = latest, prev_ranking_info = before };
     }
 
     [Answer(Access.Read)]
     internal static ApiPuzzleUnitRanking.Response Answer(Call call, ApiPuzzleUnitRanking request) =>
-        new() { unit_ranking_list = TeamRanking.Show(call, request.story_card_id, request.mission_id) };
+        new() { unit_ranking_list = TeamRanking.ReadRanking(call, request.story_card_id, request.mission_id) };
 
     [Answer]
     internal static ApiChainSet.Response Answer(Call call, ApiChainSet request)

@@ -24,7 +24,7 @@ internal static class ChallengeAnswers
     internal static ApiChallengeGet.Response Answer(Call call, ApiChallengeGet request)
     {
         var (challenges, isEvent) = (new Challenges(call), request.Category == ChallengeCategory.Event);
-        challenges.Take(request.challenge_id, request.Category);
+        challenges.TakeReward(request.challenge_id, request.Category);
         return new()
         {
             m_challenge = isEvent ? [] : challenges.List(request.Category),

@@ -21,9 +21,9 @@ internal static class DayAnswers
             LoginBonuses.BeginComeback(call, days.last_day);
             days.last_day = today;
             days.count++;
-            new Challenges(call).Count(ChallengeTypeId.LoginCount, 1);
-            ServerPlayer.GiveDailyLikes(call);
-            ServerPlayer.EnterContests(call);
+            new Challenges(call).AddProgress(ChallengeTypeId.LoginCount, 1);
+            BotPlayer.GiveDailyLikes(call);
+            BotPlayer.EnterContests(call);
         }
 
         var extras = DiamondShop.GetSubscriptionExtras(call);
@@ -47,7 +47,7 @@ internal static class DayAnswers
         return new()
         {
             explore_count = ExploreAnswers.CountBack(call),
-            photo_ed_date = PhotoAnswers.Open(call).Select(photo => photo.ed_date).Max() ?? "2000-01-01 00:00:00",
+            photo_ed_date = PhotoAnswers.FindOpenCampaigns(call).Select(photo => photo.ed_date).Max() ?? "2000-01-01 00:00:00",
             u_visit_player = Visits.GetVisitor(call),
             m_banner = [.. call.World.Master.Files.Rows<M_Banner>("m_banner")
                 .Where(banner => DateText.IsBetween(call.Now, banner.op_date, banner.ed_date))

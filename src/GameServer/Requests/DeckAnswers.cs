@@ -9,7 +9,7 @@ internal static class DeckAnswers
     internal static ApiUnitSet.Response Answer(Call call, ApiUnitSet request)
     {
         CheckPair(call, request.deck_id, request.leader_unit_id, request.sub_unit_id);
-        Set(call.Player.Decks, request.deck_id, request.leader_unit_id, request.sub_unit_id);
+        SetDeck(call.Player.Decks, request.deck_id, request.leader_unit_id, request.sub_unit_id);
         return new();
     }
 
@@ -20,18 +20,18 @@ internal static class DeckAnswers
         CheckPair(call, request.deck_id, request.leader_unit_id, request.sub_unit_id);
         CheckUnused(call, request.deck_id, request.tower_card_id, request.loop_count);
         ulong[] pair = [request.leader_unit_id, request.sub_unit_id];
-        Deal(call).Check(
+        MakeCheck(call).Check(
             call.Player.TowerDecks.Find(row => row.deck_id != request.deck_id
                 && (pair.Contains(row.leader_unit_id) || pair.Contains(row.sub_unit_id))) is null,
             "この なかまは べつの デッキに います。");
-        Set(call.Player.TowerDecks, request.deck_id, request.leader_unit_id, request.sub_unit_id);
+        SetDeck(call.Player.TowerDecks, request.deck_id, request.leader_unit_id, request.sub_unit_id);
         return new();
     }
 
     [Answer]
     internal static ApiDeckSet.Response Answer(Call call, ApiDeckSet request)
     {
-        Deal(call).Require(call.Player.Decks.Find(row => row.deck_id == request.deck_id));
+        MakeCheck(call).Require(call.Player.Decks.Find(row => row.deck_id == request.deck_id));
         call.Player.SelectDeck.deck_id = request.deck_id;
         return new();
     }
@@ -39,7 +39,7 @@ internal static class DeckAnswers
     [Answer]
     internal static ApiDeckTowerSet.Response Answer(Call call, ApiDeckTowerSet request)
     {
-        Deal(call).Require(call.Player.TowerDecks.Find(row => row.deck_id == request.deck_id));
+        MakeCheck(call).Require(call.Player.TowerDecks.Find(row => row.deck_id == request.deck_id));
         call.Player.SelectDeckTower.deck_id = request.deck_id;
         return new();
     }
@@ -59,12 +59,12 @@ internal static class DeckAnswers
         return new();
     }
 
-    private static PurchaseCheck Deal(Call call) => new(call, WebApiStatus.DeckException);
+    private static PurchaseCheck MakeCheck(Call call) => new(call, WebApiStatus.DeckException);
 
     private static void CheckPair(Call call, int deck, ulong leader, ulong sub)
     {
         var characters = call.World.Master.Data.CharacterDatabase;
-        Deal(call)
+        MakeCheck(call)
             .Check(deck is >= 1 and <= MostDecks, "その デッキは ありません。")
             .Check(
                 UnitRows.Owns(call.Player, leader) && UnitRows.Owns(call.Player, sub)
@@ -73,11 +73,11 @@ internal static class DeckAnswers
     }
 
     /// <summary>Refuses to change a deck that has won in this round of a tower.</summary>
-    private static void CheckUnused(Call call, int deck, int tower, int loop) => Deal(call).Check(
+    private static void CheckUnused(Call call, int deck, int tower, int loop) => MakeCheck(call).Check(
         call.Player.TowerClearUnits.Find(row => row.deck_id == deck && row.tower_card_id == tower && row.loop_count == loop) is null,
         "この デッキは もう たたかいました。");
 
-    private static void Set(TrackedRows<U_UnitSet> decks, int deck, ulong leader, ulong sub) =>
+    private static void SetDeck(TrackedRows<U_UnitSet> decks, int deck, ulong leader, ulong sub) =>
         decks.FindToChange(row => row.deck_id == deck, () => new U_UnitSet(deck)).Set(deck, leader, sub);
 
     private static void ReplaceStickers(Call call, TrackedRows<U_StickerSet> held, int deck, StickerList[] stickers)

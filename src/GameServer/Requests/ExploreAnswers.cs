@@ -6,17 +6,17 @@ internal static class ExploreAnswers
     private const int Short = 1;
 
     [Answer(Access.Read)]
-    internal static ExploreResponse Answer(Call call, ApiExploreList request) => Show(call);
+    internal static ExploreResponse Answer(Call call, ApiExploreList request) => ListExpeditions(call);
 
     [Answer]
     internal static ExploreResponse Answer(Call call, ApiExploreStart request)
     {
-        var deal = Deal(call);
-        var place = deal.Require(Array.Find(Offered(call), place => place.ExploreId == request.explore_id));
+        var deal = MakeCheck(call);
+        var place = deal.Require(Array.Find(FindOffered(call), place => place.ExploreId == request.explore_id));
         ulong[] party = [.. new[] { request.unit_id1, request.unit_id2, request.unit_id3, request.unit_id4, request.unit_id5 }
             .Where(unit => unit != 0)];
         var slots = call.World.Master.Data.GlobalSettings.ExploreCountNum + DiamondShop.GetSubscriptionExtras(call).Expeditions;
-        deal.Check(request.explore_num >= 1 && request.explore_num <= slots && Find(call, request.explore_num) is null, "そこは あいていません。")
+        deal.Check(request.explore_num >= 1 && request.explore_num <= slots && FindExpedition(call, request.explore_num) is null, "そこは あいていません。")
             .Check(
                 party.Length == place.StartNum && party.All(unit => UnitRows.Owns(call.Player, unit)) && AreAllDifferent(call, party),
                 "この なかまでは 行けません。\nえらびなおしてください。")
@@ -32,14 +32,14 @@ internal static class ExploreAnswers
             unit_id4 = request.unit_id4,
             unit_id5 = request.unit_id5,
         });
-        return Show(call);
+        return ListExpeditions(call);
     }
 
     [Answer]
     internal static ApiExploreResult.Response Answer(Call call, ApiExploreResult request)
     {
-        var deal = Deal(call);
-        var explore = deal.Require(Find(call, request.explore_num));
+        var deal = MakeCheck(call);
+        var explore = deal.Require(FindExpedition(call, request.explore_num));
         deal.Check(IsBack(call, explore), "まだ 帰っていません。");
         call.Player.Explores.RemoveAll(row => row == explore);
         return new()
@@ -54,8 +54,8 @@ internal static class ExploreAnswers
     [Answer]
     internal static ApiResponse Answer(Call call, ApiExploreRetire request)
     {
-        var explore = Deal(call).Require(Find(call, request.explore_num));
-        Deal(call).Check(!IsBack(call, explore), "ちょうど いま 帰ってきました！\nおみやげを うけとってください。");
+        var explore = MakeCheck(call).Require(FindExpedition(call, request.explore_num));
+        MakeCheck(call).Check(!IsBack(call, explore), "ちょうど いま 帰ってきました！\nおみやげを うけとってください。");
         call.Player.Explores.RemoveAll(row => row == explore);
         return new();
     }
@@ -63,7 +63,7 @@ internal static class ExploreAnswers
     /// <summary>Counts the expeditions that are back and wait for the player.</summary>
     internal static int CountBack(Call call) => call.Player.Explores.All.Count(row => IsBack(call, row));
 
-    private static PurchaseCheck Deal(Call call) => new(call, WebApiStatus.ExploreException);
+    private static PurchaseCheck MakeCheck(Call call) => new(call, WebApiStatus.ExploreException);
 
     private static bool IsBack(Call call, ExploreInfo explore) => DateText.Parse(explore.end_time) <= call.Now;
 
@@ -72,7 +72,7 @@ internal static class ExploreAnswers
             DateText.Parse(explore.end_time),
             TimeSpan.FromHours(call.World.Master.Data.ExploreDatabase.GetExploreData(explore.explore_id)?.GoalHour ?? 0), call.Now);
 
-    private static ExploreInfo? Find(Call call, int place) => call.Player.Explores.Find(row => row.explore_num == place);
+    private static ExploreInfo? FindExpedition(Call call, int place) => call.Player.Explores.Find(row => row.explore_num == place);
 
     private static ulong[] PartyOf(ExploreInfo explore) =>
         [.. new[] { explore.unit_id1, explore.unit_id2, explore.unit_id3, explore.unit_id4, explore.unit_id5 }.Where(unit => unit != 0)];
@@ -83,9 +83,9 @@ internal static class ExploreAnswers
         return !party.Where((unit, place) => party[..place].Any(other => characters.IsSameChara(unit, characters.GetNameId(other)))).Any();
     }
 
-    private static ExploreResponse Show(Call call)
+    private static ExploreResponse ListExpeditions(Call call)
     {
-        var places = Offered(call);
+        var places = FindOffered(call);
         return new()
         {
             explore_info = [.. call.Player.Explores.All],
@@ -97,7 +97,7 @@ internal static class ExploreAnswers
         };
     }
 
-    private static ExploreData[] Offered(Call call)
+    private static ExploreData[] FindOffered(Call call)
     {
         var now = (ulong)(UnixTime.SecondsOf(call.Now) - UnixTime.JapanOffset);
         return Array.FindAll(call.World.Master.Data.ExploreDatabase.GetExploreDataAll(), place => place.StartTime <= now && now <= place.EndTime);

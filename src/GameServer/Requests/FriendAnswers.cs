@@ -17,10 +17,10 @@ internal static class FriendAnswers
         // Strangers can fill the followers of a player. So a full list still accepts those whom the player follows, and the server's own players
         // accept everybody.
         if (Follows.CountFollowers(call, request.public_id) >= settings.FollowerCountMax && !follows.Contains(request.public_id)
-            && !Follows.FollowersOf(call).Contains(request.public_id) && !ServerPlayer.Includes(call, request.public_id))
+            && !Follows.FollowersOf(call).Contains(request.public_id) && !BotPlayer.Includes(call, request.public_id))
             throw new Refusal(WebApiStatus.FriendException, TooMany, "この人は、もう たくさんの人に フォローされています。");
         Follows.Add(call, request.public_id);
-        ServerPlayer.FollowBack(call, request.public_id);
+        BotPlayer.FollowBack(call, request.public_id);
         return new();
     }
 
@@ -61,17 +61,17 @@ internal static class FriendAnswers
 
     [Answer(Access.Read)]
     internal static ApiFriendFollowList.Response Answer(Call call, ApiFriendFollowList request) =>
-        new() { u_follow = new Profiles(call).Show(request.follow_ids) };
+        new() { u_follow = new Profiles(call).ReadProfiles(request.follow_ids) };
 
     [Answer(Access.Read)]
     internal static ApiFriendFollowerList.Response Answer(Call call, ApiFriendFollowerList request) =>
-        new() { u_follower = new Profiles(call).Show(request.follower_ids) };
+        new() { u_follower = new Profiles(call).ReadProfiles(request.follower_ids) };
 
     [Answer(Access.Read)]
     internal static ApiFriendList.Response Answer(Call call, ApiFriendList request)
     {
         var profiles = new Profiles(call);
-        return new() { u_follow = profiles.Show(request.follow_ids), u_follower = profiles.Show(request.follower_ids) };
+        return new() { u_follow = profiles.ReadProfiles(request.follow_ids), u_follower = profiles.ReadProfiles(request.follower_ids) };
     }
 
     [Answer(Access.Read)]
@@ -79,7 +79,7 @@ internal static class FriendAnswers
     {
         if (request.public_id == call.PlayerId) throw new Refusal(WebApiStatus.FriendException, Nobody, "それは じぶんの ばんごうです。");
         Check(call, request.public_id);
-        return new() { search_player = new Profiles(call).Show(request.public_id) };
+        return new() { search_player = new Profiles(call).ReadProfile(request.public_id) };
     }
 
     [Answer(Access.Read)]
@@ -95,7 +95,7 @@ internal static class FriendAnswers
         Check(call, request.public_id);
         if (Likes.HasGivenToday(call, request.public_id)) return new();
         Likes.Give(call, call.PlayerId, request.public_id);
-        new Challenges(call).Count(ChallengeTypeId.LikeCount, 1);
+        new Challenges(call).AddProgress(ChallengeTypeId.LikeCount, 1);
         return new();
     }
 

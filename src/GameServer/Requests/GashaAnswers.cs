@@ -7,7 +7,7 @@ internal static class GashaAnswers
     [Answer]
     internal static GashaRows Answer(Call call, ApiGashaList request)
     {
-        var (all, states) = (call.World.Master.Draws, Draw.States(call));
+        var (all, states) = (call.World.Master.Draws, Draw.StatesOf(call));
         var open = all.m_gasha!
             .Where(row => row.gasha_type != (int)GachaType.Tutorial && DateText.IsBetween(call.Now, row.op_date, row.ed_date))
             .OrderBy(row => row.gasha_sort_no).ToArray();
@@ -25,7 +25,7 @@ internal static class GashaAnswers
             m_gasha_step_category = all.m_gasha_step_category,
             m_gasha_step_lottery = all.m_gasha_step_lottery,
             u_gasha = [.. open.Select(row => states.Find(state => state.gasha_id == row.gasha_id) ?? Draw.StateOf(row))],
-            u_gasha_box = [.. Draw.Boxes(call).All],
+            u_gasha_box = [.. Draw.BoxesOf(call).All],
         };
     }
 

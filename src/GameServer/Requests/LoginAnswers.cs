@@ -35,14 +35,14 @@ internal static class LoginAnswers
     private static Task AddAsync(Call call, string install, string name)
     {
         var id = call.World.Accounts.NewId();
-        NewPlayer.Fill(call.Player, name, call.Now, call.World.Master.Data);
+        NewPlayer.FillTables(call.Player, name, call.Now, call.World.Master.Data);
         call.World.Options.PrepareNewPlayer?.Invoke(call.Player, call.World.Master.Data);
         var tables = call.Player.Changes();
         return call.World.Store.WriteAsync(connection =>
         {
             if (!Accounts.Add(connection, id, install, call.World.UtcNow)) return;
             PlayerStore.WriteTables(connection, id, tables);
-            ServerPlayer.FollowNewPlayer(call.World, connection, id);
+            BotPlayer.FollowNewPlayer(call.World, connection, id);
         });
     }
 }

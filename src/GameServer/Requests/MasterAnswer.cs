@@ -11,7 +11,7 @@ internal static class MasterAnswer
         var master = call.World.Master;
         var settings = master.Settings;
         var updated = DateText.Write(master.LastUpdated);
-        call.Start = Tables(call);
+        call.PreparedStart = Tables(call);
         return new MasterReplyBase
         {
             master_last_updated = updated,

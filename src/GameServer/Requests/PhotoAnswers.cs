@@ -9,8 +9,8 @@ internal static class PhotoAnswers
     internal static ApiVisitEvent.Response Answer(Call call, ApiVisitEvent request) => Visits.Receive(call);
 
     [Answer(Access.Read)]
-    internal static ApiPhotoList.Response Answer(Call call, ApiPhotoList request) => new() { m_photo = [.. Open(call)] };
+    internal static ApiPhotoList.Response Answer(Call call, ApiPhotoList request) => new() { m_photo = [.. FindOpenCampaigns(call)] };
 
-    internal static IEnumerable<M_Photo> Open(Call call) =>
+    internal static IEnumerable<M_Photo> FindOpenCampaigns(Call call) =>
         call.World.Master.Files.Rows<M_Photo>("m_photo").Where(photo => DateText.IsBetween(call.Now, photo.op_date, photo.ed_date));
 }

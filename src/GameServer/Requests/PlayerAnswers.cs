@@ -40,7 +40,7 @@ internal static class PlayerAnswers
     {
         var settings = call.World.Master.Data.GlobalSettings;
         new PurchaseCheck(call, WebApiStatus.PlayerException)
-            .Check(Stamina.Total(Stamina.Recovered(call)) + settings.StaminaRecoveryAmount <= Stamina.Most, "おなかは もう いっぱいです。")
+            .Check(Stamina.Total(Stamina.Recovered(call)) + settings.StaminaRecoveryAmount <= Stamina.MaxPoints, "おなかは もう いっぱいです。")
             .Pay(RewardTypeId.Dia, settings.StaminaRecoveryPrice);
         Stamina.Add(call, settings.StaminaRecoveryAmount);
         return new();

@@ -12,7 +12,7 @@ internal static class RoomAnswers
     [Answer]
     internal static RoomResponse Answer(Call call, ApiRoomRelease request)
     {
-        Deal(call).Check(call.Player.Rooms.Find(room => room.room_no == request.room_no) is not null, TooSmall);
+        MakeCheck(call).Check(call.Player.Rooms.Find(room => room.room_no == request.room_no) is not null, TooSmall);
         Room(call, request.room_no).is_release = true;
         return new();
     }
@@ -20,7 +20,7 @@ internal static class RoomAnswers
     [Answer]
     internal static RoomResponse Answer(Call call, ApiRoomUnit request)
     {
-        var (residents, deal, rows) = (new RoomAssignments(call), Deal(call), request.room_unit_list);
+        var (residents, deal, rows) = (new RoomAssignments(call), MakeCheck(call), request.room_unit_list);
         ulong[] units = [.. rows.Select(row => row.unit_id).Where(unit => unit != 0)];
         deal.Check(units.Distinct().Count() == units.Length && rows.DistinctBy(row => row.room_no).Count() == rows.Length, "おなじ なかまが 二つの 部屋に います。")
             .Check(units.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは いません。")
@@ -35,7 +35,7 @@ internal static class RoomAnswers
     [Answer]
     internal static RoomResponse Answer(Call call, ApiRoomRoommate request)
     {
-        var (residents, deal, room, mate) = (new RoomAssignments(call), Deal(call), OpenRoom(call, request.room_no), request.roommate_unit_id);
+        var (residents, deal, room, mate) = (new RoomAssignments(call), MakeCheck(call), OpenRoom(call, request.room_no), request.roommate_unit_id);
         if (mate != 0)
         {
             deal.Check(mate != room.unit_id && UnitRows.Owns(call.Player, mate), "その なかまは いません。")
@@ -54,7 +54,7 @@ internal static class RoomAnswers
     internal static ApiRoomItem.Response Answer(Call call, ApiRoomItem request)
     {
         CheckFurniture(call, WebApiStatus.RoomException, [.. request.item_id_list.Where(item => item != NoItem)], isPremium: false);
-        Deal(call).Check(call.Player.Units.Find(row => row.unit_id / CharacterId.CARRY == request.chara_id) is not null, "その なかまは いません。");
+        MakeCheck(call).Check(call.Player.Units.Find(row => row.unit_id / CharacterId.CARRY == request.chara_id) is not null, "その なかまは いません。");
         call.Player.CharaItems.RemoveAll(row => row.chara_id == request.chara_id);
         foreach (var item in request.item_id_list.Where(item => item != NoItem))
             call.Player.CharaItems.Add(new U_CharaItem { chara_id = (int)request.chara_id, item_id = item });
@@ -93,7 +93,7 @@ internal static class RoomAnswers
         {
             ulong[] units = [.. rows.Select(row => row.unit_id).Where(unit => unit != 0)];
             deal.Check(units.Distinct().Count() == units.Length && units.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは いません。")
-                .Check(rows.All(row => row.position_num is >= 1 and <= RoomAssignments.Places), "その 場所は ありません。");
+                .Check(rows.All(row => row.position_num is >= 1 and <= RoomAssignments.PlaceCount), "その 場所は ありません。");
             foreach (var unit in units)
             {
                 if (RoomAssignments.IsCottage(rows.Key)) residents.Leave(unit);
@@ -101,7 +101,7 @@ internal static class RoomAnswers
             }
 
             var room = OpenPremiumRoom(call, rows.Key);
-            var places = RoomAssignments.IsCottage(rows.Key) ? RoomAssignments.UnitsOf(room) : new ulong[RoomAssignments.Places];
+            var places = RoomAssignments.IsCottage(rows.Key) ? RoomAssignments.UnitsOf(room) : new ulong[RoomAssignments.PlaceCount];
             foreach (var row in rows) places[row.position_num - 1] = row.unit_id;
             RoomAssignments.SetUnits(room, places);
         }
@@ -109,14 +109,14 @@ internal static class RoomAnswers
         return new();
     }
 
-    private static PurchaseCheck Deal(Call call) => new(call, WebApiStatus.RoomException);
+    private static PurchaseCheck MakeCheck(Call call) => new(call, WebApiStatus.RoomException);
 
-    private static U_Room Room(Call call, int number) => Deal(call).Require(call.Player.Rooms.FindToChange(room => room.room_no == number));
+    private static U_Room Room(Call call, int number) => MakeCheck(call).Require(call.Player.Rooms.FindToChange(room => room.room_no == number));
 
     private static U_Room OpenRoom(Call call, int number)
     {
         var room = Room(call, number);
-        Deal(call).Check(room.is_release, "まだ ひらいていません。");
+        MakeCheck(call).Check(room.is_release, "まだ ひらいていません。");
         return room;
     }
 

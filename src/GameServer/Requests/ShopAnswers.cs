@@ -45,7 +45,8 @@ internal static class ShopAnswers
     }
 
     [Answer(Access.Read)]
-    internal static ApiProductList.Response Answer(Call call, ApiProductList request) => new() { m_product = [.. DiamondShop.Open(call)] };
+    internal static ApiProductList.Response Answer(Call call, ApiProductList request) =>
+        new() { m_product = [.. DiamondShop.FindOpenProducts(call)] };
 
     [Answer]
     internal static ApiProductPurchase.Response Answer(Call call, ApiProductPurchase request)

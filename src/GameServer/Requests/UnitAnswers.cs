@@ -6,7 +6,7 @@ internal static class UnitAnswers
     [Answer]
     internal static UnitResponse Answer(Call call, ApiUnitLevel request)
     {
-        var (deal, characters, row, unit) = Find(call, request.unit_id);
+        var (deal, characters, row, unit) = FindUnit(call, request.unit_id);
         var next = characters.Levels.GetCharacterNextMaxLevel(row.max_release_level);
         deal.Check(
             row.unit_level >= row.max_release_level && next > row.max_release_level && next <= unit.GetFinalMaxLevel(row.second_rank),
@@ -19,7 +19,7 @@ internal static class UnitAnswers
     [Answer]
     internal static UnitResponse Answer(Call call, ApiUnitLevelTicket request)
     {
-        var (deal, _, row, _) = Find(call, request.unit_id);
+        var (deal, _, row, _) = FindUnit(call, request.unit_id);
         deal.Check(request.use_num > 0 && row.unit_level < row.max_release_level, "いまは つかえません。")
             .Pay(RewardTypeId.LevelTicket, request.use_num);
         UnitRows.AddExp(call, row, (ulong)request.use_num * (ulong)call.World.Master.Data.GlobalSettings.LevelTicketExp);
@@ -29,7 +29,7 @@ internal static class UnitAnswers
     [Answer]
     internal static ApiUnitSkillTicket.Response Answer(Call call, ApiUnitSkillTicket request)
     {
-        var (deal, characters, row, unit) = Find(call, request.unit_id);
+        var (deal, characters, row, unit) = FindUnit(call, request.unit_id);
         var (settings, common, own) = (call.World.Master.Data.GlobalSettings, request.use_num, request.use_unit_skill_ticket_num);
         deal.Check(common >= 0 && own >= 0 && (common > 0 || own > 0) && !UnitRows.IsSkillFull(characters, unit, row), "いまは つかえません。")
             .Pay(RewardTypeId.SkillTicket, common)
@@ -41,7 +41,7 @@ internal static class UnitAnswers
     [Answer]
     internal static RewardResponse Answer(Call call, ApiUnitRank request)
     {
-        var (deal, characters, row, unit) = Find(call, request.unit_id);
+        var (deal, characters, row, unit) = FindUnit(call, request.unit_id);
         deal.Check(row.second_rank < characters.Levels.GetSecondrankMaxParam(request.unit_id), "これ以上は ひらめきません。");
         var rank = deal.Require(characters.Levels.GetSecondrankType(unit.Rarity, row.second_rank + 1));
         deal.Pay(RewardTypeId.Orb, rank.UseOrb, request.unit_id);
@@ -53,7 +53,7 @@ internal static class UnitAnswers
     [Answer]
     internal static RewardResponse Answer(Call call, ApiUnitOrbExchange request)
     {
-        var (deal, _, _, unit) = Find(call, request.unit_id);
+        var (deal, _, _, unit) = FindUnit(call, request.unit_id);
         var reward = deal.Require(call.World.Master.Data.RewardDatabase.GetReward(
             call.World.Master.Data.GlobalSettings.GetSurplusOrbReward(unit.Rarity)));
         deal.Check(request.exchange_num > 0, "その かずは 引きかえられません。")
@@ -66,12 +66,12 @@ internal static class UnitAnswers
     [Answer]
     internal static ApiUnitFavorite.Response Answer(Call call, ApiUnitFavorite request)
     {
-        Find(call, request.unit_id);
+        FindUnit(call, request.unit_id);
         call.Player.Favorite.unit_id = request.unit_id;
         return new() { u_unit_favorite = call.Player.Favorite };
     }
 
-    private static (PurchaseCheck Deal, CharacterDatabase Characters, U_Unit Row, UnitInfo Unit) Find(Call call, ulong unit)
+    private static (PurchaseCheck Deal, CharacterDatabase Characters, U_Unit Row, UnitInfo Unit) FindUnit(Call call, ulong unit)
     {
         var (deal, characters) = (new PurchaseCheck(call, WebApiStatus.UnitException), call.World.Master.Data.CharacterDatabase);
         return (deal, characters, deal.Require(call.Player.Units.FindToChange(row => row.unit_id == unit)),

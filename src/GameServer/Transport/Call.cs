@@ -20,9 +20,9 @@ public sealed class Call(GameWorld world, RequestHeaders headers)
     public long PlayerId { get; init; }
 
     /// <summary>The player's tables as they were before the request.</summary>
-    public PlayerTables StoredTables { get; init; } = PlayerTables.None;
+    public PlayerTables TablesBefore { get; init; } = PlayerTables.None;
 
-    public PlayerRows Player => rows ??= new PlayerRows(StoredTables);
+    public PlayerRows Player => rows ??= new PlayerRows(TablesBefore);
 
     /// <summary>Changes outside the player's own tables that are stored in the same transaction.</summary>
     public Action<Connection>? OtherChanges { get; private set; }
@@ -34,7 +34,7 @@ public sealed class Call(GameWorld world, RequestHeaders headers)
     public bool IsPaid { get; set; }
 
     /// <summary>The first part of a long reply, encrypted in advance.</summary>
-    public EncryptedPrefix? Start { get; set; }
+    public EncryptedPrefix? PreparedStart { get; set; }
 
     /// <summary>Cookies that go out with the reply.</summary>
     public List<string> Cookies { get; } = [];

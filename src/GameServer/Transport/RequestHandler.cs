@@ -75,7 +75,7 @@ public sealed class RequestHandler(GameWorld world)
         var call = new Call(world, headers);
         var reply = await route.AnswerAsync(call, body);
         foreach (var cookie in call.Cookies) http.Response.Headers.Append("Set-Cookie", cookie);
-        return Seal(Complete(reply, call, dayChanged: false), call.Start);
+        return Seal(Complete(reply, call, dayChanged: false), call.PreparedStart);
     }
 
     private async Task<EncryptedReply> ForPlayerAsync(Route route, RequestHeaders headers, byte[] body)
@@ -89,9 +89,9 @@ public sealed class RequestHandler(GameWorld world)
     private async Task<EncryptedReply> AnswerReadAsync(Route route, RequestHeaders headers, Login login, byte[] body)
     {
         RefuseExpired(headers, login);
-        var call = new Call(world, headers) { PlayerId = login.Player, StoredTables = await world.Players.ReadAsync(login.Player) };
+        var call = new Call(world, headers) { PlayerId = login.Player, TablesBefore = await world.Players.ReadAsync(login.Player) };
         var reply = await route.AnswerAsync(call, body);
-        return Seal(Complete(reply, call, DayChanged(call)), call.Start);
+        return Seal(Complete(reply, call, DayChanged(call)), call.PreparedStart);
     }
 
     private async Task<EncryptedReply> ChangeAsync(Route route, RequestHeaders headers, Login login, byte[] body)
@@ -102,10 +102,10 @@ public sealed class RequestHandler(GameWorld world)
         if (world.Players.FindStoredReply(login.Player, request) is { } answered) return EncryptedReply.Of(crypt.Value!, answered);
         RefuseExpired(headers, login);
 
-        var call = new Call(world, headers) { PlayerId = login.Player, StoredTables = world.Players.Load(login.Player) };
+        var call = new Call(world, headers) { PlayerId = login.Player, TablesBefore = world.Players.Load(login.Player) };
         var reply = Complete(await route.AnswerAsync(call, body), call, DayChanged(call));
         var text = RecordSerializer.Write(reply);
-        await world.Players.SaveAsync(login.Player, call.StoredTables, call.Player, request, text, call.OtherChanges);
+        await world.Players.SaveAsync(login.Player, call.TablesBefore, call.Player, request, text, call.OtherChanges);
         return EncryptedReply.Of(crypt.Value!, text);
     }
 

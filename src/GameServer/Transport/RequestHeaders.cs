@@ -6,9 +6,9 @@ public sealed record RequestHeaders(string Install, string RequestId, string Mas
     private const int LongestValue = 128;
 
     public static RequestHeaders Of(HttpRequest request) => new(
-        Value(request, "X-Uuid"),
-        Value(request, "X-Request-Id"),
-        Value(request, "X-Master-Last-Updated"),
+        ReadValue(request, "X-Uuid"),
+        ReadValue(request, "X-Request-Id"),
+        ReadValue(request, "X-Master-Last-Updated"),
         FindCookie(request.Headers.Cookie.ToString(), "ssid"),
         $"{request.Scheme}://{request.Host}/");
 
@@ -28,7 +28,7 @@ public sealed record RequestHeaders(string Install, string RequestId, string Mas
         return null;
     }
 
-    private static string Value(HttpRequest request, string name)
+    private static string ReadValue(HttpRequest request, string name)
     {
         var value = request.Headers[name].ToString();
         return value.Length <= LongestValue ? value : "";

@@ -59,15 +59,15 @@ public sealed class Animator : Component
 
     public bool IsInState(string name, int layer = 0) => StateName(layer) == name;
 
-    public string StateName(int layer = 0) => Layer(layer)?.State?.Name ?? "";
+    public string StateName(int layer = 0) => LayerAt(layer)?.State?.Name ?? "";
 
     /// <summary>
     /// Returns the time spent in the current state, in lengths of its clip: above 1 it has ended or repeats. Without a clip it is 1 or more.
     /// </summary>
-    public float NormalizedTime(int layer = 0) => Layer(layer)?.NormalizedTime ?? 1;
+    public float NormalizedTime(int layer = 0) => LayerAt(layer)?.NormalizedTime ?? 1;
 
     /// <summary>Returns the length of the current state in seconds, at the state's own speed.</summary>
-    public float StateLength(int layer = 0) => Layer(layer)?.State?.Length ?? 0;
+    public float StateLength(int layer = 0) => LayerAt(layer)?.State?.Length ?? 0;
 
     /// <summary>Returns the length of a clip in seconds, or 0 if these motions use none of that name.</summary>
     public float ClipLength(string clip) =>
@@ -79,7 +79,7 @@ public sealed class Animator : Component
     /// <summary>Sets the weight of a layer. With 0 it still runs through its states, but moves nothing and calls no methods.</summary>
     public void SetLayerWeight(int layer, float weight)
     {
-        if (Layer(layer) is { } found) found.Weight = weight;
+        if (LayerAt(layer) is { } found) found.Weight = weight;
     }
 
     public void SetBool(string name, bool value) => SetFloat(name, value ? 1 : 0);
@@ -96,7 +96,7 @@ public sealed class Animator : Component
 
     protected override void Enabled()
     {
-        foreach (var layer in Layers) layer.Begin();
+        foreach (var layer in Layers) layer.PlayDefault();
     }
 
     protected internal override void ResetState()
@@ -104,7 +104,7 @@ public sealed class Animator : Component
         foreach (var layer in Layers) layer.Stop();
     }
 
-    private AnimatorLayer? Layer(int index) => index >= 0 && index < Layers.Length ? Layers[index] : null;
+    private AnimatorLayer? LayerAt(int index) => index >= 0 && index < Layers.Length ? Layers[index] : null;
 
     private bool TryPlay(int hash, int layer, float time)
     {
@@ -121,6 +121,6 @@ public sealed class Animator : Component
     private void PlayMissing(string state, int layer)
     {
         if (missed.Add(state)) World.Log($"{Node}: no state \"{state}\" in {motions?.Name ?? "an animator without motions"}");
-        Layer(layer)?.Play(new MotionState { Name = state }, 1);
+        LayerAt(layer)?.Play(new MotionState { Name = state }, 1);
     }
 }

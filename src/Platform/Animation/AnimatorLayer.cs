@@ -16,7 +16,7 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, Origi
 
     public float NormalizedTime => (float)(State is not { Clip: { Length: > 0 } clip } ? 1 + seconds : seconds / clip.Length);
 
-    public void Begin()
+    public void PlayDefault()
     {
         if (State is null && motion.Find(motion.Default) is { } state) Play(state, 0);
     }
@@ -26,7 +26,7 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, Origi
 
     public void Play(MotionState state, float time)
     {
-        var next = state.Clip is { } clip ? Bind(clip) : null;
+        var next = state.Clip is { } clip ? BindClip(clip) : null;
         if (isPosed && next != playback) playback?.Restore();
         State = state;
         playback = next;
@@ -41,7 +41,7 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, Origi
         if (State is null) return;
         seconds += delta * State.Speed;
         Pose();
-        Call();
+        CallMethods();
         FollowTransitions();
     }
 
@@ -53,7 +53,7 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, Origi
         isPosed = Weight > 0;
     }
 
-    private void Call()
+    private void CallMethods()
     {
         var from = called;
         called = seconds;
@@ -72,7 +72,7 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, Origi
         if (State is { NextState: not "" } ended && NormalizedTime >= 1 && motion.Find(ended.NextState) is { } exit) Play(exit, 0);
     }
 
-    private ClipPlayback Bind(Clip clip)
+    private ClipPlayback BindClip(Clip clip)
     {
         if (!playbacks.TryGetValue(clip, out var found)) playbacks[clip] = found = new ClipPlayback(clip, animator, rest);
         return found;

@@ -31,14 +31,16 @@ public sealed class MotionReader(AssetStore assets)
     public Clip ReadClip(string name, XElement root, string file)
     {
         var tracks = root.Elements("Track").Select(t => ReadTrack(t, file)).ToList();
-        var calls = root.Elements("Call").Select(c => new ClipCall(Number(c, "at", 0, file), Text(c, "method"), c.Attribute("arg")?.Value)).ToList();
+        var calls = root.Elements("Call")
+            .Select(c => new ClipCall(ReadNumber(c, "at", 0, file), Text(c, "method"), c.Attribute("arg")?.Value))
+            .ToList();
         foreach (var other in root.Elements().Where(e => e.Name.LocalName is not ("Track" or "Call")))
             Report(other, file, other.Name.LocalName, "Track or Call");
         var last = tracks.SelectMany(t => t.Keys).Select(k => k.Time).Concat(calls.Select(c => c.Time)).DefaultIfEmpty().Max();
         return new Clip
         {
             Name = name,
-            Length = Number(root, "length", last, file),
+            Length = ReadNumber(root, "length", last, file),
             IsLooping = Text(root, "loop") == "true",
             Tracks = tracks,
             Calls = [.. calls.OrderBy(c => c.Time)],
@@ -59,7 +61,7 @@ public sealed class MotionReader(AssetStore assets)
         {
             Name = Text(layer, "name"),
             Default = layer.Attribute("default")?.Value ?? states.FirstOrDefault()?.Name ?? "",
-            Weight = Number(layer, "weight", 1, file),
+            Weight = ReadNumber(layer, "weight", 1, file),
             States = states,
             Transitions = [.. layer.Elements("Go").Select(g => new MotionTransition(Text(g, "from"), Text(g, "to"), ReadCondition(g, file)))],
         };
@@ -68,13 +70,14 @@ public sealed class MotionReader(AssetStore assets)
     private MotionState ReadState(XElement state, string file)
     {
         var clip = Text(state, "clip");
-        if (clip != "") UsedClips.Add((clip, new Mistake(file, Line(state), $"State {Text(state, "name")}", $"the name of a clip, not \"{clip}\"")));
+        if (clip != "")
+            UsedClips.Add((clip, new Mistake(file, LineOf(state), $"State {Text(state, "name")}", $"the name of a clip, not \"{clip}\"")));
         return new MotionState
         {
             Name = Text(state, "name"),
             Tag = Text(state, "tag"),
             Clip = clip == "" ? null : assets.Load<Clip>(clip),
-            Speed = Number(state, "speed", 1, file),
+            Speed = ReadNumber(state, "speed", 1, file),
             NextState = Text(state, "exit"),
         };
     }
@@ -106,10 +109,10 @@ public sealed class MotionReader(AssetStore assets)
             else Report(element, file, "keys", $"time: value; time: value, not \"{part}\"");
         }
         if (keys.Count == 0) Report(element, file, "Track", "at least one key");
-        return new Track(Text(element, "target"), Text(element, "value"), [.. keys], Text(element, "relative") == "true", file, Line(element));
+        return new Track(Text(element, "target"), Text(element, "value"), [.. keys], Text(element, "relative") == "true", file, LineOf(element));
     }
 
-    private float Number(XElement element, string name, float otherwise, string file)
+    private float ReadNumber(XElement element, string name, float otherwise, string file)
     {
         if (element.Attribute(name) is not { } attribute) return otherwise;
         if (float.TryParse(attribute.Value, CultureInfo.InvariantCulture, out var number)) return number;
@@ -119,7 +122,7 @@ public sealed class MotionReader(AssetStore assets)
 
     private static string Text(XElement element, string name) => element.Attribute(name)?.Value ?? "";
 
-    private void Report(XObject where, string file, string item, string expected) => Mistakes.Add(new Mistake(file, Line(where), item, expected));
+    private void Report(XObject where, string file, string item, string expected) => Mistakes.Add(new Mistake(file, LineOf(where), item, expected));
 
-    private static int Line(XObject where) => ((IXmlLineInfo)where).LineNumber;
+    private static int LineOf(XObject where) => ((IXmlLineInfo)where).LineNumber;
 }

@@ -22,7 +22,7 @@ internal abstract class TrackBinding
         if (node is null) return null;
         return track.Value switch
         {
-            "At" => Bind<Vector3>(track, rest, node, v => Place(node, v), () => Place(node), Vector3.Lerp, (a, b) => a + b),
+            "At" => Bind<Vector3>(track, rest, node, v => SetPlace(node, v), () => GetPlace(node), Vector3.Lerp, (a, b) => a + b),
             "Turn" => track.Keys[0].Value.Contains(' ')
                 ? Bind<Vector3>(track, rest, node, v => node.LocalAngles = v, () => node.LocalAngles, Vector3.Lerp, (a, b) => a + b)
                 : Bind<float>(track, rest, node, v => node.LocalAngles = node.LocalAngles with { Z = v }, () => node.LocalAngles.Z,
@@ -35,10 +35,10 @@ internal abstract class TrackBinding
         };
     }
 
-    private static Vector3 Place(Node node) =>
+    private static Vector3 GetPlace(Node node) =>
         node.Rect is { } rect ? new Vector3(rect.AnchoredPosition, node.LocalPosition.Z) : node.LocalPosition;
 
-    private static void Place(Node node, Vector3 at)
+    private static void SetPlace(Node node, Vector3 at)
     {
         if (node.Rect is { } rect) rect.AnchoredPosition = new Vector2(at.X, at.Y);
         else node.LocalPosition = at;
@@ -102,7 +102,7 @@ internal sealed class TrackBinding<T> : TrackBinding where T : struct
 
     public override void Apply(float time, float weight)
     {
-        var value = At(time);
+        var value = ValueAt(time);
         set(weight >= 1 || mix is null ? value : mix(get(), value, weight));
     }
 
@@ -111,7 +111,7 @@ internal sealed class TrackBinding<T> : TrackBinding where T : struct
     public override string? FindFault() =>
         Array.IndexOf(track.Read(typeof(T)), null) is var bad and >= 0 ? $"{ValueParser.Describe(typeof(T))}, not \"{track.Keys[bad].Value}\"" : null;
 
-    private T At(float time)
+    private T ValueAt(float time)
     {
         var keys = track.Keys;
         var next = 0;

@@ -12,7 +12,7 @@ public sealed unsafe class AudioDevice : IDisposable
     private const int Ahead = Mixer.Rate / 2 * 2 * sizeof(float);
 
     private readonly Mixer mixer;
-    private readonly Lock door = new();
+    private readonly Lock streamLock = new();
     private readonly float[] buffer = new float[2048];
     private readonly GCHandle self;
     private SDL_AudioStream* stream;
@@ -40,7 +40,7 @@ public sealed unsafe class AudioDevice : IDisposable
         mixer.HasDevice = false;
         UnusedMemory.Collecting -= OnCollecting;
         // OnCollecting may be running on another thread.
-        lock (door)
+        lock (streamLock)
         {
             if (stream is not null) SDL_DestroyAudioStream(stream);
             stream = null;
@@ -63,7 +63,7 @@ public sealed unsafe class AudioDevice : IDisposable
     /// </summary>
     private void OnCollecting(bool begins)
     {
-        lock (door)
+        lock (streamLock)
         {
             if (stream is null) return;
             SDL_LockAudioStream(stream);

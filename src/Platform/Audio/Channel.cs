@@ -75,7 +75,7 @@ internal sealed class Channel
             if (count > 0)
             {
                 if (output.IsEmpty) Skip(count);
-                else Add(output.Slice(done * 2, count * 2));
+                else MixInto(output.Slice(done * 2, count * 2));
                 done += count;
             }
             else if (IsLooping) position -= Cue.LoopEnd - Cue.LoopStart;
@@ -97,7 +97,7 @@ internal sealed class Channel
         target = isMute ? 0 : Cue!.Volume * by.Volume;
         var angle = (Math.Clamp(by.Pan, -1, 1) + 1) * MathF.PI / 4;
         (left, right) = (MathF.Cos(angle), MathF.Sin(angle));
-        if (Cue!.Wave.Channels == 2) (left, right) = (MathF.Min(1, left * MathF.Sqrt(2)), MathF.Min(1, right * MathF.Sqrt(2)));
+        if (Cue!.Wave.ChannelCount == 2) (left, right) = (MathF.Min(1, left * MathF.Sqrt(2)), MathF.Min(1, right * MathF.Sqrt(2)));
     }
 
     private void Skip(int frames)
@@ -106,10 +106,10 @@ internal sealed class Channel
         gain += Math.Clamp(target - gain, -change * frames, change * frames);
     }
 
-    private void Add(Span<float> output)
+    private void MixInto(Span<float> output)
     {
         var samples = Cue!.Wave.Samples;
-        int channels = Cue.Wave.Channels, last = Cue.Wave.Frames - 1;
+        int channels = Cue.Wave.ChannelCount, last = Cue.Wave.Frames - 1;
         for (var i = 0; i < output.Length; i += 2, position += speed)
         {
             gain += Math.Clamp(target - gain, -change, change);

@@ -16,7 +16,7 @@ public sealed class Mixer
 
     // Space for all effects, for as many that fade out, and for music.
     private readonly Channel[] channels = new Channel[EffectLimit * 2 + 8];
-    private readonly Lock gate = new();
+    private readonly Lock channelLock = new();
     private long now;
 
     public Mixer()
@@ -56,14 +56,14 @@ public sealed class Mixer
     internal Mixer Copy()
     {
         var copy = new Mixer();
-        lock (gate)
+        lock (channelLock)
             for (var i = 0; i < channels.Length; i++) copy.channels[i] = channels[i].Copy();
         return copy;
     }
 
     internal void Start(AudioSource source)
     {
-        lock (gate)
+        lock (channelLock)
         {
             source.Channel?.Release(StolenFade);
             source.Status = source.Cue is null ? AudioStatus.Error : AudioStatus.Preparing;
@@ -83,7 +83,7 @@ public sealed class Mixer
 
     internal void Stop(AudioSource source, float fadeSeconds)
     {
-        lock (gate)
+        lock (channelLock)
         {
             source.Channel?.Release(fadeSeconds);
             source.Status = AudioStatus.Stop;
@@ -100,7 +100,7 @@ public sealed class Mixer
 
     private void Run(Span<float> output, int frames)
     {
-        lock (gate)
+        lock (channelLock)
         {
             foreach (var channel in channels)
                 if (channel.Cue is not null) channel.Run(output, frames);

@@ -29,15 +29,15 @@ public sealed class PackedWave
     {
         if (bytes.Length < HeadSize) throw new InvalidDataException("a sound is too short");
         var head = bytes.Span;
-        Channels = head[0];
+        ChannelCount = head[0];
         Frames = BinaryPrimitives.ReadInt32LittleEndian(head[1..]);
         lead = BinaryPrimitives.ReadInt32LittleEndian(head[5..]);
         packets = bytes[HeadSize..];
-        if (Channels is not (1 or 2) || Frames <= 0 || lead < 0 || (long)lead + Frames > (long)CountPackets() * PacketFrames)
+        if (ChannelCount is not (1 or 2) || Frames <= 0 || lead < 0 || (long)lead + Frames > (long)CountPackets() * PacketFrames)
             throw new InvalidDataException("a sound has another length than it says");
     }
 
-    public int Channels { get; }
+    public int ChannelCount { get; }
 
     public int Frames { get; }
 
@@ -69,13 +69,13 @@ public sealed class PackedWave
     /// <param name="ready">Called after each packet with the number of frames that are ready.</param>
     internal void Unpack(Span<short> into, Action<int> ready)
     {
-        var decoder = OpusCodecFactory.CreateDecoder(Mixer.Rate, Channels);
-        Span<short> part = new short[PacketFrames * Channels], before = new short[SeamFrames * Channels];
+        var decoder = OpusCodecFactory.CreateDecoder(Mixer.Rate, ChannelCount);
+        Span<short> part = new short[PacketFrames * ChannelCount], before = new short[SeamFrames * ChannelCount];
         var at = -lead;
         for (var rest = packets.Span; at < Frames; ready(Math.Min(at, Frames)))
         {
             decoder.Decode(Next(ref rest), part, PacketFrames, false);
-            Join(part, at * Channels, before, into);
+            Join(part, at * ChannelCount, before, into);
             at += PacketFrames;
         }
     }

@@ -7,19 +7,19 @@ namespace Rokkaku.Platform.Audio;
 public sealed class Waveform
 {
     private readonly PackedWave? packed;
-    private readonly Lock door = new();
+    private readonly Lock unpackLock = new();
     private short[]? samples;
     private volatile int ready;
 
     public Waveform(int channels, short[] samples)
     {
-        (Channels, Frames, this.samples) = (channels, samples.Length / channels, samples);
+        (ChannelCount, Frames, this.samples) = (channels, samples.Length / channels, samples);
         ready = Frames;
     }
 
-    internal Waveform(PackedWave packed) => (this.packed, Channels, Frames) = (packed, packed.Channels, packed.Frames);
+    internal Waveform(PackedWave packed) => (this.packed, ChannelCount, Frames) = (packed, packed.ChannelCount, packed.Frames);
 
-    public int Channels { get; }
+    public int ChannelCount { get; }
 
     /// <summary>The length in frames. Each frame has one sample for every channel.</summary>
     public int Frames { get; }
@@ -38,10 +38,10 @@ public sealed class Waveform
 
     internal void Prepare()
     {
-        lock (door)
+        lock (unpackLock)
         {
             if (samples is not null) return;
-            samples = new short[Frames * Channels];
+            samples = new short[Frames * ChannelCount];
             Task.Run(Unpack);
         }
     }

@@ -36,7 +36,7 @@ public sealed unsafe class CameraFeed : IDisposable
     public static int CountCameras(World world)
     {
         if (DeviceOf(world) is null) return 0;
-        using var cameras = Find();
+        using var cameras = FindCameras();
         return cameras?.Count ?? 0;
     }
 
@@ -44,7 +44,7 @@ public sealed unsafe class CameraFeed : IDisposable
     public static int FindOutward(World world)
     {
         if (DeviceOf(world) is null) return 0;
-        using var cameras = Find();
+        using var cameras = FindCameras();
         for (var i = 0; i < (cameras?.Count ?? 0); i++)
             if (SDL_GetCameraPosition(cameras![i]) == SDL_CameraPosition.SDL_CAMERA_POSITION_BACK_FACING) return i;
         return 0;
@@ -54,7 +54,7 @@ public sealed unsafe class CameraFeed : IDisposable
     public static CameraFeed? Open(World world, int index = 0)
     {
         if (DeviceOf(world) is not { } device) return null;
-        using var cameras = Find();
+        using var cameras = FindCameras();
         if (cameras is null || index < 0 || index >= cameras.Count) return null;
         var wanted = new SDL_CameraSpec
         {
@@ -79,7 +79,7 @@ public sealed unsafe class CameraFeed : IDisposable
         var frame = SDL_AcquireCameraFrame(camera, &time);
         if (frame == null) return false;
         Rotation = SDL_GetFloatProperty(SDL_GetSurfaceProperties(frame), SDL_PROP_SURFACE_ROTATION_FLOAT, 0);
-        Take(frame);
+        ShowFrame(frame);
         SDL_ReleaseCameraFrame(camera, frame);
         return true;
     }
@@ -93,9 +93,9 @@ public sealed unsafe class CameraFeed : IDisposable
 
     private static Device? DeviceOf(World world) => world.Service<SceneRenderer>()?.Painter.Device;
 
-    private static SDLArray<SDL_CameraID>? Find() => SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_CAMERA) ? SDL_GetCameras() : null;
+    private static SDLArray<SDL_CameraID>? FindCameras() => SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_CAMERA) ? SDL_GetCameras() : null;
 
-    private void Take(SDL_Surface* frame)
+    private void ShowFrame(SDL_Surface* frame)
     {
         int width = frame->w, height = frame->h, row = width * 4;
         if (picture is null || Size != new Vector2(width, height))

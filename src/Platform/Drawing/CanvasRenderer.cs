@@ -36,14 +36,14 @@ internal sealed class CanvasRenderer(Painter painter)
         painter.Alpha = alpha;
         painter.IsDrawingSolids = areSolid;
         painter.Batcher.Depth = areSolid ? DepthUse.TestAndWrite : DepthUse.Test;
-        foreach (ref readonly var step in CollectionsMarshal.AsSpan(steps)) Take(step);
+        foreach (ref readonly var step in CollectionsMarshal.AsSpan(steps)) RunStep(step);
         painter.DrawWaiting();
         painter.FiguresPassed = 0;
         painter.IsDrawingSolids = false;
         painter.Alpha = 1;
     }
 
-    private void Take(in DrawStep step)
+    private void RunStep(in DrawStep step)
     {
         if (step.Kind == DrawList.StepKind.Draw)
         {
@@ -69,7 +69,7 @@ internal sealed class CanvasRenderer(Painter painter)
         painter.Alpha = 1;
         painter.Batcher.BeginMask();
         if (shape is Image { Sprite: not null } image) Shape(image);
-        else if (node.Rect is { } rect) painter.Batcher.Fill(node.WorldMatrix, Rect.Between(rect.Min, rect.Max), Colour.White);
+        else if (node.Rect is { } rect) painter.Batcher.FillRectangle(node.WorldMatrix, Rect.Between(rect.Min, rect.Max), Colour.White);
         painter.Batcher.EndMask();
         painter.Alpha = alpha;
     }

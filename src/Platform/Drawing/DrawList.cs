@@ -30,14 +30,14 @@ internal sealed class DrawList(Canvas canvas)
         if (!node.IsActive || IsOwnCanvas(node)) return;
         var group = Active<CanvasGroup>(node);
         var mask = Active<Mask>(node);
-        if (group is not null) Begin(new DrawStep(StepKind.Group, group), out _);
+        if (group is not null) BeginStep(new DrawStep(StepKind.Group, group), out _);
         var shape = AddDrawables(node, mask is not { ShowsPicture: false });
         var start = (All: 0, Solids: 0);
-        if (mask is not null) Begin(new DrawStep(StepKind.Mask, mask) { Shape = shape }, out start);
+        if (mask is not null) BeginStep(new DrawStep(StepKind.Mask, mask) { Shape = shape }, out start);
         var children = node.Children;
         for (var i = 0; i < children.Count; i++) Add(children[i]);
-        if (mask is not null) End(StepKind.EndMask, mask, start);
-        if (group is not null) End(StepKind.EndGroup, group, default);
+        if (mask is not null) EndStep(StepKind.EndMask, mask, start);
+        if (group is not null) EndStep(StepKind.EndGroup, group, default);
     }
 
     private bool IsOwnCanvas(Node node) => node != canvas.Node && Active<Canvas>(node) is { OverridesSorting: true };
@@ -57,7 +57,7 @@ internal sealed class DrawList(Canvas canvas)
         return first;
     }
 
-    private void Begin(DrawStep step, out (int All, int Solids) start)
+    private void BeginStep(DrawStep step, out (int All, int Solids) start)
     {
         start = (all.Count, solids.Count);
         all.Add(step);
@@ -65,7 +65,7 @@ internal sealed class DrawList(Canvas canvas)
     }
 
     // A mask without anything solid in it is left out of the list of solids.
-    private void End(StepKind kind, Component component, (int All, int Solids) start)
+    private void EndStep(StepKind kind, Component component, (int All, int Solids) start)
     {
         all.Add(new DrawStep(kind, component));
         if (kind == StepKind.EndMask && solids.Count == start.Solids + 1) solids.RemoveAt(start.Solids);

@@ -21,7 +21,7 @@ public abstract class Drawable : Component
     internal virtual bool IsFigure => false;
 
     /// <summary>Returns a material that only this drawable uses, so that it can be changed. The first call copies the present one.</summary>
-    public Material GetOwnMaterial() => Material = Material is null || Material == Material.Plain || !isOwn ? Own() : Material;
+    public Material GetOwnMaterial() => Material = Material is null || Material == Material.Plain || !isOwn ? OwnMaterial() : Material;
 
     private bool isOwn;
 
@@ -30,7 +30,7 @@ public abstract class Drawable : Component
 
     protected internal abstract void Draw(Painter painter);
 
-    private Material Own()
+    private Material OwnMaterial()
     {
         isOwn = true;
         return (Material ?? Material.Plain).Copy();

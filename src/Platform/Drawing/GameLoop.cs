@@ -28,7 +28,7 @@ public sealed class GameLoop : IDisposable
         world.Input = Window.Input;
         world.Services[typeof(Window)] = Window;
         world.Services[typeof(PicturePreloader)] = prepared;
-        Measure();
+        UpdateScreen();
         Pointers = new PointerSystem(world);
         world.Services[typeof(PointerSystem)] = Pointers;
         Renderer = new SceneRenderer(world, Device);
@@ -88,7 +88,7 @@ public sealed class GameLoop : IDisposable
     private void TakeInput()
     {
         Window.Poll();
-        Measure();
+        UpdateScreen();
     }
 
     private void Present()
@@ -106,7 +106,7 @@ public sealed class GameLoop : IDisposable
         return Window.IsClosing;
     }
 
-    private void Measure()
+    private void UpdateScreen()
     {
         World.Screen.Width = Window.Width;
         World.Screen.Height = Window.Height;

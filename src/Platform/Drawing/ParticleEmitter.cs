@@ -140,22 +140,22 @@ public sealed class ParticleEmitter : Drawable
 
     private void Emit()
     {
-        var (y, x) = MathF.SinCos((Direction + (Next() - 0.5f) * Spread) * MathF.PI / 180);
+        var (y, x) = MathF.SinCos((Direction + (NextRandom() - 0.5f) * Spread) * MathF.PI / 180);
         var way = new Vector2(x, y);
         particles.Add(new Particle
         {
-            Position = way * Radius * Next(),
+            Position = way * Radius * NextRandom(),
             Velocity = way * Between(Speed),
             Life = Between(Life),
             Size = Between(Size),
-            Angle = Spin == default ? 0 : Next() * 360,
+            Angle = Spin == default ? 0 : NextRandom() * 360,
             Spin = Between(Spin),
         });
     }
 
-    private float Next() => World.Random.NextSingle();
+    private float NextRandom() => World.Random.NextSingle();
 
-    private float Between(Vector2 range) => float.Lerp(range.X, range.Y, Next());
+    private float Between(Vector2 range) => float.Lerp(range.X, range.Y, NextRandom());
 
     private struct Particle
     {

@@ -10,10 +10,10 @@ namespace Rokkaku.Platform.Drawing;
 internal sealed class PicturePreloader
 {
     /// <summary>The time for uploads in each frame.</summary>
-    private static readonly TimeSpan Share = TimeSpan.FromMilliseconds(2);
+    private static readonly TimeSpan TimePerFrame = TimeSpan.FromMilliseconds(2);
 
     /// <summary>The limit for unpacked pictures in memory, in pixels of four bytes.</summary>
-    private const float Room = 16e6f;
+    private const float BytesPerFrame = 16e6f;
 
     private readonly Queue<Sprite> asked = [];
     private readonly List<Sprite> unpacking = [];
@@ -29,7 +29,7 @@ internal sealed class PicturePreloader
         var start = Stopwatch.GetTimestamp();
         foreach (var sprite in unpacking)
         {
-            if (Stopwatch.GetElapsedTime(start) >= Share) break;
+            if (Stopwatch.GetElapsedTime(start) >= TimePerFrame) break;
             if (sprite.IsUnpacked) sprite.GetPicture(device);
         }
         GoOn();
@@ -39,7 +39,7 @@ internal sealed class PicturePreloader
     {
         unpacking.RemoveAll(static sprite => sprite is { IsUnpacking: false, IsUnpacked: false });
         var taken = unpacking.Sum(static sprite => sprite.PixelSize.X * sprite.PixelSize.Y);
-        while (taken < Room && asked.TryDequeue(out var next))
+        while (taken < BytesPerFrame && asked.TryDequeue(out var next))
         {
             if (!next.BeginUnpacking()) continue;
             unpacking.Add(next);

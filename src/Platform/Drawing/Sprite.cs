@@ -89,7 +89,7 @@ public sealed class Sprite : IAsset
         // If the picture isn't unpacked yet, it is unpacked now.
         using var own = pixels?.Value ?? Unpack(World.Current.Log);
         (pixels, ahead) = (null, null);
-        return picture = device.Add(own);
+        return picture = device.AddPicture(own);
     }
 
     /// <inheritdoc/>

@@ -3,7 +3,7 @@ namespace Rokkaku.Platform.Figures;
 /// <summary>Tells when a figure's eyes are closed: for a moment every few seconds. With different seeds, figures don't blink in step.</summary>
 internal struct Blinking(int seed)
 {
-    private const float Closed = 0.11f;
+    private const float ClosedTime = 0.11f;
     private uint state = (uint)seed * 2654435761u | 1;
     private float next = 1;
 
@@ -12,7 +12,7 @@ internal struct Blinking(int seed)
     public void Advance(float seconds)
     {
         next -= seconds;
-        if (next > -Closed) return;
+        if (next > -ClosedTime) return;
         state = state * 1664525 + 1013904223;
         next = 1.8f + (state >> 8) / (float)(1 << 24) * 3.5f;
     }

@@ -39,7 +39,7 @@ public sealed class FigureClip
         var (from, to) = (keys[at], keys[Math.Min(at + 1, keys.Length - 1)]);
         var blend = Ease(from == to ? 0 : (time - from.Time) / (to.Time - from.Time));
         var rest = IsAdditive ? own : stand;
-        for (var i = 0; i < result.Values.Length; i++) result.Values[i] = float.Lerp(Value(from, i, rest), Value(to, i, rest), blend);
+        for (var i = 0; i < result.Values.Length; i++) result.Values[i] = float.Lerp(ValueOf(from, i, rest), ValueOf(to, i, rest), blend);
         result.Face = FaceAt(at);
     }
 
@@ -50,7 +50,7 @@ public sealed class FigureClip
         return at;
     }
 
-    private float Value(Key key, int index, FigurePose rest)
+    private float ValueOf(Key key, int index, FigurePose rest)
     {
         if (key.Values[index] is not { } value) return rest.Values[index];
         return IsAdditive && index != FigurePose.SquashIndex ? rest.Values[index] + value : value;

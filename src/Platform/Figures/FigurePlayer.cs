@@ -10,24 +10,24 @@ public sealed class FigurePlayer
     private readonly FigurePose before = new();
 
     /// <summary>How far the figure is ahead in its breathing, as a fraction of it: so figures side by side don't breathe in step.</summary>
-    private readonly float ahead;
+    private readonly float timeOffset;
 
     private FigureClip? clip;
-    private double played;
-    private float blended = BlendTime;
+    private double playedTime;
+    private float blendedTime = BlendTime;
 
     public FigurePlayer(FigureMovements movements, FigureDescription sheet)
     {
         this.movements = movements;
         own = movements.Stand.With(sheet.Stance);
-        ahead = sheet.Name.Aggregate(0, static (sum, letter) => ((sum * 31) + letter) % 101) / 101f;
+        timeOffset = sheet.Name.Aggregate(0, static (sum, letter) => ((sum * 31) + letter) % 101) / 101f;
         Pose.CopyFrom(own);
     }
 
     public FigurePose Pose { get; } = new();
 
     /// <summary>The time spent in the movement, in lengths of it: above 1 it has ended or repeats. Without a movement it is 1.</summary>
-    public float NormalizedTime => Length > 0 ? (float)(played / Length) : 1;
+    public float NormalizedTime => Length > 0 ? (float)(playedTime / Length) : 1;
 
     public float Length => clip?.Length ?? 0;
 
@@ -37,10 +37,10 @@ public sealed class FigurePlayer
     /// <summary>Starts a movement at a fraction of its length. Returns false if there is none of that name.</summary>
     public bool Play(string movement, float time)
     {
-        blended = clip is null ? BlendTime : 0;
+        blendedTime = clip is null ? BlendTime : 0;
         before.CopyFrom(Pose);
         clip = movements.Clips.GetValueOrDefault(movement);
-        played = time * Length;
+        playedTime = time * Length;
         return clip is not null;
     }
 
@@ -49,11 +49,11 @@ public sealed class FigurePlayer
 
     public void Advance(float seconds)
     {
-        played += seconds;
-        blended += seconds;
+        playedTime += seconds;
+        blendedTime += seconds;
         if (clip is null) return;
-        clip.Pose(played + (clip.IsAdditive ? ahead * clip.Length : 0), movements.Stand, own, Pose);
+        clip.Pose(playedTime + (clip.IsAdditive ? timeOffset * clip.Length : 0), movements.Stand, own, Pose);
         // Right at the start, the new movement's first pose is shown without a blend, as the figure may be paused there.
-        if (blended > 0 && blended < BlendTime) Pose.BlendFrom(before, blended / BlendTime);
+        if (blendedTime > 0 && blendedTime < BlendTime) Pose.BlendFrom(before, blendedTime / BlendTime);
     }
 }

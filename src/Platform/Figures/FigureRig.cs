@@ -10,7 +10,7 @@ public sealed class FigureRig
     private const float FlattestSkirt = .25f;
 
     /// <summary>If a figure is squashed to less than this, its eyes and mouth stay round.</summary>
-    private const float Flat = .8f;
+    private const float FlatThreshold = .8f;
 
     private readonly FigureDescription sheet;
     private readonly FigurePose stand;
@@ -96,7 +96,7 @@ public sealed class FigureRig
     {
         JointKind.Skirt when (height + SkirtSlack) / sheet.Legs!.Skirt is < 1 and var low
             => Matrix3x2.CreateScale(1 + (1 - low) * .25f, Math.Max(FlattestSkirt, low)),
-        JointKind.Round when squash < Flat => Matrix3x2.CreateScale(1 / (2 - squash), 1 / squash),
+        JointKind.Round when squash < FlatThreshold => Matrix3x2.CreateScale(1 / (2 - squash), 1 / squash),
         _ => Matrix3x2.Identity,
     };
 }

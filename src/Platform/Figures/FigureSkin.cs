@@ -24,7 +24,7 @@ internal sealed class FigureSkin
     }
 
     /// <summary>Converts a point of the figure's drawing, where y points down, to the space of its node.</summary>
-    public Vector3 Place(Vector2 point) => new(point.X * side, -point.Y, 0);
+    public Vector3 ToNodeSpace(Vector2 point) => new(point.X * side, -point.Y, 0);
 
     /// <summary>Returns the rectangle that the parts of a mood cover, relative to the figure's node.</summary>
     public Rect Measure(FigureRig rig, int mood)

@@ -186,6 +186,6 @@ public sealed class FigureView : Drawable
             shownFace = wanted;
             mood = Array.IndexOf(figure!.Sheet.Moods, figure.Sheet.MoodFor(wanted));
         }
-        if (faceJoint >= 0) face!.LocalPosition = skin!.Place(rig.Joints[faceJoint].Translation);
+        if (faceJoint >= 0) face!.LocalPosition = skin!.ToNodeSpace(rig.Joints[faceJoint].Translation);
     }
 }

@@ -50,7 +50,7 @@ internal sealed class Atlas(GL gl) : IDisposable
         {
             if (isFree) return;
             isFree = true;
-            page.Shelves.Free(x, y, width);
+            page.Shelves.FreeSpace(x, y, width);
             Shrink();
         };
     }

@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Graphics;
 public sealed unsafe partial class Batcher
 {
     // Graphics cards round corners to 256ths of a pixel.
-    private const float Grid = 256;
+    private const float SnapsPerUnit = 256;
 
     private readonly Stack<int> maskStarts = new();
     private readonly Stack<Rect?> outerClips = new();
@@ -75,8 +75,8 @@ public sealed unsafe partial class Batcher
     private Rect? FindClip()
     {
         if (quads != 1 || texture != plain.Texture || maskParts.Count > maskStarts.Peek()) return null;
-        if (Find(vertices[0]) is not { } a || Find(vertices[1]) is not { } b
-            || Find(vertices[2]) is not { } c || Find(vertices[3]) is not { } d)
+        if (ToPixel(vertices[0]) is not { } a || ToPixel(vertices[1]) is not { } b
+            || ToPixel(vertices[2]) is not { } c || ToPixel(vertices[3]) is not { } d)
             return null;
         Vector2 e = new(a.X, c.Y), f = new(c.X, a.Y);
         if ((b != e || d != f) && (b != f || d != e)) return null;
@@ -84,12 +84,12 @@ public sealed unsafe partial class Batcher
     }
 
     /// <summary>Returns the pixel position at which graphics cards put a corner, or null if it is too near or too far for the camera.</summary>
-    private Vector2? Find(in Vertex corner)
+    private Vector2? ToPixel(in Vertex corner)
     {
         var seen = Vector4.Transform(corner.Position, camera);
         if (!(seen.Z >= 0 && seen.Z <= seen.W)) return null;
         var place = (new Vector2(seen.X, seen.Y) / seen.W + Vector2.One) / 2 * pixels.Size + pixels.Min;
-        return new Vector2(MathF.Round(place.X * Grid), MathF.Round(place.Y * Grid)) / Grid;
+        return new Vector2(MathF.Round(place.X * SnapsPerUnit), MathF.Round(place.Y * SnapsPerUnit)) / SnapsPerUnit;
     }
 
     // A pixel belongs to a shape that covers its centre.
@@ -114,7 +114,7 @@ public sealed unsafe partial class Batcher
     // The stencil buffer counts the masks at each pixel: a mask adds one where all outer masks apply, and drawing needs the full count.
     private void ApplyMask()
     {
-        Switch(EnableCap.StencilTest, maskStarts.Count > 0);
+        SwitchFeature(EnableCap.StencilTest, maskStarts.Count > 0);
         gl.ColorMask(!isMasking, !isMasking, !isMasking, !isMasking);
         if (maskStarts.Count == 0) return;
         var height = isMasking && !isUnmasking ? maskStarts.Count - 1 : maskStarts.Count;

@@ -14,15 +14,15 @@ public sealed unsafe partial class Batcher
         material ??= Material.Plain;
         (texture, blend) = (picture.Texture, material.Blend);
         meshes.Use(camera);
-        meshes.Set(uniforms.World, world);
-        meshes.Set(uniforms.White, (tint * material.Multiplier).ToVector());
-        meshes.Set(uniforms.Mix, material.Overlay.ToVector());
-        meshes.Set(uniforms.Effect, new Vector4(picture.Layer / 255f, material.AlphaCutoff, material.Glow, material.IsAdditive ? 1 : 0));
-        meshes.Set(uniforms.Area, new Vector4(
+        meshes.SetUniform(uniforms.World, world);
+        meshes.SetUniform(uniforms.White, (tint * material.Multiplier).ToVector());
+        meshes.SetUniform(uniforms.Mix, material.Overlay.ToVector());
+        meshes.SetUniform(uniforms.Effect, new Vector4(picture.Layer / 255f, material.AlphaCutoff, material.Glow, material.IsAdditive ? 1 : 0));
+        meshes.SetUniform(uniforms.Area, new Vector4(
             picture.LowerLeft, picture.UpperRight.X - picture.LowerLeft.X, picture.UpperRight.Y - picture.LowerLeft.Y));
-        meshes.Set(uniforms.Ambient, Light.Ambient.ToVector());
-        meshes.Set(uniforms.LightColour, Light.Colour.ToVector());
-        meshes.Set(uniforms.LightFrom, new Vector4(-Vector3.Normalize(Light.Direction), 0));
+        meshes.SetUniform(uniforms.Ambient, Light.Ambient.ToVector());
+        meshes.SetUniform(uniforms.LightColour, Light.Colour.ToVector());
+        meshes.SetUniform(uniforms.LightFrom, new Vector4(-Vector3.Normalize(Light.Direction), 0));
         ApplyState();
         mesh.Draw();
         DrawCalls++;

@@ -110,7 +110,7 @@ public sealed unsafe partial class Batcher : IDisposable
     }
 
     /// <summary>Fills a rectangle with a colour. Large ones use a faster shader without a texture, which is worth a draw call of its own.</summary>
-    public void Fill(in Matrix4x4 world, Rect area, Colour colour, Material? material = null) =>
+    public void FillRectangle(in Matrix4x4 world, Rect area, Colour colour, Material? material = null) =>
         Draw(isMasking || area.Width * area.Height > LargeArea ? plain : white, world, area, Rect.Unit, colour, material);
 
     /// <summary>
@@ -181,12 +181,12 @@ public sealed unsafe partial class Batcher : IDisposable
         gl.Viewport((int)pixels.X, (int)pixels.Y, (uint)pixels.Width, (uint)pixels.Height);
         gl.Scissor((int)clip.X, (int)clip.Y, (uint)clip.Width, (uint)clip.Height);
         HasDepth |= depth == DepthUse.TestAndWrite && !isMasking;
-        Switch(EnableCap.DepthTest, HasDepth && depth != DepthUse.None && !isMasking);
+        SwitchFeature(EnableCap.DepthTest, HasDepth && depth != DepthUse.None && !isMasking);
         gl.DepthMask(depth == DepthUse.TestAndWrite);
         ApplyMask();
     }
 
-    private void Switch(EnableCap feature, bool isOn)
+    private void SwitchFeature(EnableCap feature, bool isOn)
     {
         if (isOn) gl.Enable(feature);
         else gl.Disable(feature);

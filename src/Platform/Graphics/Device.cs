@@ -18,8 +18,8 @@ public sealed unsafe class Device : IDisposable
         atlas = new Atlas(gl);
         using var white = new SKBitmap(4, 4);
         white.Erase(SKColors.White);
-        White = Add(white);
-        plain = Add(white, true);
+        White = AddPicture(white);
+        plain = AddPicture(white, true);
         Batcher = new Batcher(gl, White, plain);
     }
 
@@ -76,13 +76,14 @@ public sealed unsafe class Device : IDisposable
     /// Uploads a picture to graphics memory. Small ones share textures and so draw calls. One that is repeated over a surface needs a
     /// texture of its own.
     /// </summary>
-    public Picture Add(SKBitmap bitmap, bool isRepeated = false)
+    public Picture AddPicture(SKBitmap bitmap, bool isRepeated = false)
     {
         using var pixels = new Pixels(Pixels.ShareMemory(bitmap), isRepeated);
-        return Add(pixels, isRepeated);
+        return AddPicture(pixels, isRepeated);
     }
 
-    internal Picture Add(Pixels pixels, bool isRepeated = false) => pixels.Levels.Length > 1 ? atlas.Add(pixels) : AddAlone(pixels, isRepeated);
+    internal Picture AddPicture(Pixels pixels, bool isRepeated = false) =>
+        pixels.Levels.Length > 1 ? atlas.Add(pixels) : AddAlone(pixels, isRepeated);
 
     /// <summary>Creates a picture whose pixels change often, such as the image of a camera. It starts transparent.</summary>
     public DynamicPicture AddDynamic(int width, int height) => new(gl, width, height);

@@ -15,22 +15,22 @@ public sealed class Material
     public Blend Blend { get; set; }
 
     /// <summary>A colour that the picture's own colours are multiplied with. Its alpha is the picture's opacity.</summary>
-    public Colour Multiplier { get => white; set => Set(ref white, value); }
+    public Colour Multiplier { get => white; set => SetField(ref white, value); }
 
     /// <summary>A colour that covers the picture's own as far as its alpha says: with alpha 1 only the shape remains.</summary>
-    public Colour Overlay { get => mix; set => Set(ref mix, value); }
+    public Colour Overlay { get => mix; set => SetField(ref mix, value); }
 
     /// <summary>Whether <see cref="Overlay"/> is added to the picture's colours instead of covering them.</summary>
-    public bool IsAdditive { get => isAdded; set => Set(ref isAdded, value); }
+    public bool IsAdditive { get => isAdded; set => SetField(ref isAdded, value); }
 
     /// <summary>
     /// Above 0 it gives the picture hard edges, as writing depth or masks requires: points with less opacity than this are left out,
     /// all others are opaque. To soften the edges, draw the picture again without it, after all that lies behind, with DepthUse.Test.
     /// </summary>
-    public float AlphaCutoff { get => cut; set => Set(ref cut, value); }
+    public float AlphaCutoff { get => cut; set => SetField(ref cut, value); }
 
     /// <summary>How far the picture lights up what is behind it instead of covering it: from 0, like paint, to 1, like light.</summary>
-    public float Glow { get => glow; set => Set(ref glow, value); }
+    public float Glow { get => glow; set => SetField(ref glow, value); }
 
     internal uint WhiteBytes { get; private set; } = uint.MaxValue;
 
@@ -59,7 +59,7 @@ public sealed class Material
         _ => Overlay,
     };
 
-    private void Set<T>(ref T field, T value)
+    private void SetField<T>(ref T field, T value)
     {
         field = value;
         WhiteBytes = white.ToRgba32();

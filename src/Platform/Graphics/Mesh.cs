@@ -20,9 +20,9 @@ public sealed unsafe class Mesh : IDisposable
         indexBuffer = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
         gl.BufferData(BufferTargetARB.ElementArrayBuffer, indices, BufferUsageARB.StaticDraw);
-        Describe(0, 3, 0);
-        Describe(1, 3, 12);
-        Describe(2, 2, 24);
+        SetAttribute(0, 3, 0);
+        SetAttribute(1, 3, 12);
+        SetAttribute(2, 2, 24);
     }
 
     public int IndexCount { get; }
@@ -40,7 +40,7 @@ public sealed unsafe class Mesh : IDisposable
         gl.DrawElements(PrimitiveType.Triangles, (uint)IndexCount, DrawElementsType.UnsignedInt, null);
     }
 
-    private void Describe(uint attribute, int floats, int offset)
+    private void SetAttribute(uint attribute, int floats, int offset)
     {
         gl.EnableVertexAttribArray(attribute);
         gl.VertexAttribPointer(attribute, floats, VertexAttribPointerType.Float, false, MeshVertex.Size, (void*)offset);

@@ -43,7 +43,7 @@ internal sealed class Pixels : IDisposable
     /// <summary>Returns a larger copy with a margin around the picture that repeats its edges.</summary>
     public static SKBitmap Extend(SKBitmap bitmap, int margin, int width, int height)
     {
-        var wide = Make(width, height);
+        var wide = MakeBitmap(width, height);
         Span<uint> data = Of(bitmap), rows = Of(wide);
         for (var y = 0; y < height; y++)
         {
@@ -60,7 +60,7 @@ internal sealed class Pixels : IDisposable
     public static SKBitmap Halve(SKBitmap bitmap)
     {
         int width = Math.Max(bitmap.Width / 2, 1), height = Math.Max(bitmap.Height / 2, 1), wide = bitmap.Width;
-        var half = Make(width, height);
+        var half = MakeBitmap(width, height);
         Span<uint> data = Of(bitmap), means = Of(half);
         int right = Math.Min(1, wide - 1), below = wide * Math.Min(1, bitmap.Height - 1);
         for (var y = 0; y < height; y++)
@@ -79,14 +79,15 @@ internal sealed class Pixels : IDisposable
         foreach (var level in Levels) level.Dispose();
     }
 
-    private static SKBitmap Make(int width, int height) => new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul, Untouched));
+    private static SKBitmap MakeBitmap(int width, int height) =>
+        new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul, Untouched));
 
     private static SKBitmap InOrder(SKBitmap bitmap)
     {
         if (bitmap is { ColorType: SKColorType.Rgba8888, AlphaType: not SKAlphaType.Unpremul }
             && bitmap.RowBytes == bitmap.Width * sizeof(uint))
             return bitmap;
-        var ordered = Make(bitmap.Width, bitmap.Height);
+        var ordered = MakeBitmap(bitmap.Width, bitmap.Height);
         using (bitmap)
         using (var source = bitmap.PeekPixels()) source.ReadPixels(ordered.Info, ordered.GetPixels(), ordered.RowBytes, 0, 0);
         return ordered;

@@ -24,17 +24,17 @@ internal sealed unsafe class ShaderProgram : IDisposable
     public void Use(in Matrix4x4 camera)
     {
         gl.UseProgram(handle);
-        Set(this.camera, camera);
+        SetUniform(this.camera, camera);
     }
 
     public int FindUniform(string uniform) => gl.GetUniformLocation(handle, uniform);
 
-    public void Set(int uniform, in Matrix4x4 value)
+    public void SetUniform(int uniform, in Matrix4x4 value)
     {
         fixed (Matrix4x4* first = &value) gl.UniformMatrix4(uniform, 1, false, (float*)first);
     }
 
-    public void Set(int uniform, Vector4 value) => gl.Uniform4(uniform, value.X, value.Y, value.Z, value.W);
+    public void SetUniform(int uniform, Vector4 value) => gl.Uniform4(uniform, value.X, value.Y, value.Z, value.W);
 
     public void Dispose() => gl.DeleteProgram(handle);
 

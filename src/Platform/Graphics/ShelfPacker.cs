@@ -13,7 +13,7 @@ internal sealed class ShelfPacker(int size)
     public bool TryPlace(int width, int height, out int x, out int y)
     {
         (x, y) = (0, 0);
-        var shelf = Find(width, height) ?? Open(width, height);
+        var shelf = Find(width, height) ?? OpenShelf(width, height);
         if (shelf is null) return false;
         var gap = shelf.Gaps.FindIndex(g => g.Width >= width);
         var (start, room) = shelf.Gaps[gap];
@@ -24,15 +24,15 @@ internal sealed class ShelfPacker(int size)
         return true;
     }
 
-    public void Free(int x, int y, int width)
+    public void FreeSpace(int x, int y, int width)
     {
         var shelf = shelves.Find(s => s.Y == y)!;
         Used -= width * shelf.Height;
         var next = shelf.Gaps.FindIndex(g => g.X > x);
         if (next < 0) next = shelf.Gaps.Count;
         shelf.Gaps.Insert(next, (x, width));
-        Join(shelf.Gaps, next);
-        Join(shelf.Gaps, next - 1);
+        JoinGaps(shelf.Gaps, next);
+        JoinGaps(shelf.Gaps, next - 1);
         if (shelf.IsEmpty(size)) JoinEmpty(shelves.IndexOf(shelf));
         while (shelves.Count > 0 && shelves[^1].IsEmpty(size)) shelves.RemoveAt(shelves.Count - 1);
     }
@@ -43,10 +43,10 @@ internal sealed class ShelfPacker(int size)
         var best = shelves
             .Where(s => s.Height >= height && (s.Height <= height * 5 / 4 + 4 || s.IsEmpty(size)) && s.Gaps.Exists(g => g.Width >= width))
             .MinBy(s => s.Height);
-        return best?.IsEmpty(size) == true ? Cut(shelves.IndexOf(best), height) : best;
+        return best?.IsEmpty(size) == true ? CutShelf(shelves.IndexOf(best), height) : best;
     }
 
-    private Shelf Cut(int index, int height)
+    private Shelf CutShelf(int index, int height)
     {
         var empty = shelves[index];
         if (empty.Height > height) shelves.Insert(index + 1, Empty(empty.Y + height, empty.Height - height));
@@ -66,7 +66,7 @@ internal sealed class ShelfPacker(int size)
 
     private Shelf Empty(int y, int height) => new(y, height, [(0, size)]);
 
-    private Shelf? Open(int width, int height)
+    private Shelf? OpenShelf(int width, int height)
     {
         var y = shelves.Count == 0 ? 0 : shelves[^1].Y + shelves[^1].Height;
         if (width > size || y + height > size) return shelves.Find(s => s.Height >= height && s.Gaps.Exists(g => g.Width >= width));
@@ -75,7 +75,7 @@ internal sealed class ShelfPacker(int size)
         return shelf;
     }
 
-    private static void Join(List<(int X, int Width)> gaps, int index)
+    private static void JoinGaps(List<(int X, int Width)> gaps, int index)
     {
         if (index < 0 || index + 1 >= gaps.Count || gaps[index].X + gaps[index].Width != gaps[index + 1].X) return;
         gaps[index] = (gaps[index].X, gaps[index].Width + gaps[index + 1].Width);

@@ -13,7 +13,7 @@ public sealed unsafe class Texture : IDisposable
     internal Texture(GL gl, int width, int height, int layers, int levels, bool isRepeated = false)
     {
         this.gl = gl;
-        (Width, Height, Levels) = (width, height, levels);
+        (Width, Height, LevelCount) = (width, height, levels);
         Handle = gl.GenTexture();
         for (var level = 0; level < levels; level++)
             Bytes += (long)Math.Max(width >> level, 1) * Math.Max(height >> level, 1) * layers * sizeof(uint);
@@ -25,11 +25,11 @@ public sealed unsafe class Texture : IDisposable
                 (uint)Math.Max(height >> level, 1), (uint)layers, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         }
         var wrap = (int)(isRepeated ? GLEnum.Repeat : GLEnum.ClampToEdge);
-        Set(TextureParameterName.TextureWrapS, wrap);
-        Set(TextureParameterName.TextureWrapT, wrap);
-        Set(TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
-        Set(TextureParameterName.TextureMinFilter, (int)(levels > 1 ? GLEnum.LinearMipmapNearest : GLEnum.Linear));
-        Set(TextureParameterName.TextureMaxLevel, levels - 1);
+        SetParameter(TextureParameterName.TextureWrapS, wrap);
+        SetParameter(TextureParameterName.TextureWrapT, wrap);
+        SetParameter(TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        SetParameter(TextureParameterName.TextureMinFilter, (int)(levels > 1 ? GLEnum.LinearMipmapNearest : GLEnum.Linear));
+        SetParameter(TextureParameterName.TextureMaxLevel, levels - 1);
         // Better a little too sharp than blurred: the next smaller mipmap level is used only from about half the size on.
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureLodBias, -0.4f);
     }
@@ -38,7 +38,7 @@ public sealed unsafe class Texture : IDisposable
 
     public int Height { get; }
 
-    internal int Levels { get; }
+    internal int LevelCount { get; }
 
     /// <summary>Whether the texture is to be given up: owners that can load their picture again should release the one here.</summary>
     internal bool IsRetiring { get; set; }
@@ -68,5 +68,5 @@ public sealed unsafe class Texture : IDisposable
         }
     }
 
-    private void Set(TextureParameterName name, int value) => gl.TexParameter(TextureTarget.Texture2DArray, name, value);
+    private void SetParameter(TextureParameterName name, int value) => gl.TexParameter(TextureTarget.Texture2DArray, name, value);
 }

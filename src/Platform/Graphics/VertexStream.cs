@@ -27,12 +27,12 @@ internal sealed unsafe class VertexStream : IDisposable
         gl.BufferData(BufferTargetARB.ArrayBuffer, Capacity, null, BufferUsageARB.StreamDraw);
         indexBuffer = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
-        gl.BufferData<ushort>(BufferTargetARB.ElementArrayBuffer, Indices(), BufferUsageARB.StaticDraw);
-        Describe(0, 3, VertexAttribPointerType.Float, 0);
-        Describe(1, 2, VertexAttribPointerType.Float, 12);
-        Describe(2, 4, VertexAttribPointerType.UnsignedByte, 20);
-        Describe(3, 4, VertexAttribPointerType.UnsignedByte, 24);
-        Describe(4, 4, VertexAttribPointerType.UnsignedByte, 28);
+        gl.BufferData<ushort>(BufferTargetARB.ElementArrayBuffer, MakeIndices(), BufferUsageARB.StaticDraw);
+        SetAttribute(0, 3, VertexAttribPointerType.Float, 0);
+        SetAttribute(1, 2, VertexAttribPointerType.Float, 12);
+        SetAttribute(2, 4, VertexAttribPointerType.UnsignedByte, 20);
+        SetAttribute(3, 4, VertexAttribPointerType.UnsignedByte, 24);
+        SetAttribute(4, 4, VertexAttribPointerType.UnsignedByte, 28);
     }
 
     public void Draw(Vertex* vertices, int quads)
@@ -60,7 +60,7 @@ internal sealed unsafe class VertexStream : IDisposable
         gl.DeleteBuffer(indexBuffer);
     }
 
-    private static ushort[] Indices()
+    private static ushort[] MakeIndices()
     {
         var indices = new ushort[QuadLimit * 6];
         ReadOnlySpan<int> corners = [0, 1, 2, 2, 3, 0];
@@ -68,7 +68,7 @@ internal sealed unsafe class VertexStream : IDisposable
         return indices;
     }
 
-    private void Describe(uint attribute, int count, VertexAttribPointerType type, int offset)
+    private void SetAttribute(uint attribute, int count, VertexAttribPointerType type, int offset)
     {
         gl.EnableVertexAttribArray(attribute);
         gl.VertexAttribPointer(attribute, count, type, type == VertexAttribPointerType.UnsignedByte, Vertex.Size, (void*)offset);

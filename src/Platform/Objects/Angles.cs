@@ -24,10 +24,10 @@ public static class Angles
             y = MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y));
             z = MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z));
         }
-        return new Vector3(Positive(x), Positive(y), Positive(z));
+        return new Vector3(ToPositive(x), ToPositive(y), ToPositive(z));
     }
 
-    private static float Positive(float radians)
+    private static float ToPositive(float radians)
     {
         var degrees = radians / ToRadians % 360;
         return degrees < 0 ? degrees + 360 : degrees;

@@ -12,20 +12,20 @@ public sealed class UiRect
 
     internal UiRect(Node node) => this.node = node;
 
-    public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
+    public Vector2 AnchorMin { get => anchorMin; set => SetField(ref anchorMin, value); }
 
-    public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
+    public Vector2 AnchorMax { get => anchorMax; set => SetField(ref anchorMax, value); }
 
-    public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
+    public Vector2 Pivot { get => pivot; set => SetField(ref pivot, value); }
 
     /// <summary>The size minus that of the parent's part between the anchors: the size itself when both anchors are the same point.</summary>
-    public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
+    public Vector2 SizeDelta { get => sizeDelta; set => SetField(ref sizeDelta, value); }
 
     /// <summary>
     /// The offset of the pivot from its anchor. If there are two, it counts from the point that divides the distance between them as
     /// the pivot divides the rectangle.
     /// </summary>
-    public Vector2 AnchoredPosition { get => anchoredPosition; set => Set(ref anchoredPosition, value); }
+    public Vector2 AnchoredPosition { get => anchoredPosition; set => SetField(ref anchoredPosition, value); }
 
     public Vector2 Size
     {
@@ -91,7 +91,7 @@ public sealed class UiRect
         return local.X >= min.X && local.X <= max.X && local.Y >= min.Y && local.Y <= max.Y;
     }
 
-    private void Set(ref Vector2 field, Vector2 value)
+    private void SetField(ref Vector2 field, Vector2 value)
     {
         if (field == value) return;
         field = value;

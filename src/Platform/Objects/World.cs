@@ -21,9 +21,9 @@ public sealed partial class World
     private readonly HashSet<(string Template, string Node, string Part)> missed = [];
     private readonly List<Node> roots = [];
     private readonly List<Component> starting = [];
-    private readonly ComponentList updating = new(static c => c.RunUpdate());
-    private readonly ComponentList animating = new(static c => c.RunAnimate());
-    private readonly ComponentList late = new(static c => c.RunLateUpdate());
+    private readonly FrameStepComponents updating = new(static c => c.RunUpdate());
+    private readonly FrameStepComponents animating = new(static c => c.RunAnimate());
+    private readonly FrameStepComponents late = new(static c => c.RunLateUpdate());
     private readonly List<IMortal> doomed = [];
     private readonly Action[] parts;
     private bool hasGone;

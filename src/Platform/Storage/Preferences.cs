@@ -33,9 +33,9 @@ public sealed class Preferences
 
     public int GetInt(string name, int otherwise = 0) => numbers.GetValueOrDefault(name, otherwise);
 
-    public void SetString(string name, string value) => Set(texts, name, value);
+    public void SetString(string name, string value) => SetValue(texts, name, value);
 
-    public void SetInt(string name, int value) => Set(numbers, name, value);
+    public void SetInt(string name, int value) => SetValue(numbers, name, value);
 
     public void Delete(string name)
     {
@@ -47,7 +47,7 @@ public sealed class Preferences
         if (texts.Keys.Concat(numbers.Keys).Where(n => n.StartsWith(beginning, StringComparison.Ordinal)).ToArray().Count(Remove) > 0) Save();
     }
 
-    private void Set<T>(Dictionary<string, T> held, string name, T value)
+    private void SetValue<T>(Dictionary<string, T> held, string name, T value)
     {
         if (held.TryGetValue(name, out var old) && Equals(old, value)) return;
         held[name] = value;
@@ -64,19 +64,19 @@ public sealed class Preferences
     {
         try
         {
-            file.Write(stream => JsonSerializer.Serialize(stream, new Held(texts, numbers)));
+            file.Write(stream => JsonSerializer.Serialize(stream, new StoredValues(texts, numbers)));
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
         }
     }
 
-    private Held? Read()
+    private StoredValues? Read()
     {
         if (file.Read() is not { } bytes) return null;
         try
         {
-            if (JsonSerializer.Deserialize<Held>(bytes) is { Texts: not null, Numbers: not null } held) return held;
+            if (JsonSerializer.Deserialize<StoredValues>(bytes) is { Texts: not null, Numbers: not null } held) return held;
         }
         catch (JsonException)
         {
@@ -85,5 +85,5 @@ public sealed class Preferences
         return null;
     }
 
-    private sealed record Held(Dictionary<string, string> Texts, Dictionary<string, int> Numbers);
+    private sealed record StoredValues(Dictionary<string, string> Texts, Dictionary<string, int> Numbers);
 }

@@ -3,7 +3,7 @@ namespace Rokkaku.Platform.Storage;
 /// <summary>Reads files although another program may hold them for a moment, and tells a failure from a missing file.</summary>
 public static class ReliableFile
 {
-    private const int Tries = 50, PauseMilliseconds = 20;
+    private const int MaxTries = 50, PauseMilliseconds = 20;
 
     /// <summary>The attributes that the system reports for a file that isn't there.</summary>
     private const FileAttributes None = (FileAttributes)(-1);
@@ -29,7 +29,7 @@ public static class ReliableFile
     /// <summary>Retries for a second what fails because another program holds the file, or because the disk fails once.</summary>
     public static T Retry<T>(Func<T> access)
     {
-        for (var left = Tries; ; left--)
+        for (var left = MaxTries; ; left--)
         {
             try
             {

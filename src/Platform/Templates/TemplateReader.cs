@@ -56,7 +56,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
             if (kind is "Object" or "Use") plan.Children.Add(ReadChild(child, outerScopes));
             else if (kind == "At") ReadOverride(plan, child, outerScopes);
             else if (types.Find(kind) is { } type) ReadComponent(plan, type, child, outerScopes, overrides);
-            else Report(child, kind, "Object, Use, At or a component" + Nearest(kind, types.Names));
+            else Report(child, kind, "Object, Use, At or a component" + SuggestName(kind, types.Names));
         }
     }
 
@@ -109,17 +109,17 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
             {
                 case "name": plan.Name = text; break;
                 case "tag": plan.Tag = text; break;
-                case "active": plan.IsActive = Value(attribute, true); break;
-                case "layer": plan.Layer = LayerNames.TryGetValue(text, out var layer) ? layer : Value(attribute, 0); break;
-                case "at": plan.Place = plan.Place with { At = Value(attribute, Vector3.Zero) }; break;
+                case "active": plan.IsActive = ReadValue(attribute, true); break;
+                case "layer": plan.Layer = LayerNames.TryGetValue(text, out var layer) ? layer : ReadValue(attribute, 0); break;
+                case "at": plan.Place = plan.Place with { At = ReadValue(attribute, Vector3.Zero) }; break;
                 case "turn": plan.Place = plan.Place with { Turn = ReadTurn(attribute) }; break;
-                case "scale": plan.Place = plan.Place with { Scale = Value(attribute, Vector3.One) }; break;
-                case "size": plan.Place = plan.Place with { Size = Value(attribute, Vector2.Zero) }; break;
-                case "pivot": plan.Place = plan.Place with { Pivot = Value(attribute, Vector2.Zero) }; break;
+                case "scale": plan.Place = plan.Place with { Scale = ReadValue(attribute, Vector3.One) }; break;
+                case "size": plan.Place = plan.Place with { Size = ReadValue(attribute, Vector2.Zero) }; break;
+                case "pivot": plan.Place = plan.Place with { Pivot = ReadValue(attribute, Vector2.Zero) }; break;
                 case "margins":
                     plan.Place = plan.Place with
                     {
-                        Margins = Value(attribute, Vector4.Zero),
+                        Margins = ReadValue(attribute, Vector4.Zero),
                         Anchor = plan.Place.Anchor ?? (Vector2.Zero, Vector2.One),
                     };
                     break;
@@ -134,7 +134,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
 
     /// <summary>Reads the angles. A single number is a rotation about z, in the plane of the picture.</summary>
     private Vector3 ReadTurn(XAttribute attribute) =>
-        ValueParser.ParseNumbers(attribute.Value) is [var z] ? new Vector3(0, 0, z) : Value(attribute, Vector3.Zero);
+        ValueParser.ParseNumbers(attribute.Value) is [var z] ? new Vector3(0, 0, z) : ReadValue(attribute, Vector3.Zero);
 
     private (Vector2, Vector2) ReadAnchor(XAttribute attribute)
     {
@@ -148,7 +148,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         }
     }
 
-    private T Value<T>(XAttribute attribute, T otherwise) where T : struct
+    private T ReadValue<T>(XAttribute attribute, T otherwise) where T : struct
     {
         if (ValueParser.Parse(typeof(T), attribute.Value) is T value) return value;
         Report(attribute, attribute.Name.LocalName, ValueParser.Describe(typeof(T)));
@@ -175,7 +175,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
     private Member? FindMember(IReadOnlyDictionary<string, Member> members, Type type, XObject where, string name)
     {
         if (members.TryGetValue(name, out var member)) return member;
-        Report(where, $"{type.Name}.{name}", "a value that it has" + Nearest(name, members.Keys));
+        Report(where, $"{type.Name}.{name}", "a value that it has" + SuggestName(name, members.Keys));
         return null;
     }
 
@@ -201,7 +201,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         }
         if (typeof(IAsset).IsAssignableFrom(type)) return ReadAssetName(type, text, where, item);
         if (type == typeof(Node) || typeof(Component).IsAssignableFrom(type))
-            return new ReferencePlan(type, text, outerScopes, new Mistake(path, Line(where), item, $"the path of a {type.Name}, not \"{text}\""));
+            return new ReferencePlan(type, text, outerScopes, new Mistake(path, LineOf(where), item, $"the path of a {type.Name}, not \"{text}\""));
         if (ValueParser.Parse(type, text) is { } value) return new ConstantPlan(value);
         Report(where, item, $"{ValueParser.Describe(type)}, not \"{text}\"");
         return null;
@@ -210,7 +210,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
     private ValuePlan ReadAssetName(Type type, string name, XObject where, string item)
     {
         if (name == "") return new ConstantPlan(null);
-        UsedAssets.Add((type, name, new Mistake(path, Line(where), item, $"the name of a {type.Name}, not \"{name}\"")));
+        UsedAssets.Add((type, name, new Mistake(path, LineOf(where), item, $"the name of a {type.Name}, not \"{name}\"")));
         return new AssetPlan(type, name);
     }
 
@@ -218,11 +218,11 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         type.IsArray ? type.GetElementType()
         : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0] : null;
 
-    private void Report(XObject where, string item, string expected) => Mistakes.Add(new Mistake(path, Line(where), item, expected));
+    private void Report(XObject where, string item, string expected) => Mistakes.Add(new Mistake(path, LineOf(where), item, expected));
 
-    private static int Line(XObject where) => ((IXmlLineInfo)where).LineNumber;
+    private static int LineOf(XObject where) => ((IXmlLineInfo)where).LineNumber;
 
-    private static string Nearest(string name, IEnumerable<string> names)
+    private static string SuggestName(string name, IEnumerable<string> names)
     {
         var near = names
             .Where(n => n.Contains(name, StringComparison.OrdinalIgnoreCase) || name.Contains(n, StringComparison.OrdinalIgnoreCase))

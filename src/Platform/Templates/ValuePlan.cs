@@ -7,23 +7,23 @@ namespace Rokkaku.Platform.Templates;
 /// <summary>Creates the value of one member for each instance of a template.</summary>
 internal abstract class ValuePlan
 {
-    public abstract object? Make(BuildContext place);
+    public abstract object? MakeValue(BuildContext place);
 }
 
 internal sealed class ConstantPlan(object? value) : ValuePlan
 {
-    public override object? Make(BuildContext place) => value;
+    public override object? MakeValue(BuildContext place) => value;
 }
 
 internal sealed class AssetPlan(Type type, string name) : ValuePlan
 {
-    public override object? Make(BuildContext place) => MissingPicture.LoadOrSubstitute(place.Node.World, place.Assets, type, name);
+    public override object? MakeValue(BuildContext place) => MissingPicture.LoadOrSubstitute(place.Node.World, place.Assets, type, name);
 }
 
 /// <summary>Finds a node or component by its path from the template's root, or from the node that has the value ("./Label").</summary>
 internal sealed class ReferencePlan(Type type, string path, int outerScopes, Mistake whenMissing) : ValuePlan
 {
-    public override object? Make(BuildContext place)
+    public override object? MakeValue(BuildContext place)
     {
         var isOwn = path.StartsWith("./", StringComparison.Ordinal);
         // If an included template is missing, there are fewer scopes than the path was written for.
@@ -38,10 +38,10 @@ internal sealed class ReferencePlan(Type type, string path, int outerScopes, Mis
 
 internal sealed class ListPlan(Type type, Type itemType, List<ValuePlan> items) : ValuePlan
 {
-    public override object Make(BuildContext place)
+    public override object MakeValue(BuildContext place)
     {
         var array = Array.CreateInstance(itemType, items.Count);
-        for (var i = 0; i < items.Count; i++) array.SetValue(items[i].Make(place), i);
+        for (var i = 0; i < items.Count; i++) array.SetValue(items[i].MakeValue(place), i);
         if (type.IsArray) return array;
         var list = (IList)Activator.CreateInstance(type)!;
         foreach (var item in array) list.Add(item);
@@ -52,10 +52,10 @@ internal sealed class ListPlan(Type type, Type itemType, List<ValuePlan> items) 
 /// <summary>Creates a record and sets its public members.</summary>
 internal sealed class RecordPlan(Type type, Dictionary<Member, ValuePlan> values) : ValuePlan
 {
-    public override object Make(BuildContext place)
+    public override object MakeValue(BuildContext place)
     {
         var record = Activator.CreateInstance(type)!;
-        foreach (var (member, plan) in values) member.Set(record, plan.Make(place));
+        foreach (var (member, plan) in values) member.Set(record, plan.MakeValue(place));
         return record;
     }
 }

@@ -12,7 +12,7 @@ internal sealed class GlyphCache(Device device)
 
     private readonly Dictionary<Key, Drawn> glyphs = [];
     private readonly SKPaint paint = new() { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
-    private int used;
+    private int usedPixels;
 
     /// <summary>A number that grows when glyphs may have been dropped, so that texts fetch theirs again.</summary>
     public int Generation { get; private set; } = 1;
@@ -28,7 +28,7 @@ internal sealed class GlyphCache(Device device)
     /// <summary>Drops all glyphs if too many sizes have piled up. Call it only between two texts.</summary>
     public void ClearIfFull()
     {
-        if (used < Most) return;
+        if (usedPixels < Most) return;
         device.Batcher.Flush();
         Release(static _ => true);
     }
@@ -39,7 +39,7 @@ internal sealed class GlyphCache(Device device)
     /// </summary>
     public void ReleaseUnused()
     {
-        if (used >= Ample || glyphs.Values.Any(IsInTheWay)) Release(drawn => drawn.Generation < Generation || IsInTheWay(drawn));
+        if (usedPixels >= Ample || glyphs.Values.Any(IsInTheWay)) Release(drawn => drawn.Generation < Generation || IsInTheWay(drawn));
     }
 
     /// <summary>Returns the size at which the glyphs of a text are drawn. Huge letters are drawn smaller and then enlarged.</summary>
@@ -51,7 +51,7 @@ internal sealed class GlyphCache(Device device)
     {
         foreach (var (key, drawn) in glyphs.Where(pair => isOld(pair.Value)).ToArray())
         {
-            used -= drawn.Glyph.Picture is { } picture ? picture.Width * picture.Height : 0;
+            usedPixels -= drawn.Glyph.Picture is { } picture ? picture.Width * picture.Height : 0;
             drawn.Glyph.Picture?.Dispose();
             glyphs.Remove(key);
         }
@@ -73,8 +73,8 @@ internal sealed class GlyphCache(Device device)
         paint.Style = rim > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
         paint.StrokeWidth = rim * 2;
         canvas.DrawPath(shape, paint);
-        used += area.Width * area.Height;
-        return new Glyph(device.Add(bitmap), new Vector2(area.Left, -area.Bottom));
+        usedPixels += area.Width * area.Height;
+        return new Glyph(device.AddPicture(bitmap), new Vector2(area.Left, -area.Bottom));
     }
 
     private sealed class Drawn(Glyph glyph)

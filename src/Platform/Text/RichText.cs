@@ -75,11 +75,11 @@ public sealed class RichText
         open.RemoveAt(index);
         if (name == "link") links.Add(new TextLink(start, text.Length, value, text.ToString(start, text.Length - start)));
         // Inner marks close first. Later runs win, so the run of an outer mark is put before them.
-        else runs.Insert(0, Run(name, value, start));
+        else runs.Insert(0, MakeRun(name, value, start));
         return true;
     }
 
-    private TextRun Run(string name, string value, int start)
+    private TextRun MakeRun(string name, string value, int start)
     {
         Colour.TryParse(value, out var colour);
         TryParseShare(value, out var share);

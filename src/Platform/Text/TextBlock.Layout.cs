@@ -61,7 +61,7 @@ public sealed partial class TextBlock
     public Rect GetBox(int letter)
     {
         var all = Corners;
-        if (letter < text.Length) return Rect.Between(Flat(all[letter * 6 + 4]), Flat(all[letter * 6 + 1]));
+        if (letter < text.Length) return Rect.Between(ToVector2(all[letter * 6 + 4]), ToVector2(all[letter * 6 + 1]));
         var line = lines[^1];
         return new Rect(line.X + line.Width, line.Baseline - Descent * fittedSize, 0, fittedSize);
     }
@@ -76,7 +76,7 @@ public sealed partial class TextBlock
         return -1;
     }
 
-    private static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
+    private static Vector2 ToVector2(Vector3 point) => new(point.X, point.Y);
 
     private void LayOut()
     {
@@ -131,12 +131,12 @@ public sealed partial class TextBlock
     private void Flow()
     {
         fittedSize = size;
-        while (!Fill() && fittedSize > minSize) fittedSize = Math.Max(fittedSize - 1, minSize);
+        while (!BreakToFit() && fittedSize > minSize) fittedSize = Math.Max(fittedSize - 1, minSize);
         if (minSize > 0 && tornWords > 0) KeepWords();
         PlaceLines();
     }
 
-    private bool Fill()
+    private bool BreakToFit()
     {
         BreakLines(LineBreakRules.MinFillAtPause);
         return minSize == 0 || Fits || FitsFuller();
@@ -148,11 +148,11 @@ public sealed partial class TextBlock
         while (tornWords > 0 && fittedSize > least)
         {
             fittedSize = Math.Max(fittedSize - 1, least);
-            Fill();
+            BreakToFit();
         }
         if (tornWords == 0) return;
         fittedSize = usual;
-        Fill();
+        BreakToFit();
     }
 
     // Before the letters shrink, lines are filled more: ending a line at a pause isn't worth smaller letters.

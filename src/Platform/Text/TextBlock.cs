@@ -20,42 +20,42 @@ public sealed partial class TextBlock
     private TextOutline? outline;
     private TextShadow? shadow;
 
-    public string Text { get => text; set => Set(ref text, value, Stage.Shape); }
+    public string Text { get => text; set => SetField(ref text, value, Stage.Shape); }
 
     /// <summary>Parts of the text with a colour, size or weight of their own. Later runs win.</summary>
-    public IReadOnlyList<TextRun> Runs { get => runs; set => Set(ref runs, value, Stage.Shape); }
+    public IReadOnlyList<TextRun> Runs { get => runs; set => SetField(ref runs, value, Stage.Shape); }
 
     /// <summary>The weight of the font: 700, 800 or 900.</summary>
-    public int Weight { get => weight; set => Set(ref weight, value, Stage.Shape); }
+    public int Weight { get => weight; set => SetField(ref weight, value, Stage.Shape); }
 
     /// <summary>The height of a Japanese letter.</summary>
-    public float Size { get => size; set => Set(ref size, value, Stage.Flow); }
+    public float Size { get => size; set => SetField(ref size, value, Stage.Flow); }
 
     /// <summary>If above 0, the letters shrink, down to this size, until the text fits into the area.</summary>
-    public float MinSize { get => minSize; set => Set(ref minSize, value, Stage.Flow); }
+    public float MinSize { get => minSize; set => SetField(ref minSize, value, Stage.Flow); }
 
     /// <summary>The factor for the distance between lines. With 1, three tenths of a letter are free between two lines.</summary>
-    public float LineSpacing { get => lineSpacing; set => Set(ref lineSpacing, value, Stage.Flow); }
+    public float LineSpacing { get => lineSpacing; set => SetField(ref lineSpacing, value, Stage.Flow); }
 
     /// <summary>The area in which the text is aligned, and broken into lines unless Wraps is off. Text that doesn't fit extends beyond it.</summary>
-    public Rect Area { get => area; set => Set(ref area, value, Stage.Flow); }
+    public Rect Area { get => area; set => SetField(ref area, value, Stage.Flow); }
 
-    public bool Wraps { get => wraps; set => Set(ref wraps, value, Stage.Flow); }
+    public bool Wraps { get => wraps; set => SetField(ref wraps, value, Stage.Flow); }
 
-    public TextAlign Align { get => align; set => Set(ref align, value, Stage.Flow); }
+    public TextAlign Align { get => align; set => SetField(ref align, value, Stage.Flow); }
 
-    public TextVerticalAlign Place { get => place; set => Set(ref place, value, Stage.Flow); }
+    public TextVerticalAlign Place { get => place; set => SetField(ref place, value, Stage.Flow); }
 
-    public Colour Colour { get => colour; set => Set(ref colour, value, Stage.Paint); }
+    public Colour Colour { get => colour; set => SetField(ref colour, value, Stage.Paint); }
 
     /// <summary>If set, the colour of each letter changes from Colour at its top to this one at its bottom.</summary>
-    public Colour? GradientEnd { get => lowerColour; set => Set(ref lowerColour, value, Stage.Paint); }
+    public Colour? GradientEnd { get => lowerColour; set => SetField(ref lowerColour, value, Stage.Paint); }
 
-    public TextOutline? Outline { get => outline; set => Set(ref outline, value, Stage.Paint); }
+    public TextOutline? Outline { get => outline; set => SetField(ref outline, value, Stage.Paint); }
 
-    public TextShadow? Shadow { get => shadow; set => Set(ref shadow, value, Stage.Paint); }
+    public TextShadow? Shadow { get => shadow; set => SetField(ref shadow, value, Stage.Paint); }
 
-    private void Set<T>(ref T field, T value, Stage from)
+    private void SetField<T>(ref T field, T value, Stage from)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;

@@ -17,7 +17,7 @@ internal sealed class TextMesh
 
     public int Generation { get; set; }
 
-    public List<(Texture Texture, int End)> Stretches { get; } = [];
+    public List<(Texture Texture, int End)> TextureRuns { get; } = [];
 
     public int Count { get; private set; }
 
@@ -40,15 +40,15 @@ internal sealed class TextMesh
     public void Clear()
     {
         Count = 0;
-        Stretches.Clear();
+        TextureRuns.Clear();
     }
 
-    public Span<Vertex> Add(Texture texture)
+    public Span<Vertex> AddQuad(Texture texture)
     {
         if (Count + 4 > vertices.Length) Array.Resize(ref vertices, Math.Max(64, vertices.Length * 2));
         Count += 4;
-        if (Stretches.Count > 0 && Stretches[^1].Texture == texture) Stretches[^1] = (texture, Count);
-        else Stretches.Add((texture, Count));
+        if (TextureRuns.Count > 0 && TextureRuns[^1].Texture == texture) TextureRuns[^1] = (texture, Count);
+        else TextureRuns.Add((texture, Count));
         return vertices.AsSpan(Count - 4, 4);
     }
 

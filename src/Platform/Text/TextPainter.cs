@@ -19,7 +19,7 @@ public sealed class TextPainter(Device device)
         var natural = GetScale(Matrix4x4.CreateTranslation(world.Translation));
         var isNew = text.Refresh() | sheet.Rescale(scale, natural) | sheet.Generation != cache.Generation;
         if (isNew) Write(text);
-        Print(sheet, Snap(world, scale, sheet.Scale), tint, material ?? Material.Plain);
+        Print(sheet, SnapToPixels(world, scale, sheet.Scale), tint, material ?? Material.Plain);
     }
 
     // Returns the number of pixels on the screen for each unit of the text.
@@ -33,7 +33,7 @@ public sealed class TextPainter(Device device)
     }
 
     // Aligns an upright text with the pixels of the window, unless its size is changing. Otherwise its edges would blur.
-    private Matrix4x4 Snap(in Matrix4x4 world, float scale, float sheetScale)
+    private Matrix4x4 SnapToPixels(in Matrix4x4 world, float scale, float sheetScale)
     {
         var camera = device.Batcher.Camera;
         var isUpright = world.M12 == 0 && world.M21 == 0 && camera is { M12: 0, M21: 0, M14: 0, M24: 0, M34: 0 };
@@ -85,7 +85,7 @@ public sealed class TextPainter(Device device)
         var start = pen + letter.Across * (glyph.Offset.X * unit) + letter.Up * (glyph.Offset.Y * unit);
         var across = letter.Across * (picture.Width * unit);
         var up = letter.Up * (picture.Height * unit);
-        var quad = text.Sheet.Add(picture.Texture);
+        var quad = text.Sheet.AddQuad(picture.Texture);
         uint upper = colours.Upper.ToRgba32(), lower = colours.Lower.ToRgba32();
         quad[0] = new Vertex { Position = start, Uv = picture.Uv(0, 0), Tint = lower, Effect = picture.Layer };
         quad[1] = new Vertex { Position = start + up, Uv = picture.Uv(0, 1), Tint = upper, Effect = picture.Layer };
@@ -97,7 +97,7 @@ public sealed class TextPainter(Device device)
     {
         var colour = (tint * material.Multiplier).ToRgba32();
         var start = 0;
-        foreach (var (texture, end) in sheet.Stretches)
+        foreach (var (texture, end) in sheet.TextureRuns)
         {
             var target = device.Batcher.Reserve(texture, material.Blend, (end - start) / 4);
             Print(sheet.Vertices[start..end], target, world, colour, material);

@@ -30,13 +30,13 @@ public sealed class BackKey
     public bool TryTake(Component screen)
     {
         if (!world.Input.IsReleased(Key.Escape) || answeredFrame == world.Frame) return false;
-        if (Frontmost() is { } front && front != screen) return false;
+        if (FindFrontmost() is { } front && front != screen) return false;
         answeredFrame = world.Frame;
         return true;
     }
 
     /// <summary>Returns the frontmost active screen; on the same canvas, the one that was registered last.</summary>
-    private Component? Frontmost()
+    private Component? FindFrontmost()
     {
         screens.RemoveAll(static s => s.IsGone);
         var order = CanvasOrder.Of(world).Canvases;
@@ -45,13 +45,13 @@ public sealed class BackKey
         foreach (var screen in screens)
         {
             if (!screen.IsActive) continue;
-            var place = order.IndexOf(Around(screen)!);
+            var place = order.IndexOf(FindCanvas(screen)!);
             if (place >= highest) (front, highest) = (screen, place);
         }
         return front;
     }
 
-    private static Canvas? Around(Component screen)
+    private static Canvas? FindCanvas(Component screen)
     {
         var canvas = screen.GetInParents<Canvas>();
         while (canvas is { IsRoot: false, OverridesSorting: false }) canvas = canvas.Node.Parent!.GetInParents<Canvas>();

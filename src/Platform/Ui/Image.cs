@@ -68,7 +68,7 @@ public sealed class Image : Graphic
                 DrawPie(painter, painter.Device.White, area, tint, material);
                 return;
             }
-            painter.Batcher.Fill(Node.WorldMatrix, Cut(area), tint, material);
+            painter.Batcher.FillRectangle(Node.WorldMatrix, Cut(area), tint, material);
             return;
         }
         if (painter.GetPictureFor(shown, Node.WorldMatrix, area) is not { } picture) return;
@@ -156,14 +156,14 @@ public sealed class Image : Graphic
         for (var i = 0; i < count; i++)
         {
             var quad = corners.Slice(i * 4, 4);
-            Set(ref quad[0], picture, area, new Vector2(0.5f));
-            Set(ref quad[1], picture, area, OnEdge(i / (float)whole));
-            Set(ref quad[2], picture, area, OnEdge(Math.Min(i + 1, eighths) / whole));
+            SetCorner(ref quad[0], picture, area, new Vector2(0.5f));
+            SetCorner(ref quad[1], picture, area, OnEdge(i / (float)whole));
+            SetCorner(ref quad[2], picture, area, OnEdge(Math.Min(i + 1, eighths) / whole));
             quad[3] = quad[2];
         }
     }
 
-    private void Set(ref Vertex corner, Picture picture, Rect area, Vector2 share)
+    private void SetCorner(ref Vertex corner, Picture picture, Rect area, Vector2 share)
     {
         corner.Position = Vector3.Transform(new Vector3(area.Min + area.Size * share, 0), Node.WorldMatrix);
         corner.Uv = picture.Uv(IsMirrored ? 1 - share.X : share.X, share.Y);

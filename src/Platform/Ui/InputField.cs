@@ -18,7 +18,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
 
     private readonly TextEditor editor = new();
     private double tapsCountFrom;
-    private InputMarks? marks;
+    private CaretView? marks;
     private Composition composition = Composition.None;
 
     /// <summary>The label that shows the text. A mask around it hides what is too long.</summary>
@@ -130,7 +130,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     private void MoveTo(Vector2 pixel, bool chooses)
     {
         if (!IsFocused || !composition.IsEmpty || Label is null || GetInParents<Canvas>() is not { } canvas) return;
-        editor.MoveTo(InputMarks.Find(Label, canvas.ScreenToWorld(pixel)), chooses);
+        editor.MoveTo(CaretView.FindCaret(Label, canvas.ScreenToWorld(pixel)), chooses);
         Refresh();
     }
 
@@ -174,6 +174,6 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         label.IsRich = false;
         label.Text = composition.IsEmpty ? Text : Text.Insert(editor.Caret, composition.Text);
         Placeholder?.SetActive(label.Text == "" && !IsFocused);
-        if (IsFocused) marks ??= new InputMarks(label, CaretColour);
+        if (IsFocused) marks ??= new CaretView(label, CaretColour);
     }
 }

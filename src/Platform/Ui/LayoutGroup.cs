@@ -41,12 +41,12 @@ public sealed class LayoutGroup : Component
         {
             if (!child.IsActiveSelf || child.IsDoomed || child.Get<LayoutIgnored>() is not null) continue;
             var size = Flow == LayoutFlow.Grid ? CellSize : child.GetOrAddRect().Size;
-            Set(child, at, size, rect.Size);
+            PlaceChild(child, at, size, rect.Size);
             if (Flow == LayoutFlow.Column) at.Y += size.Y + Spacing.Y;
             else if (Flow == LayoutFlow.Row || ++line % columns != 0) at.X += size.X + Spacing.X;
             else at = new Vector2(Padding.X, at.Y + size.Y + Spacing.Y);
         }
-        if (FitsContent) Fit(rect, at, line % columns != 0);
+        if (FitsContent) FitSize(rect, at, line % columns != 0);
     }
 
     protected override void LateUpdate()
@@ -60,7 +60,7 @@ public sealed class LayoutGroup : Component
         Arrange();
     }
 
-    private void Set(Node child, Vector2 at, Vector2 size, Vector2 room)
+    private void PlaceChild(Node child, Vector2 at, Vector2 size, Vector2 room)
     {
         var rect = child.GetOrAddRect();
         if (Flow == LayoutFlow.Column)
@@ -80,7 +80,7 @@ public sealed class LayoutGroup : Component
         rect.AnchoredPosition = new Vector2(at.X + size.X * rect.Pivot.X, -at.Y - size.Y * (1 - rect.Pivot.Y));
     }
 
-    private void Fit(UiRect rect, Vector2 end, bool hasOpenLine)
+    private void FitSize(UiRect rect, Vector2 end, bool hasOpenLine)
     {
         if (Flow == LayoutFlow.Row) rect.Size = rect.Size with { X = Math.Max(0, end.X - Spacing.X + Padding.Z) };
         else rect.Size = rect.Size with { Y = Math.Max(0, end.Y + (hasOpenLine && Flow == LayoutFlow.Grid ? CellSize.Y : -Spacing.Y) + Padding.W) };

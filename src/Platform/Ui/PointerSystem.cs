@@ -39,15 +39,15 @@ public sealed class PointerSystem
         for (var i = 0; i < input.TouchCount; i++)
         {
             var touch = input.GetTouch(i);
-            if (touch.Phase == TouchPhase.Began) Begin(touch);
+            if (touch.Phase == TouchPhase.Began) BeginTouch(touch);
             if (!pointers.TryGetValue(touch.Finger, out var pointer)) continue;
             Move(pointer, touch);
-            if (touch.IsOver) End(pointer, touch.Phase == TouchPhase.Cancelled);
+            if (touch.IsOver) EndTouch(pointer, touch.Phase == TouchPhase.Cancelled);
         }
         if (input.Wheel.Y != 0) Hit(input.Pointer)?.GetInParents<IScrollHandler>()?.OnScroll(input.Wheel.Y);
     }
 
-    private void Begin(Touch touch)
+    private void BeginTouch(Touch touch)
     {
         var pointer = new PointerEvent { Id = touch.Finger, Position = touch.Position, PressPosition = touch.Position };
         pointers[touch.Finger] = pointer;
@@ -89,7 +89,7 @@ public sealed class PointerSystem
         pointer.Dragged.OnBeginDrag(pointer);
     }
 
-    private void End(PointerEvent pointer, bool isCanceled)
+    private void EndTouch(PointerEvent pointer, bool isCanceled)
     {
         pointers.Remove(pointer.Id);
         EndInactiveDrag(pointer);

@@ -3,14 +3,14 @@ namespace Rokkaku.Platform.Ui;
 /// <summary>Scrolls content that is larger than itself: by finger, with inertia and soft ends, by mouse wheel, or by code.</summary>
 public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 {
-    private const float Softness = 0.1f, WheelStep = 60, Crawl = 60;
+    private const float Softness = 0.1f, WheelStep = 60, MinSpeed = 60;
 
     /// <summary>How strongly scrolling slows down: the distance that is left is the speed divided by this.</summary>
     private const float Braking = 2;
 
     private Vector2 velocity;
     private bool isDragged, isPulled;
-    private float taken;
+    private float barWidth;
     private Vector2 last;
 
     public Node? Content { get; set; }
@@ -25,7 +25,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     public event Action? Scrolled;
 
     // Content that has nearly stopped doesn't count: its buttons are easy to hit.
-    public bool IsMoving => velocity.Length() > Crawl;
+    public bool IsMoving => velocity.Length() > MinSpeed;
 
     /// <summary>The position from 0 to 1, to the right and upwards: the top is 1.</summary>
     public Vector2 NormalizedPosition
@@ -88,10 +88,10 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         var (low, high) = Range();
         var isNeeded = high.Y - low.Y > 1;
         bar.Node.SetActive(isNeeded);
-        if (isNeeded == (taken == 0)) return;
-        var room = isNeeded ? -taken : RoomOf(bar.Node);
+        if (isNeeded == (barWidth == 0)) return;
+        var room = isNeeded ? -barWidth : RoomOf(bar.Node);
         if (room == 0) return;
-        taken += room;
+        barWidth += room;
         var rect = Node.GetOrAddRect();
         rect.SizeDelta += new Vector2(room, 0);
         rect.AnchoredPosition += new Vector2(room * rect.Pivot.X, 0);

@@ -27,7 +27,7 @@ public sealed class Slider : Selectable, IDragHandler
         {
             if (MathF.Abs(value - handlePart) < 0.001f) return;
             handlePart = value;
-            Place();
+            PlaceHandle();
         }
     }
 
@@ -46,7 +46,7 @@ public sealed class Slider : Selectable, IDragHandler
             var wanted = Math.Clamp(IsWhole ? MathF.Round(value) : value, Min, Max);
             if (wanted == this.value) return;
             this.value = wanted;
-            Place();
+            PlaceHandle();
             Changed?.Invoke(wanted);
         }
     }
@@ -63,7 +63,7 @@ public sealed class Slider : Selectable, IDragHandler
         var (at, start) = (ShareAt(pointer), NormalizedValue * (1 - handlePart));
         // If the finger presses beside the handle, the handle's middle moves there.
         grip = at >= start && at <= start + handlePart ? at - start : handlePart / 2;
-        Follow(pointer);
+        FollowPointer(pointer);
     }
 
     public override void OnPointerUp(PointerEvent pointer)
@@ -72,15 +72,15 @@ public sealed class Slider : Selectable, IDragHandler
         Released?.Invoke();
     }
 
-    public void OnBeginDrag(PointerEvent pointer) => Follow(pointer);
+    public void OnBeginDrag(PointerEvent pointer) => FollowPointer(pointer);
 
-    public void OnDrag(PointerEvent pointer) => Follow(pointer);
+    public void OnDrag(PointerEvent pointer) => FollowPointer(pointer);
 
     public void OnEndDrag(PointerEvent pointer) { }
 
-    protected override void Started() => Place();
+    protected override void Started() => PlaceHandle();
 
-    private void Follow(PointerEvent pointer)
+    private void FollowPointer(PointerEvent pointer)
     {
         if (IsInteractable() && handlePart < 1) NormalizedValue = Math.Clamp((ShareAt(pointer) - grip) / (1 - handlePart), 0, 1);
     }
@@ -92,7 +92,7 @@ public sealed class Slider : Selectable, IDragHandler
         return IsVertical ? (local.Y - rect.Min.Y) / rect.Size.Y : (local.X - rect.Min.X) / rect.Size.X;
     }
 
-    private void Place()
+    private void PlaceHandle()
     {
         if (Handle?.GetOrAddRect() is { } handle)
         {

@@ -50,7 +50,7 @@ public sealed class TextEditor
     /// <summary>Returns as much of a text as is allowed and fits in place of the selection.</summary>
     public string Filter(string text)
     {
-        var room = Limit > 0 ? Limit - Count(Text) + Count(SelectedText) : int.MaxValue;
+        var room = Limit > 0 ? Limit - CountLetters(Text) + CountLetters(SelectedText) : int.MaxValue;
         var taken = new StringBuilder();
         foreach (var letter in text.EnumerateRunes())
         {
@@ -112,7 +112,7 @@ public sealed class TextEditor
         _ => letter,
     };
 
-    private static int Count(string text) => text.EnumerateRunes().Count();
+    private static int CountLetters(string text) => text.EnumerateRunes().Count();
 
     private bool IsInsideLetter(int place) =>
         place > 0 && place < Text.Length && char.IsLowSurrogate(Text[place]) && char.IsHighSurrogate(Text[place - 1]);

@@ -57,7 +57,7 @@ public sealed class Input
         now = time;
         touches.RemoveAll(static touch => touch.IsOver);
         for (var i = 0; i < touches.Count; i++) touches[i] = touches[i] with { Phase = TouchPhase.Stationary };
-        while (waiting.TryPeek(out var change) && Apply(change)) waiting.Dequeue();
+        while (waiting.TryPeek(out var change) && ApplyTouchChange(change)) waiting.Dequeue();
         Array.Clear(pressed);
         Array.Clear(released);
         Wheel = default;
@@ -72,7 +72,7 @@ public sealed class Input
     {
         var change = new TouchChange(finger, phase, position, at ?? now);
         // A tap that is shorter than a frame is still shown as begun in one frame and ended in the next.
-        if (waiting.Count > 0 || !Apply(change)) waiting.Enqueue(change);
+        if (waiting.Count > 0 || !ApplyTouchChange(change)) waiting.Enqueue(change);
     }
 
     public void Press(Key key, bool isRepeat = false)
@@ -111,10 +111,10 @@ public sealed class Input
         Composition = Composition.None;
     }
 
-    private bool Apply(TouchChange change)
+    private bool ApplyTouchChange(TouchChange change)
     {
         var index = touches.FindIndex(touch => touch.Finger == change.Finger);
-        if (change.Phase == TouchPhase.Began) return Begin(change, index);
+        if (change.Phase == TouchPhase.Began) return BeginTouch(change, index);
         if (index < 0) return true;
         var touch = touches[index];
         if (touch.IsOver) return true;
@@ -125,7 +125,7 @@ public sealed class Input
         return true;
     }
 
-    private bool Begin(TouchChange change, int index)
+    private bool BeginTouch(TouchChange change, int index)
     {
         // A finger that was never reported as lifted keeps its touch. If the new one waited for that to end, it might wait forever.
         if (index >= 0) return !touches[index].IsOver;

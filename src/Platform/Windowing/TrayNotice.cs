@@ -18,9 +18,9 @@ internal sealed unsafe partial class TrayNotice : IDisposable
         using var game = Process.GetCurrentProcess();
         var window = game.MainWindowHandle;
         var made = new Icon { Size = sizeof(Icon), Window = window, Has = HasPicture | HasTip, Picture = OnMessage(window, GetIcon, Large, 0) };
-        Write(program, new(made.Tip, 128));
-        Write(text, new(made.Text, 256));
-        Write(title, new(made.Title, 64));
+        CopyText(program, new(made.Tip, 128));
+        CopyText(text, new(made.Text, 256));
+        CopyText(title, new(made.Title, 64));
         // Takes the first free number, as the system's settings list every one that was ever used.
         while (!NotifyIcon(Add, made))
         {
@@ -34,7 +34,7 @@ internal sealed unsafe partial class TrayNotice : IDisposable
     public void Dispose() => NotifyIcon(Remove, icon);
 
     /// <summary>Copies as much of a text as fits before the closing zero, without half a letter.</summary>
-    private static void Write(string text, Span<char> room)
+    private static void CopyText(string text, Span<char> room)
     {
         var length = Math.Min(text.Length, room.Length - 1);
         if (length < text.Length && char.IsLowSurrogate(text[length])) length--;

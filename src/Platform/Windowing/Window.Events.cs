@@ -46,7 +46,7 @@ public sealed unsafe partial class Window
         window.isHeld = true;
         try
         {
-            window.Measure();
+            window.UpdateSize();
             window.FrameDue?.Invoke();
             // What was pressed has counted in this frame, and must not count again.
             window.Input.NextFrame(window.Time);
@@ -87,7 +87,7 @@ public sealed unsafe partial class Window
         {
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: IsClosing = true; break;
             case SDL_EventType.SDL_EVENT_TERMINATING: IsClosing = ClosesWithoutAsking = true; break;
-            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED: Measure(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED: UpdateSize(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: IsFocused = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: LoseFocus(); break;
         }

@@ -41,7 +41,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         KeepsScreenOn = false;
         SDL_GL_SetSwapInterval(options.IsSynchronised ? 1 : 0);
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
-        Measure();
+        UpdateSize();
         Input.Host = this;
         SDL_AddEventWatch(&OnEvent, 0);
         PointerEcho.Drop();
@@ -158,7 +158,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
     {
         SDL_SetWindowSize(window, width, height);
         SDL_SyncWindow(window);
-        Measure();
+        UpdateSize();
     }
 
     private (Rect From, Rect To)? turned;
@@ -277,7 +277,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         return context != null && SDL_GL_GetProcAddress("glGenSamplers"u8) != 0;
     }
 
-    private void Measure()
+    private void UpdateSize()
     {
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);

@@ -19,11 +19,11 @@ internal static unsafe partial class X11ErrorHandler
     /// </summary>
     public static void Install()
     {
-        if (SDL_GetCurrentVideoDriver() == "x11") SetHandler(&Hear);
+        if (SDL_GetCurrentVideoDriver() == "x11") SetHandler(&LogError);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Hear(nint display, Failure* failure)
+    private static int LogError(nint display, Failure* failure)
     {
         const int longest = 200;
         var text = stackalloc byte[longest];

@@ -30,17 +30,17 @@ public sealed class BattleDatabase
 
     private static ScoreConfig Gather(ScoreConfig config, MasterReply reply)
     {
-        Take(ref config.MatchPieceNumMultiplier, reply.m_score_match_bonus?.MatchPieceNumMultiplier);
-        Take(ref config.SameSizeMultiplier, reply.m_score_samesize_bonus?.SameSizeMultiplier);
-        Take(ref config.SizeScoreTable, reply.m_score_size_bonus?.SizeScoreTable);
-        Take(ref config.ChainCoin, reply.m_coin_chain?.ChainCoin);
-        Take(ref config.ShapeCoinBonus, reply.m_coin_shape_bonus?.ShapeCoinBonus);
-        Take(ref config.ComboBonusTable, reply.m_combo_bonus?.ComboBonusTable);
-        Take(ref config.OverKillTime, reply.m_over_kill_time?.OverKillTime);
+        ReplaceIfGiven(ref config.MatchPieceNumMultiplier, reply.m_score_match_bonus?.MatchPieceNumMultiplier);
+        ReplaceIfGiven(ref config.SameSizeMultiplier, reply.m_score_samesize_bonus?.SameSizeMultiplier);
+        ReplaceIfGiven(ref config.SizeScoreTable, reply.m_score_size_bonus?.SizeScoreTable);
+        ReplaceIfGiven(ref config.ChainCoin, reply.m_coin_chain?.ChainCoin);
+        ReplaceIfGiven(ref config.ShapeCoinBonus, reply.m_coin_shape_bonus?.ShapeCoinBonus);
+        ReplaceIfGiven(ref config.ComboBonusTable, reply.m_combo_bonus?.ComboBonusTable);
+        ReplaceIfGiven(ref config.OverKillTime, reply.m_over_kill_time?.OverKillTime);
         return config;
     }
 
-    private static void Take<T>(ref T[] own, T[]? given) => own = given is { Length: > 0 } ? given : own;
+    private static void ReplaceIfGiven<T>(ref T[] own, T[]? given) => own = given is { Length: > 0 } ? given : own;
 
     private static string FirstRow(string json)
     {

@@ -6,12 +6,12 @@ namespace Rokkaku.Rules.Ciphers;
 /// <summary>Encrypts the save record with AES-256-CBC, as Base64 text. The key is derived from password and salt.</summary>
 public sealed class CryptoString(string password, string salt, Action<string>? log = null)
 {
-    private const int Iterations = 2000;
+    private const int IterationCount = 2000;
     private const int KeyBytes = 32;
     private const int BlockBytes = 16;
 
     private readonly byte[] keyAndIv = Rfc2898DeriveBytes.Pbkdf2(
-        Encoding.UTF8.GetBytes(password), Encoding.UTF8.GetBytes(salt), Iterations, HashAlgorithmName.SHA1, KeyBytes + BlockBytes);
+        Encoding.UTF8.GetBytes(password), Encoding.UTF8.GetBytes(salt), IterationCount, HashAlgorithmName.SHA1, KeyBytes + BlockBytes);
 
     /// <summary>Returns the encrypted text, or null if the encryption fails.</summary>
     public string? Encrypto(string sourceString)

@@ -11,7 +11,7 @@ public static class FurniturePages
     [
         .. from series in items.GroupBy(static item => item.GroupId)
            let first = Page(series, places)
-           let others = series.Except(first).OfType<ItemInfo>().OrderBy(SlotOf).Chunk(places).Select(page => Fill(page, places))
+           let others = series.Except(first).OfType<ItemInfo>().OrderBy(SlotOf).Chunk(places).Select(page => PadPage(page, places))
            from page in Array.Exists(first, static item => item is not null) ? others.Prepend(first) : others
            select page,
     ];
@@ -24,7 +24,7 @@ public static class FurniturePages
            group item by item.GroupId into series
            where series.Count() != places || !series.All(item => isOwned(item))
            from page in series.Chunk(places)
-           select Fill(page, places),
+           select PadPage(page, places),
     ];
 
     /// <summary>Whether an item is sold for silver tickets, or else for points. Items without a price aren't sold.</summary>
@@ -41,5 +41,5 @@ public static class FurniturePages
 
     private static int SlotOf(ItemInfo item) => item.IsPremium ? item.PremiumCate : (int)item.CategoryType;
 
-    private static ItemInfo?[] Fill(ItemInfo[] items, int places) => [.. items, .. new ItemInfo?[places - items.Length]];
+    private static ItemInfo?[] PadPage(ItemInfo[] items, int places) => [.. items, .. new ItemInfo?[places - items.Length]];
 }

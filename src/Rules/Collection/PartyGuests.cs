@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.Collection;
 /// <summary>The guests invited to the party on the roof, in the order of their seats: at most ten, and each character only once.</summary>
 public sealed class PartyGuests(CharacterDatabase characters, IEnumerable<ulong> invited)
 {
-    public const int Seats = 10;
+    public const int SeatCount = 10;
 
     private const int FewestPassersBy = 3, MostPassersBy = 7;
 
@@ -20,7 +20,7 @@ public sealed class PartyGuests(CharacterDatabase characters, IEnumerable<ulong>
 
     public bool Add(ulong unit)
     {
-        if (seated.Count >= Seats || IsTaken(unit)) return false;
+        if (seated.Count >= SeatCount || IsTaken(unit)) return false;
         seated.Add(unit);
         return true;
     }

@@ -10,12 +10,12 @@ public static class UnitCatalog
     private const int HighestSkill = 5;
 
     /// <summary>Groups units below their headings. Headings without units are kept, except for colours.</summary>
-    public static UnitGroup[] Group(UnitSorter sort, IEnumerable<UnitInfo> units, UnitSortId key)
+    public static CatalogSection[] Group(UnitSorter sort, IEnumerable<UnitInfo> units, UnitSortId key)
     {
         var all = units.Where(unit => unit.Rarity != UnitRarityId.Enemy).OrderBy(unit => unit.OrderNo);
         var byHeading = sort.Order(all, key).ToLookup(unit => HeadingOf(sort, unit, key));
         var headings = HeadingsOf(key).Where(heading => key != UnitSortId.Color || byHeading.Contains(heading));
-        return [.. headings.Select(heading => new UnitGroup(Prefix + heading, [.. byHeading[heading]]))];
+        return [.. headings.Select(heading => new CatalogSection(Prefix + heading, [.. byHeading[heading]]))];
     }
 
     /// <summary>Returns the key of the text that names a unit's rarity.</summary>
@@ -27,12 +27,12 @@ public static class UnitCatalog
     {
         UnitSortId.Level => ["levelersort_1", "unowned"],
         UnitSortId.Power => ["powersort_1", "unowned"],
-        UnitSortId.Rarity => Number("realitysort_", 0, 1, 2, 3, 4, 5),
-        UnitSortId.SkillLevel => [.. Number("skillsort_", 5, 4, 3, 2, 1), "unowned"],
-        UnitSortId.Color => Number("colorsort_", 1, 2, 3, 4, 5, 6, 7, 8, 9),
-        UnitSortId.RankUp => Number("rankupsort_", 1, 3, 2),
-        UnitSortId.Bonus => Number("bonussort_", 1, 2),
-        _ => Number("numbersort_", 1, 2, 3, 4, 5),
+        UnitSortId.Rarity => NumberHeadings("realitysort_", 0, 1, 2, 3, 4, 5),
+        UnitSortId.SkillLevel => [.. NumberHeadings("skillsort_", 5, 4, 3, 2, 1), "unowned"],
+        UnitSortId.Color => NumberHeadings("colorsort_", 1, 2, 3, 4, 5, 6, 7, 8, 9),
+        UnitSortId.RankUp => NumberHeadings("rankupsort_", 1, 3, 2),
+        UnitSortId.Bonus => NumberHeadings("bonussort_", 1, 2),
+        _ => NumberHeadings("numbersort_", 1, 2, 3, 4, 5),
     };
 
     private static string HeadingOf(UnitSorter sort, UnitInfo unit, UnitSortId key) => key switch
@@ -50,6 +50,6 @@ public static class UnitCatalog
     private static int RankHeading(UnitSorter sort, UnitInfo unit) =>
         !sort.HasNextRank(unit) ? 2 : sort.CanRankUp(unit) ? 1 : 3;
 
-    private static string[] Number(string heading, params int[] numbers) =>
+    private static string[] NumberHeadings(string heading, params int[] numbers) =>
         Array.ConvertAll(numbers, number => heading + number);
 }

@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.Collection;
 /// <summary>Finds the units that can visit a room of the house.</summary>
 public static class VisitorFinder
 {
-    private const int Columns = 8;
+    private const int ColumnCount = 8;
 
     /// <summary>Rooms that are this many columns apart are never visible at the same time.</summary>
     private const int FarColumns = 3;
@@ -28,6 +28,6 @@ public static class VisitorFinder
     private static int DistanceOf(int one, int other)
     {
         var way = Math.Abs((one % 100) - (other % 100));
-        return Math.Min(way, Columns - way);
+        return Math.Min(way, ColumnCount - way);
     }
 }

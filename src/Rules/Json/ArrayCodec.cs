@@ -44,7 +44,7 @@ internal sealed class ArrayCodec(Type type) : JsonCodec
         var items = new List<object?>();
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
         {
-            place.At(items.Count);
+            place.SetIndex(items.Count);
             object? item = null;
             if (!place.ReportNull(ref reader)) plan.TryRead(ref reader, place, out item);
 

@@ -21,9 +21,9 @@ internal sealed class JsonReadContext(bool isStrict)
 
     public void Leave() => depth--;
 
-    public void At(string key) => keys[depth] = key;
+    public void SetKey(string key) => keys[depth] = key;
 
-    public void At(int index)
+    public void SetIndex(int index)
     {
         keys[depth] = null;
         indexes[depth] = index;

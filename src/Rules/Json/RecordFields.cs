@@ -34,7 +34,7 @@ internal sealed class RecordFields
             }
 
             reader.Read();
-            place.At(field.Name);
+            place.SetKey(field.Name);
             field.Read(ref reader, place, target);
         }
 
@@ -62,7 +62,7 @@ internal sealed class RecordFields
     {
         if (place.IsStrict)
         {
-            place.At(reader.GetString()!);
+            place.SetKey(reader.GetString()!);
             place.Report(reader.TokenStartIndex, "a known key");
         }
 

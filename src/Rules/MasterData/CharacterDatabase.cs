@@ -145,7 +145,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
         foreach (var unit in unitTable.info)
         {
             unit.Database = this;
-            Add(unitsByCharacter, unit.UnitId / CharacterId.CARRY, unit);
+            AddToList(unitsByCharacter, unit.UnitId / CharacterId.CARRY, unit);
         }
     }
 
@@ -156,13 +156,13 @@ public sealed class CharacterDatabase(MasterDatabase master)
         {
             foreach (var same in Array.FindAll(name.SameCharaIds, id => nameTable.Find(id) is not null))
             {
-                Add(excludePairs, name.CharaId, same);
-                Add(excludePairs, same, name.CharaId);
+                AddToList(excludePairs, name.CharaId, same);
+                AddToList(excludePairs, same, name.CharaId);
             }
         }
     }
 
-    private static void Add<T>(Dictionary<ulong, List<T>> lists, ulong id, T item)
+    private static void AddToList<T>(Dictionary<ulong, List<T>> lists, ulong id, T item)
     {
         if (!lists.TryGetValue(id, out var list)) lists[id] = list = [];
 

@@ -10,16 +10,16 @@ public static class GachaPaymentOptions
         var hasPrice = gacha.Coin + gacha.Coin10 + gacha.Dia + gacha.Dia10 + gacha.PaidDia + gacha.PaidDia10 > 0;
         foreach (var ticket in Tickets(gacha).Where(ticket => owned(ticket.Id) > 0))
         {
-            Add(ways, GachaKind.Ticket10, hasPrice && owned(ticket.Id) < ticket.Num10 ? 0 : ticket.Num10, ticket.Id);
-            Add(ways, GachaKind.Ticket, owned(ticket.Id) < ticket.Num || ways.Exists(static way => !way.IsGasha10) ? 0 : ticket.Num, ticket.Id);
+            AddOption(ways, GachaKind.Ticket10, hasPrice && owned(ticket.Id) < ticket.Num10 ? 0 : ticket.Num10, ticket.Id);
+            AddOption(ways, GachaKind.Ticket, owned(ticket.Id) < ticket.Num || ways.Exists(static way => !way.IsGasha10) ? 0 : ticket.Num, ticket.Id);
         }
 
         if (ways.Count <= 1) AddPrices(ways, gacha);
 
         if (ways.Count == 0 && Tickets(gacha).FirstOrDefault() is { } own)
         {
-            Add(ways, GachaKind.Ticket10, own.Num10, own.Id);
-            Add(ways, GachaKind.Ticket, own.Num, own.Id);
+            AddOption(ways, GachaKind.Ticket10, own.Num10, own.Id);
+            AddOption(ways, GachaKind.Ticket, own.Num, own.Id);
         }
 
         return [.. ways.OrderByDescending(static way => way.IsGasha10)];
@@ -31,15 +31,15 @@ public static class GachaPaymentOptions
 
     private static void AddPrices(List<GachaKindInfo> ways, GachaInfo gacha)
     {
-        Add(ways, GachaKind.PaidDia10, gacha.PaidDia10);
-        Add(ways, GachaKind.PaidDia, gacha.PaidDia);
-        Add(ways, GachaKind.Dia10, gacha.Dia10);
-        Add(ways, GachaKind.Dia, gacha.Dia);
-        Add(ways, GachaKind.Coin10, gacha.Coin10);
-        Add(ways, GachaKind.Coin, gacha.Coin);
+        AddOption(ways, GachaKind.PaidDia10, gacha.PaidDia10);
+        AddOption(ways, GachaKind.PaidDia, gacha.PaidDia);
+        AddOption(ways, GachaKind.Dia10, gacha.Dia10);
+        AddOption(ways, GachaKind.Dia, gacha.Dia);
+        AddOption(ways, GachaKind.Coin10, gacha.Coin10);
+        AddOption(ways, GachaKind.Coin, gacha.Coin);
     }
 
-    private static void Add(List<GachaKindInfo> ways, GachaKind kind, int price, int ticket = 0)
+    private static void AddOption(List<GachaKindInfo> ways, GachaKind kind, int price, int ticket = 0)
     {
         var way = new GachaKindInfo { kind = kind, num = price, id = ticket };
         if (price > 0 && !(way.IsGasha10 && ways.Exists(static other => other.IsGasha10))) ways.Add(way);

@@ -8,19 +8,19 @@ public sealed partial class StoryCardDatabase
 
     public bool SetupMission(MasterReply reply) => missionTable.ReplaceRows(reply.m_mission);
 
-    public void SetupStoryCard(string json) => PrepareStoryCards(Rows(json));
+    public void SetupStoryCard(string json) => PrepareStoryCards(ReadRows(json));
 
     public bool SetupStoryCard(MasterReply reply) => MergeRows(reply.m_story_card, PrepareStoryCards);
 
-    public void SetupBingoCard(string json) => MergeBingoCards(Rows(json));
+    public void SetupBingoCard(string json) => MergeBingoCards(ReadRows(json));
 
     public bool SetupBingoCard(MasterReply reply) => MergeRows(reply.m_bingcard, MergeBingoCards);
 
-    public void SetupChainCard(string json) => MergeChainCards(Rows(json));
+    public void SetupChainCard(string json) => MergeChainCards(ReadRows(json));
 
     public bool SetupChainCard(MasterReply reply) => MergeRows(reply.m_chain_card, MergeChainCards);
 
-    public void SetupTowerCard(string json) => MergeTowerCards(Rows(json));
+    public void SetupTowerCard(string json) => MergeTowerCards(ReadRows(json));
 
     public bool SetupTowerCard(MasterReply reply) => MergeRows(reply.m_tower_card, MergeTowerCards);
 
@@ -32,7 +32,7 @@ public sealed partial class StoryCardDatabase
 
     public bool SetupBonusUnit(MasterReply reply) => bonusunitTable.ReplaceRows(reply.m_bonus_group);
 
-    private static StoryCardInfo[] Rows(string json) => RecordSerializer.Read<StoryCardInfo[]>(json) ?? [];
+    private static StoryCardInfo[] ReadRows(string json) => RecordSerializer.Read<StoryCardInfo[]>(json) ?? [];
 
     private static bool MergeRows(StoryCardInfo[]? rows, Action<StoryCardInfo[]> merge)
     {

@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.Progress;
 /// <summary>Reads a birthday that is written as eight digits (yyyyMMdd), and calculates the age.</summary>
 public static class Birthday
 {
-    public const int Digits = 8;
+    public const int DigitCount = 8;
 
     private const double DaysOfAYear = 365.2425;
 

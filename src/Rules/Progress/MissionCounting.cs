@@ -20,7 +20,7 @@ public static class MissionCounting
     /// <param name="leader">The leader of the team.</param>
     /// <param name="sub">The leader's partner.</param>
     /// <param name="ingame">Whether the battle is still running, so that a victory which the mission needs may yet come.</param>
-    public static void Count(
+    public static void CountBattle(
         MissionInfo mission, MissionInfo.Progress progress, BattleResultData? result, UnitInfo? leader, UnitInfo? sub,
         bool ingame = false)
     {

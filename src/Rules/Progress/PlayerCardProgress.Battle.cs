@@ -48,7 +48,7 @@ public sealed partial class PlayerCardProgress
     {
         var characters = master.CharacterDatabase;
         var (leader, sub) = battleResult?.CharaIds is [var first, var second, ..] ? (first, second) : (records.LeaderCharaID, records.SubCharaID);
-        MissionCounting.Count(mission, Of(mission), battleResult, characters.GetUnitData(leader), characters.GetUnitData(sub), ingame);
+        MissionCounting.CountBattle(mission, Of(mission), battleResult, characters.GetUnitData(leader), characters.GetUnitData(sub), ingame);
     }
 
     private void Save(StoryCardInfo card, MissionInfo mission)

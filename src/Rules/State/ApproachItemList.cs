@@ -19,7 +19,7 @@ public class ApproachItemList : RowTable<U_ApproachItem, U_ApproachItem, int>
 
     protected override int KeyOf(U_ApproachItem entry) => entry.approach_item_id;
 
-    protected override U_ApproachItem Make(U_ApproachItem row) => row;
+    protected override U_ApproachItem MakeEntry(U_ApproachItem row) => row;
 
     protected override void Update(U_ApproachItem held, U_ApproachItem row) =>
         held.approach_item_num = row.approach_item_num;

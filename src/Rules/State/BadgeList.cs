@@ -15,7 +15,7 @@ public class BadgeList : RowTable<U_Badge, U_Badge, ulong>
 
     protected override ulong KeyOf(U_Badge entry) => entry.badge_id;
 
-    protected override U_Badge Make(U_Badge row) => row;
+    protected override U_Badge MakeEntry(U_Badge row) => row;
 
     protected override void Update(U_Badge held, U_Badge row)
     {

@@ -23,7 +23,7 @@ public class ChainCardClearList : RowTable<U_ChainCardClear, ChainCardClearInfo,
 
     protected override (int Card, int Count) KeyOf(ChainCardClearInfo entry) => (entry.chain_card_id, entry.chain_count);
 
-    protected override ChainCardClearInfo Make(U_ChainCardClear row) => new(row);
+    protected override ChainCardClearInfo MakeEntry(U_ChainCardClear row) => new(row);
 
     protected override void Update(ChainCardClearInfo held, ChainCardClearInfo row) => held.Set(row);
 }

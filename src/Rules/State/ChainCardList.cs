@@ -11,7 +11,7 @@ public class ChainCardList : RowTable<U_ChainCard, ChainCardInfo, int>
 
     protected override int KeyOf(ChainCardInfo entry) => entry.chain_card_id;
 
-    protected override ChainCardInfo Make(U_ChainCard row) => new(row);
+    protected override ChainCardInfo MakeEntry(U_ChainCard row) => new(row);
 
     protected override void Update(ChainCardInfo held, ChainCardInfo row) => held.Set(row, false);
 

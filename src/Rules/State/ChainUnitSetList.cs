@@ -12,7 +12,7 @@ public class ChainUnitSetList : RowTable<U_ChainUnitSet, ChainUnitSetInfo, int>
 
     protected override int KeyOf(ChainUnitSetInfo entry) => entry.chain_card_id;
 
-    protected override ChainUnitSetInfo Make(U_ChainUnitSet row) => new(row);
+    protected override ChainUnitSetInfo MakeEntry(U_ChainUnitSet row) => new(row);
 
     protected override void Update(ChainUnitSetInfo held, ChainUnitSetInfo row) => held.Set(row);
 }

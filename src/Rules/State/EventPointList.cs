@@ -19,7 +19,7 @@ public class EventPointList : RowTable<U_EventPoint, U_EventPoint, int>
 
     protected override int KeyOf(U_EventPoint entry) => entry.event_point_id;
 
-    protected override U_EventPoint Make(U_EventPoint row) => row;
+    protected override U_EventPoint MakeEntry(U_EventPoint row) => row;
 
     protected override void Update(U_EventPoint held, U_EventPoint row) =>
         (held.get_event_point_num, held.consume_event_point_num) = (row.get_event_point_num, row.consume_event_point_num);

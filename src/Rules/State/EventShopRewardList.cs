@@ -10,7 +10,7 @@ public class EventShopRewardList : RowTable<U_EventShopReward, U_EventShopReward
 
     protected override int KeyOf(U_EventShopReward entry) => entry.event_shop_reward_id;
 
-    protected override U_EventShopReward Make(U_EventShopReward row) => row;
+    protected override U_EventShopReward MakeEntry(U_EventShopReward row) => row;
 
     protected override void Update(U_EventShopReward held, U_EventShopReward row) => held.purchase_num = row.purchase_num;
 }

@@ -14,7 +14,7 @@ public class ProductList : RowTable<U_Product, U_Product, int>
     protected override int KeyOf(U_Product entry) => entry.product_id;
 
     /// <summary>Parses the date and drops its time of day, because the shop counts in whole days.</summary>
-    protected override U_Product Make(U_Product row)
+    protected override U_Product MakeEntry(U_Product row)
     {
         row.PurchasePossibleDate = DateText.Parse(row.purchase_possible_date).Date;
         return row;

@@ -10,49 +10,52 @@ internal static class ReplyFieldHandlers
     /// <summary>A step for each field that a reply can have. Their order matters, as some steps read what earlier ones have stored.</summary>
     private static readonly Step[] Steps =
     [
-        Row<int>("challenge_count", (state, count) => state.Counts.ChallengeClearCount = SentOr(count, state.Counts.ChallengeClearCount)),
-        Row<int>("goods_promotion_reward_count",
+        MakeRowStep<int>("challenge_count", (state, count) => state.Counts.ChallengeClearCount = SentOr(count, state.Counts.ChallengeClearCount)),
+        MakeRowStep<int>("goods_promotion_reward_count",
             (state, count) => state.Counts.GoodsCampaignRewardCount = SentOr(count, state.Counts.GoodsCampaignRewardCount)),
-        Row<ChallengeCountInfo>("daily_challenge_info", (state, row) => state.Counts.DailyChallengeInfo = row ?? state.Counts.DailyChallengeInfo),
-        Row<ChallengeCountInfo>("weekly_challenge_info", (state, row) => state.Counts.WeeklyChallengeInfo = row ?? state.Counts.WeeklyChallengeInfo),
-        Row<ChallengeCountInfo>("event_challenge_info", (state, row) => state.Counts.EventChallengeInfo = row ?? state.Counts.EventChallengeInfo),
-        Row<PartyInfo>("party_info", (state, row) => state.CurrentParty = new PartyInfo(row ?? state.CurrentParty)),
-        Row<U_Player>("u_player", (state, row) => state.LoadProfile(row)),
-        Row<U_PartyPoint>("u_party_point", (state, row) => state.player.PartyPoint = row ?? state.player.PartyPoint),
-        Rows<U_Unit>("u_unit", state => state.LoadPlayerUnits),
-        Rows<U_UnitOrb>("u_unit_orb", state => state.player.UnitOrbs.Setup),
-        Rows<U_UnitSkillTicket>("u_unit_skill_ticket", state => state.player.UnitSkillTickets.Setup),
-        Rows<U_Item>("u_item", state => (rows, add) => state.player.Items.Setup(rows, add)),
-        Rows<U_PrmItem>("u_prm_item", state => (rows, add) => state.player.PrmItems.Setup(rows, add)),
-        Rows<U_GashaTicket>("u_gasha_ticket", state => state.player.Tickets.Setup),
-        Rows<U_TreasureBox>("u_treasure_box", state => state.player.TreasureBox.Setup),
-        Rows<U_EventPoint>("u_event_point", state => state.player.EventPoint.Setup),
-        Rows<U_EventShopReward>("u_event_shop_reward", state => state.player.EventShopReward.Setup),
-        Rows<U_ApproachItem>("u_approach_item", state => state.player.ApproachItem.Setup),
-        Rows<U_Badge>("u_badge", state => state.player.Badge.Setup),
-        Rows<U_Sticker>("u_sticker", state => state.player.Sticker.Setup),
-        Row<U_Product[]>("u_product", (state, rows) => state.player.Products.Setup(rows)),
-        Row<U_UnitFavorite>("u_unit_favorite", (state, row) => state.player.LoadUnitFavorite(row)),
-        Rows<U_UnitSet>("u_unit_set", state => state.player.LoadUnitSet),
-        Rows<U_UnitSet>("u_unit_set_tower", state => state.player.LoadUnitSetTower),
-        Row<U_SelectDeck>("u_select_deck", (state, row) => state.player.LoadSelectDeck(row)),
-        Row<U_SelectDeck>("u_select_deck_tower", (state, row) => state.player.LoadSelectDeckTower(row)),
-        Rows<U_StickerSet>("u_sticker_set", state => state.player.StickerSet.Setup),
-        Rows<U_StickerSet>("u_sticker_set_tower", state => state.player.StickerSetTower.Setup),
-        Rows<U_ChainCard>("u_chain_card", state => state.player.ChainCard.Setup),
-        Rows<U_ChainCardClear>("u_chain_card_clear", state => state.player.ChainCardClear.Setup),
-        Row<U_ChainUnitSet[]>("u_chain_unit_set", (state, rows) => state.player.ChainUnitSet.Setup(rows)),
-        Rows<U_TowerCardClear>("u_tower_card_clear", state => state.player.TowerCardClear.Setup),
-        Rows<U_TowerCardClearUnit>("u_tower_card_clear_unit", state => state.player.TowerCardClearUnit.Setup),
-        Rows<U_TowerCard>("u_tower_card",
+        MakeRowStep<ChallengeCountInfo>(
+            "daily_challenge_info", (state, row) => state.Counts.DailyChallengeInfo = row ?? state.Counts.DailyChallengeInfo),
+        MakeRowStep<ChallengeCountInfo>(
+            "weekly_challenge_info", (state, row) => state.Counts.WeeklyChallengeInfo = row ?? state.Counts.WeeklyChallengeInfo),
+        MakeRowStep<ChallengeCountInfo>(
+            "event_challenge_info", (state, row) => state.Counts.EventChallengeInfo = row ?? state.Counts.EventChallengeInfo),
+        MakeRowStep<PartyInfo>("party_info", (state, row) => state.CurrentParty = new PartyInfo(row ?? state.CurrentParty)),
+        MakeRowStep<U_Player>("u_player", (state, row) => state.LoadProfile(row)),
+        MakeRowStep<U_PartyPoint>("u_party_point", (state, row) => state.player.PartyPoint = row ?? state.player.PartyPoint),
+        MakeRowsStep<U_Unit>("u_unit", state => state.LoadPlayerUnits),
+        MakeRowsStep<U_UnitOrb>("u_unit_orb", state => state.player.UnitOrbs.Setup),
+        MakeRowsStep<U_UnitSkillTicket>("u_unit_skill_ticket", state => state.player.UnitSkillTickets.Setup),
+        MakeRowsStep<U_Item>("u_item", state => (rows, add) => state.player.Items.Setup(rows, add)),
+        MakeRowsStep<U_PrmItem>("u_prm_item", state => (rows, add) => state.player.PrmItems.Setup(rows, add)),
+        MakeRowsStep<U_GashaTicket>("u_gasha_ticket", state => state.player.Tickets.Setup),
+        MakeRowsStep<U_TreasureBox>("u_treasure_box", state => state.player.TreasureBox.Setup),
+        MakeRowsStep<U_EventPoint>("u_event_point", state => state.player.EventPoint.Setup),
+        MakeRowsStep<U_EventShopReward>("u_event_shop_reward", state => state.player.EventShopReward.Setup),
+        MakeRowsStep<U_ApproachItem>("u_approach_item", state => state.player.ApproachItem.Setup),
+        MakeRowsStep<U_Badge>("u_badge", state => state.player.Badge.Setup),
+        MakeRowsStep<U_Sticker>("u_sticker", state => state.player.Sticker.Setup),
+        MakeRowStep<U_Product[]>("u_product", (state, rows) => state.player.Products.Setup(rows)),
+        MakeRowStep<U_UnitFavorite>("u_unit_favorite", (state, row) => state.player.LoadUnitFavorite(row)),
+        MakeRowsStep<U_UnitSet>("u_unit_set", state => state.player.LoadUnitSet),
+        MakeRowsStep<U_UnitSet>("u_unit_set_tower", state => state.player.LoadUnitSetTower),
+        MakeRowStep<U_SelectDeck>("u_select_deck", (state, row) => state.player.LoadSelectDeck(row)),
+        MakeRowStep<U_SelectDeck>("u_select_deck_tower", (state, row) => state.player.LoadSelectDeckTower(row)),
+        MakeRowsStep<U_StickerSet>("u_sticker_set", state => state.player.StickerSet.Setup),
+        MakeRowsStep<U_StickerSet>("u_sticker_set_tower", state => state.player.StickerSetTower.Setup),
+        MakeRowsStep<U_ChainCard>("u_chain_card", state => state.player.ChainCard.Setup),
+        MakeRowsStep<U_ChainCardClear>("u_chain_card_clear", state => state.player.ChainCardClear.Setup),
+        MakeRowStep<U_ChainUnitSet[]>("u_chain_unit_set", (state, rows) => state.player.ChainUnitSet.Setup(rows)),
+        MakeRowsStep<U_TowerCardClear>("u_tower_card_clear", state => state.player.TowerCardClear.Setup),
+        MakeRowsStep<U_TowerCardClearUnit>("u_tower_card_clear_unit", state => state.player.TowerCardClearUnit.Setup),
+        MakeRowsStep<U_TowerCard>("u_tower_card",
             state => (rows, add) => state.player.TowerCard.Setup(rows, add, state.player.TowerCardClear, state.Master.StoryCardDatabase)),
-        Row<U_StoryCardScore[]>("u_story_card_highest_score", (state, rows) => state.storycardScoreTable.Load(rows)),
-        Row<U_PartyDecoItem>("u_party_deco_item", (state, row) => state.player.PartyDecoItem = row ?? new()),
-        Row<U_PartyInviteUnit>("u_party_invite_unit", (state, row) => state.player.PartyInviteUnit = row is null ? new() : new(row)),
-        Row<U_PartySticker[]>("u_party_sticker", (state, rows) => state.player.PartySticker.Setup(rows)),
-        Row<U_Room[]>("u_room", (state, rows) => state.charaRoomTable.Load(rows)),
-        Row<U_PrmRoom[]>("u_prm_room", (state, rows) => state.prmRoomTable.Load(rows)),
-        Row<U_PrmRoomItem[]>("u_prm_room_item", (state, rows) => state.prmRoomTable.Load(rows, state.Master.ItemDatabase)),
+        MakeRowStep<U_StoryCardScore[]>("u_story_card_highest_score", (state, rows) => state.storycardScoreTable.Load(rows)),
+        MakeRowStep<U_PartyDecoItem>("u_party_deco_item", (state, row) => state.player.PartyDecoItem = row ?? new()),
+        MakeRowStep<U_PartyInviteUnit>("u_party_invite_unit", (state, row) => state.player.PartyInviteUnit = row is null ? new() : new(row)),
+        MakeRowStep<U_PartySticker[]>("u_party_sticker", (state, rows) => state.player.PartySticker.Setup(rows)),
+        MakeRowStep<U_Room[]>("u_room", (state, rows) => state.charaRoomTable.Load(rows)),
+        MakeRowStep<U_PrmRoom[]>("u_prm_room", (state, rows) => state.prmRoomTable.Load(rows)),
+        MakeRowStep<U_PrmRoomItem[]>("u_prm_room_item", (state, rows) => state.prmRoomTable.Load(rows, state.Master.ItemDatabase)),
     ];
 
     public static void Apply(PlayerState state, object reply, ApplyMode usual)
@@ -75,11 +78,11 @@ internal static class ReplyFieldHandlers
 
     private static object? Read(object reply, string name) => reply.GetType().GetField(name)?.GetValue(reply);
 
-    private static Step Row<T>(string name, Action<PlayerState, T?> take) =>
+    private static Step MakeRowStep<T>(string name, Action<PlayerState, T?> take) =>
         new(name, (state, value, _) => take(state, (T?)value));
 
     /// <summary>Makes the step for a list of rows, which replaces a table (in a snapshot) or updates it.</summary>
-    private static Step Rows<T>(string name, Func<PlayerState, Action<T[]?, bool>> setup) =>
+    private static Step MakeRowsStep<T>(string name, Func<PlayerState, Action<T[]?, bool>> setup) =>
         new(name, (state, rows, how) => setup(state)((T[]?)rows, how != ApplyMode.Replace));
 
     private sealed record Step(string Name, Action<PlayerState, object?, ApplyMode> Take);

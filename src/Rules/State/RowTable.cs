@@ -14,7 +14,7 @@ public abstract class RowTable<TRow, TEntry, TKey>
 
     public void Setup(TRow[]? rows, bool add)
     {
-        if (rows is not null) Entries = add ? Merge(rows) : [.. rows.Where(Accepts).Select(Make)];
+        if (rows is not null) Entries = add ? Merge(rows) : [.. rows.Where(Accepts).Select(MakeEntry)];
         else if (!add && IsEmptiedWithoutRows) Entries = [];
 
         Entries ??= Defaults;
@@ -34,14 +34,14 @@ public abstract class RowTable<TRow, TEntry, TKey>
 
     protected abstract TKey KeyOf(TEntry entry);
 
-    protected abstract TEntry Make(TRow row);
+    protected abstract TEntry MakeEntry(TRow row);
 
     protected abstract void Update(TEntry held, TEntry row);
 
     protected virtual bool Accepts(TRow row) => true;
 
     /// <summary>Makes the entry for a row of an update.</summary>
-    protected virtual TEntry MakeAppended(TRow row) => Make(row);
+    protected virtual TEntry MakeAppended(TRow row) => MakeEntry(row);
 
     protected TEntry[] FindAll(Predicate<TEntry> match) => Array.FindAll(GetAll(), match);
 

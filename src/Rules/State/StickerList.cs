@@ -10,7 +10,7 @@ public class StickerList : RowTable<U_Sticker, U_Sticker, long>
 
     protected override long KeyOf(U_Sticker entry) => entry.sticker_id;
 
-    protected override U_Sticker Make(U_Sticker row) => row;
+    protected override U_Sticker MakeEntry(U_Sticker row) => row;
 
     protected override void Update(U_Sticker held, U_Sticker row)
     {

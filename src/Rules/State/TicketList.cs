@@ -8,5 +8,5 @@ public class TicketList : TicketTable<U_GashaTicket, int>
     /// <summary>A new player has one ticket.</summary>
     protected override Ticket[] Defaults => [new Ticket { id = 1009, num = 1 }];
 
-    protected override Ticket Make(U_GashaTicket row) => new() { id = row.gasha_ticket_id, num = row.gasha_ticket_num };
+    protected override Ticket MakeEntry(U_GashaTicket row) => new() { id = row.gasha_ticket_id, num = row.gasha_ticket_num };
 }

@@ -25,7 +25,7 @@ public class TowerCardClearList : RowTable<U_TowerCardClear, TowerCardClearInfo,
 
     protected override (int Card, int Loop) KeyOf(TowerCardClearInfo entry) => (entry.tower_card_id, entry.loop_count);
 
-    protected override TowerCardClearInfo Make(U_TowerCardClear row) => new(row);
+    protected override TowerCardClearInfo MakeEntry(U_TowerCardClear row) => new(row);
 
     protected override void Update(TowerCardClearInfo held, TowerCardClearInfo row) => held.Set(row);
 }

@@ -24,7 +24,7 @@ public class TowerCardClearUnitList : RowTable<U_TowerCardClearUnit, TowerCardCl
 
     protected override (int Card, int Mission) KeyOf(TowerCardClearUnitInfo entry) => (entry.tower_card_id, entry.tower_card_mission_id);
 
-    protected override TowerCardClearUnitInfo Make(U_TowerCardClearUnit row) => new(row);
+    protected override TowerCardClearUnitInfo MakeEntry(U_TowerCardClearUnit row) => new(row);
 
     protected override void Update(TowerCardClearUnitInfo held, TowerCardClearUnitInfo row) => held.Set(row);
 }

@@ -24,7 +24,7 @@ public class TowerCardList : RowTable<U_TowerCard, TowerCardInfo, (int Card, int
     protected override (int Card, int Mission) KeyOf(TowerCardInfo entry) =>
         (entry.tower_card_id, entry.tower_card_mission_id);
 
-    protected override TowerCardInfo Make(U_TowerCard row) => new(row);
+    protected override TowerCardInfo MakeEntry(U_TowerCard row) => new(row);
 
     protected override void Update(TowerCardInfo held, TowerCardInfo row) => held.Set(row);
 }

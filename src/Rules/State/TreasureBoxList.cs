@@ -40,7 +40,7 @@ public class TreasureBoxList : RowTable<U_TreasureBox, U_TreasureBox, int>
 
     protected override int KeyOf(U_TreasureBox entry) => entry.treasure_box_id;
 
-    protected override U_TreasureBox Make(U_TreasureBox row) => row;
+    protected override U_TreasureBox MakeEntry(U_TreasureBox row) => row;
 
     protected override void Update(U_TreasureBox held, U_TreasureBox row) => held.treasure_box_num = row.treasure_box_num;
 

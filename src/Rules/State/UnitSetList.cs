@@ -11,7 +11,7 @@ public class UnitSetList : RowTable<U_UnitSet, U_UnitSet, int>
 
     protected override int KeyOf(U_UnitSet entry) => entry.deck_id;
 
-    protected override U_UnitSet Make(U_UnitSet row) => new(row);
+    protected override U_UnitSet MakeEntry(U_UnitSet row) => new(row);
 
     protected override void Update(U_UnitSet held, U_UnitSet row) => held.Set(row);
 

@@ -21,7 +21,7 @@ public class BattlePlanTests
         Assert.Equal(before, Describe());
 
         // A stage that is set up only now must have the same values.
-        object Describe() => (stage.Score.GetAttackDamage(10), stage.BossPortrait.MaxLife, BattleCast.Make(stage.StageInfo.Plan)[0].SkillData);
+        object Describe() => (stage.Score.GetAttackDamage(10), stage.BossPortrait.MaxLife, BattleCast.MakeTeam(stage.StageInfo.Plan)[0].SkillData);
     }
 
     /// <summary>The server's reply to the result already contains the won link, while the panel still shows the battle.</summary>

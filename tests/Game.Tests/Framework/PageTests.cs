@@ -9,7 +9,7 @@ public class PageTests
     [Fact]
     public void APageBecomesPieces()
     {
-        var blocks = PageText.Read("""
+        var blocks = PageParser.Read("""
             <h1>おしらせ</h1><p>きょうは<br>はれ。 <a href="detail/1.html">つづき</a></p>
             <ul><li><b>一つ</b>め</li><li><img src="b.png"> <a href="2.html">二つめ</a></li></ul><img src="../pictures/a.png"><hr><script>no()</script>
             """);

@@ -24,12 +24,13 @@ public class HomeSignTests
     [InlineData(200, 0, 2)]
     [InlineData(201, 0, null)]
     public void TheSignOfTheEventThatIsOnHangsOverTheHouse(long now, int without, int? shown) =>
-        Assert.Equal(shown, CurrentEventSign.Find(Cards, now + Japan, card => card.Id != without)?.Id);
+        Assert.Equal(shown, CurrentEventSign.FindEvent(Cards, now + Japan, card => card.Id != without)?.Id);
 
     [Theory]
     [InlineData(2, 1, 3, 0)]
     [InlineData(0, -1, 3, 2)]
     [InlineData(2, 0, 1, 0)]
     [InlineData(1, 1, 0, 0)]
-    public void NotesAreTurnedInARound(int place, int step, int count, int expected) => Assert.Equal(expected, UIBanner.Turned(place, step, count));
+    public void NotesAreTurnedInARound(int place, int step, int count, int expected) =>
+        Assert.Equal(expected, UIBanner.WrapPlace(place, step, count));
 }

@@ -11,7 +11,7 @@ public class MansionCameraTests
 
     public MansionCameraTests()
     {
-        camera = new Node("Camera").Add(new MansionCamera { Floors = 3 });
+        camera = new Node("Camera").Add(new MansionCamera { FloorCount = 3 });
         world.Step(Screens.Frame);
     }
 

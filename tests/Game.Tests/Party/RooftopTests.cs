@@ -18,7 +18,7 @@ public class RooftopTests
     [InlineData("15:31:00", 0, 0)]
     public void ThePartyTellsHowLongItGoesOn(string now, int hours, int minutes)
     {
-        var left = RooftopSummary.Remaining(new DateTime(2026, 5, 1, 15, 30, 0), DateTime.Parse("2026-05-01 " + now, CultureInfo.InvariantCulture));
+        var left = RooftopSummary.TimeLeft(new DateTime(2026, 5, 1, 15, 30, 0), DateTime.Parse("2026-05-01 " + now, CultureInfo.InvariantCulture));
         Assert.Equal((hours, minutes), ((int)left.TotalHours, left.Minutes));
     }
 

@@ -34,7 +34,7 @@ public sealed class DrawingTests : IDisposable
         bitmap.SetPixel(1, 0, SKColors.Lime);
         bitmap.SetPixel(0, 1, SKColors.Blue);
         bitmap.SetPixel(1, 1, new SKColor(255, 255, 255, 0));
-        var picture = device!.Add(bitmap);
+        var picture = device!.AddPicture(bitmap);
         Batcher.Draw(picture, Matrix4x4.CreateTranslation(20, 40, 50), new Rect(0, 0, 100, 100), Colour.White);
 
         See((30, 130, Red), (110, 130, Green), (30, 50, Blue), (110, 50, Colour.Black), (10, 130, Colour.Black));
@@ -67,12 +67,12 @@ public sealed class DrawingTests : IDisposable
                     device.Target = drawn;
                     var place = Matrix4x4.CreateRotationZ(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(100 + shift, 100 + shift, 50);
                     var area = new Rect(-60, -40, 90, 70.5f);
-                    var painted = Frame(() => Batcher.Fill(place, area, Red));
+                    var painted = Frame(() => Batcher.FillRectangle(place, area, Red));
                     var before = Batcher.DrawCalls;
                     var masked = Frame(() =>
                     {
                         Batcher.BeginMask();
-                        Batcher.Fill(place, area, Colour.White);
+                        Batcher.FillRectangle(place, area, Colour.White);
                         Batcher.EndMask();
                         Fill(new Rect(0, 0, 200, 200), Red);
                         Batcher.PopMask();
@@ -108,10 +108,10 @@ public sealed class DrawingTests : IDisposable
         faded.SetColour("_ColorWhite", new Colour(1, 1, 1, 0.5f));
         Material[] materials = [flash, added, faded, new() { Glow = 1 }, new() { Blend = Blend.Multiply }, new() { AlphaCutoff = 1 }];
         Fill(new Rect(0, 0, 200, 40), Green);
-        for (var i = 0; i < materials.Length; i++) Batcher.Fill(Matrix4x4.Identity, new Rect(i * 20, 0, 20, 20), Red, materials[i]);
+        for (var i = 0; i < materials.Length; i++) Batcher.FillRectangle(Matrix4x4.Identity, new Rect(i * 20, 0, 20, 20), Red, materials[i]);
         // Large areas are drawn in a different way.
         for (var i = 0; i < materials.Length; i++)
-            Batcher.Fill(Matrix4x4.CreateScale(0.02f), new Rect(i * 1000, 1000, 1000, 1000), Red, materials[i]);
+            Batcher.FillRectangle(Matrix4x4.CreateScale(0.02f), new Rect(i * 1000, 1000, 1000, 1000), Red, materials[i]);
 
         foreach (var y in (int[])[10, 30])
             See((10, y, Colour.White), (30, y, new Colour(1, 0, 1)), (50, y, new Colour(0.5f, 0.5f, 0)),
@@ -125,7 +125,7 @@ public sealed class DrawingTests : IDisposable
         using var target = device!.AddTarget(50, 50);
         device.Target = target;
         device.Clear(Blue);
-        Batcher.Fill(Matrix4x4.Identity, new Rect(0, 100, 200, 100), Red);
+        Batcher.FillRectangle(Matrix4x4.Identity, new Rect(0, 100, 200, 100), Red);
         device.Target = null;
         Batcher.Draw(target.Picture, Matrix4x4.Identity, new Rect(0, 0, 100, 100), Colour.White);
         using var live = device.AddDynamic(1, 2);
@@ -216,7 +216,7 @@ public sealed class DrawingTests : IDisposable
             device!.Begin(200, 200);
             device.Clear(Colour.Black);
             Mask(new Rect(0, 0, 100, 100));
-            for (var i = 0; i < 500; i++) Batcher.Fill(Matrix4x4.CreateTranslation(i, time, 0), new Rect(0, 0, 9, 9), Red);
+            for (var i = 0; i < 500; i++) Batcher.FillRectangle(Matrix4x4.CreateTranslation(i, time, 0), new Rect(0, 0, 9, 9), Red);
             foreach (var text in texts) painter.Draw(text, Matrix4x4.CreateTranslation(time, 50, 0), Colour.White.WithAlpha(0.5f));
             Batcher.PopMask();
             Batcher.Flush();
@@ -250,7 +250,7 @@ public sealed class DrawingTests : IDisposable
         Batcher.EndMask();
     }
 
-    private void Fill(Rect area, Colour colour, float depth = 0) => Batcher.Fill(Matrix4x4.CreateTranslation(0, 0, depth), area, colour);
+    private void Fill(Rect area, Colour colour, float depth = 0) => Batcher.FillRectangle(Matrix4x4.CreateTranslation(0, 0, depth), area, colour);
 
     // Returns the colours in a column from top to bottom, and the height at which the first one begins.
     private static (string Order, int Top) Column(SKBitmap seen, int x)

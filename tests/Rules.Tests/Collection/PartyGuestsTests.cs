@@ -12,7 +12,7 @@ public class PartyGuestsTests
         Assert.True(guests.Add(C));
         Assert.True(guests.Remove(A));
         Assert.Equal([B, C], guests.Seated);
-        for (var n = 4UL; guests.Seated.Count < PartyGuests.Seats; n++) Assert.True(guests.Add(10000000 + (n * 10000)));
+        for (var n = 4UL; guests.Seated.Count < PartyGuests.SeatCount; n++) Assert.True(guests.Add(10000000 + (n * 10000)));
         Assert.False(guests.Add(A));
     }
 

@@ -87,7 +87,7 @@ public class MissionCountingTests
         Assert.All([Battle, sent], battle =>
         {
             var progress = new MissionInfo.Progress { param = [5] };
-            MissionCounting.Count(new MissionInfo { MissionType = type, Param3 = subject, Param4 = attribute }, progress, battle, Leader, Sub);
+            MissionCounting.CountBattle(new MissionInfo { MissionType = type, Param3 = subject, Param4 = attribute }, progress, battle, Leader, Sub);
             Assert.Equal((5, 5 + gain), (progress.prev, progress.param[0]));
         });
     }
@@ -101,7 +101,7 @@ public class MissionCountingTests
         var forgotten = Enum.GetValues<MissionTypeId>().Where(type => type != MissionTypeId.None && !Array.Exists(subjects, subject =>
         {
             var progress = new MissionInfo.Progress();
-            MissionCounting.Count(new MissionInfo { MissionType = type, Param3 = subject, Param4 = 5 }, progress, Battle, Leader, Sub);
+            MissionCounting.CountBattle(new MissionInfo { MissionType = type, Param3 = subject, Param4 = 5 }, progress, Battle, Leader, Sub);
             return progress.param[0] > 0;
         }));
         Assert.Empty(forgotten);
@@ -117,7 +117,7 @@ public class MissionCountingTests
     {
         var progress = new MissionInfo.Progress();
         var battle = new BattleResultData { Score = 10, IsVictory = isVictory };
-        MissionCounting.Count(new MissionInfo { MissionType = type, Param2 = 1 }, progress, battle, Leader, Sub, ingame);
+        MissionCounting.CountBattle(new MissionInfo { MissionType = type, Param2 = 1 }, progress, battle, Leader, Sub, ingame);
         Assert.Equal(gain, progress.param[0]);
     }
 }

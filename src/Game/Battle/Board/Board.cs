@@ -61,7 +61,7 @@ public sealed class Board : StagePart
 
     public PieceBase MakePiece()
     {
-        var piece = Make<PieceBase>(PieceTemplate, Root);
+        var piece = MakePart<PieceBase>(PieceTemplate, Root);
         piece.Node.Name = $"Piece({PieceList.Count})";
         piece.StartHide();
         PieceList.Add(piece);

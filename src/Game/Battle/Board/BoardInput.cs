@@ -26,7 +26,7 @@ public sealed class BoardInput(PuzzleStage stage)
 
     /// <summary>Where the finger picked up the piece. Distances are measured from here, as players rarely touch a piece at its middle.</summary>
     private Vector2 grip;
-    private float way;
+    private float draggedDistance;
 
     private float dragDuration;
     private bool isCarried, isLetGo, acceptsTap;
@@ -96,7 +96,7 @@ public sealed class BoardInput(PuzzleStage stage)
         }
         start.SetStartingSpace(start.AssignedSpace!);
         TouchPiece = start;
-        (grip, way, dragDuration) = (InputManager.GetGamePosition(InputManager.GetPosition(finger)), 0, 0);
+        (grip, draggedDistance, dragDuration) = (InputManager.GetGamePosition(InputManager.GetPosition(finger)), 0, 0);
         (isCarried, acceptsTap) = (false, InputManager.AcceptsClicks);
         start.Layout.SetTouchingPiece(true);
         stage.Hint.Postpone();
@@ -187,9 +187,9 @@ public sealed class BoardInput(PuzzleStage stage)
         if (TouchPiece is not { AssignedSpace: { } own } piece) return;
         var at = InputManager.GetGamePosition(InputManager.GetPosition(0));
         piece.SetPosition(new Vector3(at.X, at.Y, piece.Node.Position.Z) + HoldOffset);
-        way = Vector2.Distance(at, grip);
+        draggedDistance = Vector2.Distance(at, grip);
         // Once a piece was dragged away, it can also be dropped close to where it was: its column may have fallen meanwhile.
-        isCarried |= way >= MinDragDistance * stage.Board.Scale;
+        isCarried |= draggedDistance >= MinDragDistance * stage.Board.Scale;
         own.HasPieceReached = true;
         swapSpace = GetSwapSpace();
         ShowTargetFrame(swapSpace?.AssignedPiece);
@@ -290,7 +290,7 @@ public sealed class BoardInput(PuzzleStage stage)
 
     private void ReleasePiece(PieceBase piece, HexSpace origin)
     {
-        if (acceptsTap && (way < TapDistance * stage.Board.Scale || dragDuration < TapDuration)) ProcTapEffect(piece);
+        if (acceptsTap && (draggedDistance < TapDistance * stage.Board.Scale || dragDuration < TapDuration)) ProcTapEffect(piece);
         // The farther the player has pulled the piece, the faster it springs back.
         origin.SetMoveSpeed(origin.TouchDistance(piece.Node.Position) / 15 * HexSpace.MoveSpeedAcceleration * Engine.GameDeltaTime);
     }

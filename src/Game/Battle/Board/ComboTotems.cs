@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Shows the squares within a fever combo as large pieces, called totems.</summary>
 public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
 {
-    private const int Arrangements = 4;
+    private const int ArrangementCount = 4;
 
     private SquareArrangement prevShapeData = new();
     private int maxSize;
@@ -38,7 +38,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
             if (space.AssignedPiece is { IsInFollowUpCombo: false } piece) piece.SetToFollowUpCombo(true);
         var groups = GroupByMatch(spaces);
         var best = FindArrangement(groups, 0);
-        for (var i = 1; i < Arrangements; i++)
+        for (var i = 1; i < ArrangementCount; i++)
             if (FindArrangement(groups, i) is var other && other.TotalSize > best.TotalSize) best = other;
         var isSame = prevShapeData.BlockCount >= 1 && prevShapeData.BlockCount == best.BlockCount && prevShapeData.TotalSize == best.TotalSize;
         if (isSame)

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>The panel that shows the mission of this battle and the player's progress.</summary>
 public sealed class MissionPanel : StagePart
 {
-    private const double Pause = 0.2;
+    private const double UpdateInterval = 0.2;
 
     public Label? MissionText, MissionProgress;
 
@@ -18,7 +18,7 @@ public sealed class MissionPanel : StagePart
     public void Tick()
     {
         if (World.Time < next) return;
-        next = World.Time + Pause;
+        next = World.Time + UpdateInterval;
         UpdateMissionText();
     }
 

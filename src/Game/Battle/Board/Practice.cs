@@ -20,7 +20,7 @@ public sealed class Practice(PuzzleStage stage)
     public void ResetFreeBattle()
     {
         stage.Board.SetAllDisabled(true);
-        if (stage.Fever.FollowUpTimer > TimeOver.FeverCutOff) stage.Fever.SetFollowUpTime(TimeOver.FeverCutOff);
+        if (stage.Fever.FollowUpTimer > BattleEndCheck.FeverCutOff) stage.Fever.SetFollowUpTime(BattleEndCheck.FeverCutOff);
         switch (state)
         {
             case EEndCheckState.TimeUp: EndRound(); break;

@@ -73,7 +73,7 @@ public sealed class PuzzleStage : EngineBehaviour
     // The battle's clock, and how the battle ends.
     public BattleClock Clock { get; }
 
-    public TimeOver TimeOver { get; }
+    public BattleEndCheck TimeOver { get; }
 
     public BattleEnd End { get; }
 
@@ -192,9 +192,9 @@ public sealed class PuzzleStage : EngineBehaviour
     protected override void Created()
     {
         PuzzleScene = Engine.IsInstanced ? Engine.SceneBase as PuzzleScene : null;
-        (Board, View) = (StagePart.Find<Board>(this), StagePart.Find<StageView>(this));
+        (Board, View) = (StagePart.FindOrAdd<Board>(this), StagePart.FindOrAdd<StageView>(this));
         Board.MakeSpaces();
-        BossPortrait = StagePart.Make<PuzzleBoss>(BossPortraitTemplate, BossPortraitRoot ?? Node);
+        BossPortrait = StagePart.MakePart<PuzzleBoss>(BossPortraitTemplate, BossPortraitRoot ?? Node);
         BossPortrait.SetVisible(false);
         View.MakeDisplays();
         Pause = GetInChildren<BattlePause>(true);

@@ -10,7 +10,7 @@ public sealed class Spawner(PuzzleStage stage)
 
     private readonly List<PieceBase> reuseList = [];
     private int spawnDelayCounter;
-    private float due;
+    private float duePieces;
 
     /// <summary>Whether the board is filling for the first time. The clock is stopped then, and the player can't touch any piece.</summary>
     public bool IsFirstSpawn { get; set; } = true;
@@ -46,7 +46,7 @@ public sealed class Spawner(PuzzleStage stage)
     {
         if (IsStoppingSpawn || stage.FeverEnd.IsProcessingFollowUpEnd) return;
         SpawnState = ESpawnState.Spawn;
-        due = 0;
+        duePieces = 0;
         reuseList.Clear();
         foreach (var piece in stage.Board.PieceList)
             if (!stage.Combos.IsInComboList(piece)) Recycle(piece);
@@ -138,9 +138,9 @@ public sealed class Spawner(PuzzleStage stage)
     /// <summary>Adds one piece a frame, or several if frames are long, so that the board fills equally fast on slow computers.</summary>
     private void SpawnDue()
     {
-        due += PiecesPerSecond * Engine.GameDeltaTime;
-        do due--;
-        while (TrySpawnPiece() && due >= 0.5f);
+        duePieces += PiecesPerSecond * Engine.GameDeltaTime;
+        do duePieces--;
+        while (TrySpawnPiece() && duePieces >= 0.5f);
     }
 
     private void Recycle(PieceBase piece)

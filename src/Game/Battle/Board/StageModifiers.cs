@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>The values of a battle that skills can change temporarily. Each has a rule for combining the changes of several skills.</summary>
 public sealed class StageModifiers
 {
-    private const float MusicOut = 0.5f, MusicIn = 0.2f;
+    private const float MusicFadeOutTime = 0.5f, MusicFadeInTime = 0.2f;
 
     /// <summary>Factors for every gain of the skill gauges, and of the fever gauge.</summary>
     public ModifiableValue<float> SkillAddRate { get; } = new(1, static (a, b) => a * b);
@@ -16,21 +16,21 @@ public sealed class StageModifiers
     public ModifiableValue<float> StickerBuffMult { get; } = new(0, static (a, b) => a + b);
 
     /// <summary>Whether the clock of the battle is stopped.</summary>
-    public ModifiableValue<bool> ClockStopped { get; } = Switch();
+    public ModifiableValue<bool> ClockStopped { get; } = MakeSwitch();
 
-    public ModifiableValue<bool> MatchingBlocked { get; } = Switch();
+    public ModifiableValue<bool> MatchingBlocked { get; } = MakeSwitch();
 
-    public ModifiableValue<bool> SkillsBlocked { get; } = Switch();
+    public ModifiableValue<bool> SkillsBlocked { get; } = MakeSwitch();
 
-    public ModifiableValue<bool> SkillChargeBlocked { get; } = Switch();
+    public ModifiableValue<bool> SkillChargeBlocked { get; } = MakeSwitch();
 
-    public ModifiableValue<bool> FeverGaugeBlocked { get; } = Switch();
+    public ModifiableValue<bool> FeverGaugeBlocked { get; } = MakeSwitch();
 
-    public ModifiableValue<bool> SpawnStopped { get; } = Switch();
+    public ModifiableValue<bool> SpawnStopped { get; } = MakeSwitch();
 
     /// <summary>The volume of the music, as a share. It is lowered while a skill is introduced and during a fever's last blow.</summary>
     public ModifiableValue<float> MusicVolume { get; } =
-        new(1, Math.Min, static rate => AudioManager.Instance.SetBGMVolumeRate(rate, rate < 1 ? MusicOut : MusicIn));
+        new(1, Math.Min, static rate => AudioManager.Instance.SetBGMVolumeRate(rate, rate < 1 ? MusicFadeOutTime : MusicFadeInTime));
 
-    private static ModifiableValue<bool> Switch() => new(false, static (a, b) => a || b);
+    private static ModifiableValue<bool> MakeSwitch() => new(false, static (a, b) => a || b);
 }

@@ -58,8 +58,8 @@ public sealed class StageView : StagePart
 
     public void MakeDisplays()
     {
-        (Numbers, Clock, Fever) = (Find<NumberView>(stage), Find<ClockView>(stage), Find<FeverView>(stage));
-        (Skills, Mission) = (Find<SkillView>(stage), Find<MissionPanel>(stage));
+        (Numbers, Clock, Fever) = (FindOrAdd<NumberView>(stage), FindOrAdd<ClockView>(stage), FindOrAdd<FeverView>(stage));
+        (Skills, Mission) = (FindOrAdd<SkillView>(stage), FindOrAdd<MissionPanel>(stage));
         Clock.MakeDisplays();
         Fever.MakeDisplays();
         Numbers.MakeDisplays();
@@ -203,7 +203,7 @@ public sealed class StageView : StagePart
     {
         if (AttackProjectileTemplate is null || Models.ElementAtOrDefault(0) is not { } leader) return;
         var shot = shots.Find(static p => !p.IsVisible);
-        if (shot is null) shots.Add(shot = Make<AttackProjectile>(AttackProjectileTemplate, stage.Board.SpawnArea ?? Node));
+        if (shot is null) shots.Add(shot = MakePart<AttackProjectile>(AttackProjectileTemplate, stage.Board.SpawnArea ?? Node));
         shot.SetChara(chara, stage.Board.PieceList[0], leader);
         shot.SetSize(size);
         shot.StartEffect(position, leader.Node.Position + TotemOffset, stage.BossPortrait, playSound);
@@ -224,7 +224,7 @@ public sealed class StageView : StagePart
     {
         foreach (var free in pool)
             if (free.IsDone) return free;
-        var made = Make<EnemyAttackProjectile>(template, stage.Board.Root);
+        var made = MakePart<EnemyAttackProjectile>(template, stage.Board.Root);
         made.stage = stage;
         pool.Add(made);
         return made;

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle.Lessons;
 public sealed class BoardSpotlight : Graphic
 {
     // Half the size of a space, half the length of its straight sides, and how far the dark area reaches to each side.
-    private const float Half = 50, Side = 25.5f, Far = 2000;
+    private const float HalfSpace = 50, HalfSide = 25.5f, DarkExtent = 2000;
 
     private readonly List<(Vector2 Place, bool IsLit)> cells = [];
 
@@ -31,31 +31,32 @@ public sealed class BoardSpotlight : Graphic
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var (place, isLit) in cells)
         {
-            (low, high) = (Vector2.Min(low, place - new Vector2(Half)), Vector2.Max(high, place + new Vector2(Half)));
-            if (!isLit) Fill(painter, tint, place - new Vector2(Half), place + new Vector2(Half));
+            (low, high) = (Vector2.Min(low, place - new Vector2(HalfSpace)), Vector2.Max(high, place + new Vector2(HalfSpace)));
+            if (!isLit) FillRectangle(painter, tint, place - new Vector2(HalfSpace), place + new Vector2(HalfSpace));
             else
                 foreach (var corner in (ReadOnlySpan<Vector2>)[new(-1, 1), new(1, 1), new(1, -1), new(-1, -1)])
                     FillCorner(painter, tint, place, corner);
         }
-        Fill(painter, tint, new(-Far, high.Y), new(Far, Far));
-        Fill(painter, tint, new(-Far), new(Far, low.Y));
-        Fill(painter, tint, new(-Far, low.Y), new(low.X, high.Y));
-        Fill(painter, tint, new(high.X, low.Y), new(Far, high.Y));
+        FillRectangle(painter, tint, new(-DarkExtent, high.Y), new(DarkExtent, DarkExtent));
+        FillRectangle(painter, tint, new(-DarkExtent), new(DarkExtent, low.Y));
+        FillRectangle(painter, tint, new(-DarkExtent, low.Y), new(low.X, high.Y));
+        FillRectangle(painter, tint, new(high.X, low.Y), new(DarkExtent, high.Y));
     }
 
-    private void Fill(Painter painter, Colour tint, Vector2 from, Vector2 to) => Quad(painter, tint, from, new(from.X, to.Y), to, new(to.X, from.Y));
+    private void FillRectangle(Painter painter, Colour tint, Vector2 from, Vector2 to) =>
+        DrawQuad(painter, tint, from, new(from.X, to.Y), to, new(to.X, from.Y));
 
     private void FillCorner(Painter painter, Colour tint, Vector2 place, Vector2 way)
     {
-        var corner = place + way * Half;
+        var corner = place + way * HalfSpace;
         // At the lower right, the dark area leaves out the badge of the piece.
         if (way == new Vector2(1, -1))
-            Quad(painter, tint, corner,
-                place + new Vector2(14, -Half), place + new Vector2(35, -42.5f), place + new Vector2(Half, -32.5f));
-        else Quad(painter, tint, corner, place with { Y = corner.Y }, corner with { Y = place.Y + way.Y * Side }, corner);
+            DrawQuad(painter, tint, corner,
+                place + new Vector2(14, -HalfSpace), place + new Vector2(35, -42.5f), place + new Vector2(HalfSpace, -32.5f));
+        else DrawQuad(painter, tint, corner, place with { Y = corner.Y }, corner with { Y = place.Y + way.Y * HalfSide }, corner);
     }
 
-    private void Quad(Painter painter, Colour tint, Vector2 a, Vector2 b, Vector2 c, Vector2 d)
+    private void DrawQuad(Painter painter, Colour tint, Vector2 a, Vector2 b, Vector2 c, Vector2 d)
     {
         var white = painter.Device.White;
         var corners = painter.Batcher.ReserveQuads(white, 1, tint);

@@ -9,7 +9,7 @@ public sealed class LessonPointer : EngineBehaviour
     private const float TapTime = 0.6f, GlideTime = 0.8f, RestTime = 0.4f, TapDepth = 9;
 
     /// <summary>Distance of the fingertip from the line of the stick.</summary>
-    private const float Aside = 19.7f;
+    private const float HandOffset = 19.7f;
 
     /// <summary>Distance of a piece's edge from its centre, and the least distance between two marks of the path.</summary>
     private const float Rim = 62, Gap = 22;
@@ -29,7 +29,7 @@ public sealed class LessonPointer : EngineBehaviour
         (from, to, time) = (start, goal, 0);
         Node.SetActive(true);
         ShowWay(goal - start);
-        Place();
+        PlacePointer();
     }
 
     public void Hide()
@@ -41,10 +41,10 @@ public sealed class LessonPointer : EngineBehaviour
     protected override void LateUpdate()
     {
         time = (time + World.RawDeltaTime) % (TapTime + GlideTime + RestTime);
-        Place();
+        PlacePointer();
     }
 
-    private void Place()
+    private void PlacePointer()
     {
         var way = Math.Clamp((time - TapTime) / GlideTime, 0, 1);
         var tap = time < TapTime ? MathF.Abs(MathF.Sin(time / TapTime * 2 * MathF.PI)) * TapDepth : 0;
@@ -52,7 +52,7 @@ public sealed class LessonPointer : EngineBehaviour
         Node.Position = at with { Y = at.Y - tap, Z = Node.Position.Z };
         if (Grip is null) return;
         var stick = Grip.Position - Node.Position;
-        var turn = MathF.Atan2(stick.X, -stick.Y) - MathF.Asin(Math.Min(1, Aside / stick.Length()));
+        var turn = MathF.Atan2(stick.X, -stick.Y) - MathF.Asin(Math.Min(1, HandOffset / stick.Length()));
         Node.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn);
         Fist?.Position = Grip.Position with { Z = Fist.Position.Z };
     }

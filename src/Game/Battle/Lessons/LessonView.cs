@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle.Lessons;
 /// <summary>Shows the teacher of the lessons, what she says, and what she points at. She is a girl of seven with borrowed glasses.</summary>
 public sealed class LessonView : EngineBehaviour
 {
-    private const float TitleTime = 2, PraiseTime = 1.1f, HoldTint = 0.35f, HighTask = 224, Reading = 4, WalkTime = 0.2f,
+    private const float TitleTime = 2, PraiseTime = 1.1f, HoldTint = 0.35f, HighTask = 224, ReadingTime = 4, WalkTime = 0.2f,
         UsualWords = -86, HighWords = 20, SmallSize = 0.54f;
 
     private static readonly Vector3 OnFlags = new(-84, 47, 0);
@@ -34,7 +34,7 @@ public sealed class LessonView : EngineBehaviour
 
     private string task = "";
     private bool isRead, isFlags;
-    private float way;
+    private float walkProgress;
     private double readUntil;
     private PuzzleStage? stage;
 
@@ -100,7 +100,7 @@ public sealed class LessonView : EngineBehaviour
         this.stage = stage;
         Spotlight?.Node.SetActive(true);
         Spotlight?.SetSpaces(stage.Board.HexList.Select(space => (space.Node.Position, group.Contains(space) || space == from || space == to)));
-        Mark(group, from, to);
+        MarkMove(group, from, to);
     }
 
     /// <summary>Shows a possible move, together with the task. The player may make any other move as well.</summary>
@@ -108,7 +108,7 @@ public sealed class LessonView : EngineBehaviour
     {
         if (World.Time > readUntil) TaskText?.Text = task;
         Task?.SetActive(true);
-        Mark(group, from, to);
+        MarkMove(group, from, to);
     }
 
     /// <summary>Hides the marks on the board, and also the task once there was enough time to read it.</summary>
@@ -146,7 +146,7 @@ public sealed class LessonView : EngineBehaviour
     protected override void Update()
     {
         if (Explanation is { IsActiveSelf: true } && InputManager.IsBackKeyFor(this)) isRead = true;
-        if (way != (isFlags ? 1 : 0)) MoveTeacher(World.RawDeltaTime / WalkTime);
+        if (walkProgress != (isFlags ? 1 : 0)) MoveTeacher(World.RawDeltaTime / WalkTime);
         // While the player holds a piece, the rest of the screen is less dark, to show where the piece goes.
         if (Spotlight is { IsActive: true } && stage is not null)
             Spotlight.Tint = Spotlight.Tint with { A = stage.BoardInput.IsDraggingSpace ? HoldTint : 0.78f };
@@ -161,7 +161,7 @@ public sealed class LessonView : EngineBehaviour
     private void SetTaskText(string words)
     {
         TaskText?.Text = words;
-        readUntil = World.Time + Reading;
+        readUntil = World.Time + ReadingTime;
         Task?.SetActive(false);
         Task?.SetActive(true);
     }
@@ -189,10 +189,10 @@ public sealed class LessonView : EngineBehaviour
     /// <summary>Moves the teacher towards her usual place or towards the string of flags, by a share of the way between them.</summary>
     private void MoveTeacher(float by)
     {
-        way = Math.Clamp(way + (isFlags ? by : -by), 0, 1);
+        walkProgress = Math.Clamp(walkProgress + (isFlags ? by : -by), 0, 1);
         var side = Explanation?.Find("Side");
-        side?.LocalPosition = way * OnFlags;
-        side?.LocalScale = new Vector3(float.Lerp(1, SmallSize, way));
+        side?.LocalPosition = walkProgress * OnFlags;
+        side?.LocalScale = new Vector3(float.Lerp(1, SmallSize, walkProgress));
     }
 
     private IEnumerator<Wait?> CoPraise()
@@ -205,7 +205,7 @@ public sealed class LessonView : EngineBehaviour
     }
 
     /// <summary>Marks the group, the piece that has to join it, and the space where that piece has to go.</summary>
-    private void Mark(HexSpace[] group, HexSpace from, HexSpace to)
+    private void MarkMove(HexSpace[] group, HexSpace from, HexSpace to)
     {
         HexSpace[] lit = [.. group, from];
         for (var i = 0; i < PieceMarks.Length; i++)

@@ -12,7 +12,7 @@ internal sealed class ThirdLesson : Lesson
         [5, 4, 0, 3, 3, 2, 1, 0, 4, 0, 4, 1, 5, 2, 0, 2, 3, 4, 4, 1, 0, 5, 1, 2, 2, 4, 0, 1, 3, 3, 5, 5, 2, 4, 0, 1];
 
     /// <summary>Seconds for each step of the skill gauge, so that the player can see it fill.</summary>
-    private const float Drop = 0.03f;
+    private const float DropInterval = 0.03f;
 
     public ThirdLesson(PuzzleTutorial rules) : base(rules)
     {
@@ -34,7 +34,7 @@ internal sealed class ThirdLesson : Lesson
         while (Stage.Skills.GetPlayerSkill(0) is { } skill && Stage.Gauges.SkillCount[0] < skill.SkillActivateCount)
         {
             Stage.Gauges.AddSkillGauge(ECharaRank.Main, 1, true);
-            yield return Wait.Seconds(Drop);
+            yield return Wait.Seconds(DropInterval);
         }
         yield return Run(CoUseSkill());
         yield return Run(CoShowText("0040", "hinoko_totem_grown"));

@@ -17,7 +17,7 @@ public sealed class BattlePrepare : PageBase
 
     private const float OpeningTime = 0.45f;
 
-    private const int Helpers = 4;
+    private const int HelperCount = 4;
 
     /// <summary>The figures of leader and partner with their companions, and of the villains behind the curtain.</summary>
     public CharaController? Leader, LeaderTotem, Sub, SubTotem, Villain, SecondVillain;
@@ -115,7 +115,7 @@ public sealed class BattlePrepare : PageBase
         var rules = ResourceManager.CharacterDatabase.Enemies.GetEnemyRuleSet(villain.Enemy.RuleSetId);
         for (var boost = 0; boost < BoostChoice.Count; boost++)
             boosts.Lock(boost, card.IsFreeBattle || (boost == 0 && rules is { RuleForceDamage: not 0 }) || (boost == 1 && step is { EnemyCoin: 0 }));
-        Drawer?.Show();
+        Drawer?.ShowBoosts();
     }
 
     private void ShowStory()
@@ -163,7 +163,7 @@ public sealed class BattlePrepare : PageBase
         Villain?.Node.SetParent(Node.FindDeep(isPair ? "Beside" : "Alone"), keepWorldPlace: false);
         Villain?.Show(enemy.VisualId1);
         SecondVillain?.Show(enemy.VisualId2);
-        foreach (var (place, id) in plan.UnitIds.Skip(2).Take(Helpers).Index())
+        foreach (var (place, id) in plan.UnitIds.Skip(2).Take(HelperCount).Index())
             Node.SetPicture($"Shoes/{place}", id == 0 ? null : characters.GetUnitName(id) + "_shoes");
     }
 

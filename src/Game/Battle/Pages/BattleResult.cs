@@ -51,7 +51,7 @@ public sealed class BattleResult : PageBase
 
     protected override void Update() => isHurried |= InputManager.IsInputBegan(0, true);
 
-    private static string Number(float number) => number.ToString("0.##", CultureInfo.InvariantCulture);
+    private static string FormatNumber(float number) => number.ToString("0.##", CultureInfo.InvariantCulture);
 
     private void ShowTitle()
     {
@@ -108,11 +108,11 @@ public sealed class BattleResult : PageBase
         yield return StartRoutine(CoCount("Coins", record.CoinGain, () => held.Coins = 0));
         ShowReasons("Coins", ("Rush", record.RushCoin > 0 ? record.RushCoin.ToString("N0", CultureInfo.InvariantCulture) : null),
             ("House", ResourceManager.MansionDatabase.GetMansionExpDataByLevel(plan.HouseLevel)?.Coin + "%"),
-            ("Boost", plan.Boosts[1] > 0 ? "×" + Number(Settings.fCoinBoost) : null),
-            ("Party", record.WasParty ? "×" + Number(Settings.PartyAddCoin / 100f) : null));
+            ("Boost", plan.Boosts[1] > 0 ? "×" + FormatNumber(Settings.fCoinBoost) : null),
+            ("Party", record.WasParty ? "×" + FormatNumber(Settings.PartyAddCoin / 100f) : null));
         yield return StartRoutine(CoWait(ReasonsTime));
         yield return StartRoutine(CoCount("Points", record.PointGain, () => held.ShoppingPoint = 0));
-        ShowReasons("Points", ("Victory", "×" + Number(Settings.fPointBonus)));
+        ShowReasons("Points", ("Victory", "×" + FormatNumber(Settings.fPointBonus)));
         yield return StartRoutine(CoWait(ReasonsTime));
         if (record.IsMissionCleared && (record.IsVictory || plan.CardBefore?.FulfilledMissions.ElementAtOrDefault(plan.StepIndex) != true))
         {

@@ -49,7 +49,7 @@ public sealed class BattleResultUnit : PageBase
         Node.Show("Party", record.WasParty);
         Node.SetText("Party", AppText.Common("ResultPartyExpBonusAmount", ResourceManager.Master.GlobalSettings.PartyAddExp / 100f));
         Node.Show("Flap", false);
-        if (Lines.FirstOrDefault(row => row.Unit is not null) is { } first) Measure(first);
+        if (Lines.FirstOrDefault(row => row.Unit is not null) is { } first) ShowOnScale(first);
         StartRoutine(CoGrow());
     }
 
@@ -62,7 +62,7 @@ public sealed class BattleResultUnit : PageBase
         Selected = PageId.Mansion;
     }
 
-    private void Measure(GrowthRow row)
+    private void ShowOnScale(GrowthRow row)
     {
         MeasuredCharacter?.Show(row.Unit!.UnitId);
         // The teacher is a character, too. When she is measured herself, she isn't shown a second time.
@@ -101,7 +101,7 @@ public sealed class BattleResultUnit : PageBase
     {
         PlaySound(SoundId.SE_0140_LvUp);
         row.ShowLevelUp();
-        Measure(row);
+        ShowOnScale(row);
         MeasuredCharacter?.PlayMotion(ECharaMotion.Happy);
         Node.Show("Flap", false);
         Node.Show("Flap");

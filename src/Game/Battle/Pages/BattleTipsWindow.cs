@@ -22,14 +22,14 @@ public sealed class BattleTipsWindow : ModalWindow
 
     protected override void Enter()
     {
-        rows = new RowList<UnitRankingList>(Node.FindDeep("List"), "TeamRow", Show);
+        rows = new RowList<UnitRankingList>(Node.FindDeep("List"), "TeamRow", FillRow);
         Node.SetText("Sheet/Ribbon", AppText.Common("StageClearedTeamTiltle"));
         Villain?.Show(Plan.Enemy.VisualId1);
         FirstRow?.SetActive(false);
-        StartRoutine(CoAsk());
+        StartRoutine(CoLoadRanking());
     }
 
-    private static void Show(Node row, UnitRankingList team)
+    private static void FillRow(Node row, UnitRankingList team)
     {
         row.SetText("Rank", team.ranking.ToString(CultureInfo.InvariantCulture));
         foreach (var (half, id) in ((string, ulong)[])[("Left", team.unit_id1), ("Right", team.unit_id2)])
@@ -43,7 +43,7 @@ public sealed class BattleTipsWindow : ModalWindow
         }
     }
 
-    private IEnumerator<Wait?> CoAsk()
+    private IEnumerator<Wait?> CoLoadRanking()
     {
         var call = WebApiManager.Post(new ApiPuzzleUnitRanking { story_card_id = Plan.Card?.Id ?? 0, mission_id = Plan.Step?.MissionId ?? 0 });
         yield return Wait.Until(() => call.IsDone);
@@ -55,7 +55,7 @@ public sealed class BattleTipsWindow : ModalWindow
         Villain?.Mood = teams.Length == 0 ? "proud" : "sad";
         FirstRow?.SetActive(teams.Length > 0);
         if (teams.Length == 0) yield break;
-        Show(FirstRow!, teams[0]);
+        FillRow(FirstRow!, teams[0]);
         foreach (var figure in FirstRow!.GetAllInChildren<CharaController>()) figure.PlayMotion(ECharaMotion.Happy);
         rows!.Show(teams[1..]);
     }

@@ -15,7 +15,7 @@ public sealed class BoostDrawer : EngineBehaviour
     private bool isOpen, wasOpen;
 
     /// <summary>The boost that was touched last. While it is chosen, the drawer shows what it does.</summary>
-    private int explained;
+    private int explainedBoost;
 
     private enum Button { Pull, Push, Currency }
 
@@ -23,26 +23,26 @@ public sealed class BoostDrawer : EngineBehaviour
     {
         (boosts, changed) = (choice, hasChanged);
         Bind<Button>(Node, Press);
-        foreach (var place in Places()) Bind(place.Node, () => Toggle(place.Boost));
+        foreach (var place in FindPlaces()) Bind(place.Node, () => Toggle(place.Boost));
     }
 
-    public void Show()
+    public void ShowBoosts()
     {
-        foreach (var (node, boost) in Places()) Show(node, boost);
-        Node.SetText("Words", AppText.Common(boosts.IsChosen(explained) ? $"BoostItem{explained + 1:00}Desc" : "BoostItemDefaultDesc"));
+        foreach (var (node, boost) in FindPlaces()) ShowBoost(node, boost);
+        Node.SetText("Words", AppText.Common(boosts.IsChosen(explainedBoost) ? $"BoostItem{explainedBoost + 1:00}Desc" : "BoostItemDefaultDesc"));
         Node.SetText("Currency", AppText.Common(boosts.InDiamonds ? "BoostItemSwitchCoin" : "BoostItemSwitchDia"));
     }
 
     protected override void Enabled() => isOpen = wasOpen = false;
 
-    private IEnumerable<(Node Node, int Boost)> Places() =>
+    private IEnumerable<(Node Node, int Boost)> FindPlaces() =>
         from row in (string[])["Small", "Out/Large"]
         from boost in Enumerable.Range(0, BoostChoice.Count)
         let node = Node.Find($"{row}/{boost}")
         where node is not null
         select (node, boost);
 
-    private void Show(Node place, int boost)
+    private void ShowBoost(Node place, int boost)
     {
         var (isOn, isLocked, hasTicket) = (boosts.IsChosen(boost), boosts.IsLocked(boost), boosts.TakesTicket(boost));
         place.SetPicture("Packet", $"packet_{boost + 1}{(isLocked ? "_locked" : isOn ? "_torn" : "")}");
@@ -60,7 +60,7 @@ public sealed class BoostDrawer : EngineBehaviour
             SetPressSound(SoundId.SE_0070_Toggle);
             boosts.SetCurrency(!boosts.InDiamonds);
             WebApiManager.Session.PaysBoostsInDiamonds = boosts.InDiamonds;
-            Show();
+            ShowBoosts();
             changed();
         }
         else
@@ -88,8 +88,8 @@ public sealed class BoostDrawer : EngineBehaviour
         if (boosts.Toggle(boost))
         {
             SetPressSound(SoundId.SE_0070_Toggle);
-            explained = boost;
-            Show();
+            explainedBoost = boost;
+            ShowBoosts();
             changed();
         }
         else if (boosts.InDiamonds) StartWork(PurchaseOffers.CoOpenPurchase(boosts.PriceOf(boost)));

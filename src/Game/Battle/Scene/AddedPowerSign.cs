@@ -10,15 +10,15 @@ public sealed class AddedPowerSign : EngineBehaviour
     public Node? Medal;
     public Label? Number;
 
-    private ulong shown;
+    private ulong shownPower;
 
     protected override void LateUpdate()
     {
         if (Stage is not { } stage) return;
         // Hidden in the rush, as the button that skips it is in the same place.
         var power = stage.Rush.IsRushTime ? 0 : stage.Score.GetAddedPower(false, stage.Fever.IsFollowUpTime);
-        if (power == shown) return;
-        shown = power;
+        if (power == shownPower) return;
+        shownPower = power;
         Number?.Text = "+" + power.ToString(CultureInfo.InvariantCulture);
         // Switched off and on again, so that the medal jumps each time.
         Medal?.SetActive(false);

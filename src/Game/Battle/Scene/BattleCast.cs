@@ -10,7 +10,7 @@ internal static class BattleCast
 {
     private static CharacterDatabase Characters => ResourceManager.CharacterDatabase;
 
-    public static PuzzleChara[] Make(BattlePlan plan)
+    public static PuzzleChara[] MakeTeam(BattlePlan plan)
     {
         var cast = plan.Team.OfType<BattleMember>().Select(MakeChara).ToArray();
         for (var i = 0; i < cast.Length; i++) cast[i].UseSecondaryColor = cast.Take(i).Any(other => other.ColorType == cast[i].ColorType);

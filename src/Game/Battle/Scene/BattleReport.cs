@@ -106,7 +106,7 @@ internal sealed class BattleReport(BattlePlan plan, PuzzleStage stage)
             if (stage.CharaList[slot].Chara is { } unit && CanGrow(unit)) Record.CharaExpGain![slot] = unit.variant.Exp - Record.CharaExpPrev![slot];
         // A tower starts anew after its top floor, which resets the mission there. So the reply, too, can say that it was completed.
         var floor = (reply as ApiPuzzleResultTower.Response)?.u_tower_card?.FirstOrDefault();
-        Record.IsMissionCleared = StoryAdvance.Count(plan, Record) || floor is { mission_clear_flag: true };
+        Record.IsMissionCleared = StoryAdvance.CountBattle(plan, Record) || floor is { mission_clear_flag: true };
         Record.FloorProgress = floor?.progress;
     }
 

@@ -49,7 +49,7 @@ public sealed class BattleSigns : EngineBehaviour
 
     private PuzzleStage? stage;
     private float longestRush;
-    private int threat;
+    private int threatSeconds;
     private (int Nearness, EEnemyAttackType Attack) announced = (-1, EEnemyAttackType.None);
     private (int Seconds, ulong Life, ulong Saved, int Fever) shown = (-1, ulong.MaxValue, 0, -1);
 
@@ -72,8 +72,8 @@ public sealed class BattleSigns : EngineBehaviour
         ShowTime(battle);
         ShowLife(battle);
         ShowFever(battle);
-        Show(Rule?.Node.Parent, Rule is { Text.Length: > 0 } && IsRuleRelevant(battle));
-        Show(Mission?.Node.Parent, Mission is { Text.Length: > 0 } && !battle.Rush.IsRushTime);
+        ShowSign(Rule?.Node.Parent, Rule is { Text.Length: > 0 } && IsRuleRelevant(battle));
+        ShowSign(Mission?.Node.Parent, Mission is { Text.Length: > 0 } && !battle.Rush.IsRushTime);
         ShowThreat(battle.Fever.IsFollowUpTime || battle.FeverEnd.IsWaitFollowUpEnd
             || battle.Rush.IsRushTime || battle.Clock.IsGameTimeOver
                 ? default
@@ -107,10 +107,10 @@ public sealed class BattleSigns : EngineBehaviour
             AudioManager.Instance.PlaySound(SoundId.SE_0600_SkillChargeEffect, false, near * WarningToneStep, 0);
         announced = (near, coming.Attack);
         var seconds = (int)MathF.Ceiling(time);
-        if (seconds == threat) return;
-        threat = seconds;
+        if (seconds == threatSeconds) return;
+        threatSeconds = seconds;
         Threat?.Text = seconds.ToString(CultureInfo.InvariantCulture);
-        Show(Threat?.Node.Parent, seconds > 0);
+        ShowSign(Threat?.Node.Parent, seconds > 0);
         if (seconds > 0 && stage is { BossPortrait: { EnemyCount: 2, Attacks.NextAttacker: { } who } boss }) HangBeside(who == boss.Model1 ? 0 : 1);
     }
 
@@ -124,9 +124,9 @@ public sealed class BattleSigns : EngineBehaviour
         var sleeps = battle.Fever.FollowUpTimer > 0 || (battle.IsPaused && !battle.Rush.IsRushTime);
         // In the rush the number of hits is shown in the clock's place.
         var ticks = !sleeps && !battle.Rush.IsRushTime;
-        Show(Clock, ticks);
-        Show(SleepingClock, sleeps);
-        Show(SignThread, ticks || sleeps);
+        ShowSign(Clock, ticks);
+        ShowSign(SleepingClock, sleeps);
+        ShowSign(SignThread, ticks || sleeps);
         var seconds = (int)MathF.Ceiling(battle.Clock.RemainingTime);
         if (seconds == shown.Seconds) return;
         shown.Seconds = seconds;
@@ -143,7 +143,7 @@ public sealed class BattleSigns : EngineBehaviour
         var saved = battle.Fever.IsFollowUpTime || battle.FeverEnd.IsWaitFollowUpEnd ? battle.Fever.FollowUpDamage : 0;
         if (boss.Life == shown.Life && saved == shown.Saved) return;
         (shown.Life, shown.Saved) = (boss.Life, saved);
-        Show(SavedLife, saved > 0);
+        ShowSign(SavedLife, saved > 0);
         if (boss.MaxLife > 0) SafeLife?.SetGaugeRate(boss.Life > saved ? (boss.Life - saved) / (float)boss.MaxLife : 0);
         LifeNote?.Text = saved > 0 ? $"ためた 力 {saved:n0}" : $"{boss.Life:n0} / {boss.MaxLife:n0}";
         LifeNote?.Colour = saved > 0 ? SavedColour : LifeColour;
@@ -175,13 +175,13 @@ public sealed class BattleSigns : EngineBehaviour
     {
         share = share <= 0 ? 0 : Margin + (1 - 2 * Margin) * MathF.Round(share * FlagCount + Rounding) / FlagCount;
         if (gauge?.Node.Parent is not { } flags) return;
-        Show(flags, shows);
+        ShowSign(flags, shows);
         if (!shows || gauge.CurrentRate == share) return;
         // The gauge moves to its new share within a moment.
         gauge.SetGaugeRate(gauge.CurrentRate + (share - gauge.CurrentRate) * Math.Min(1, gauge.World.DeltaTime * 10));
     }
 
-    private static void Show(Node? sign, bool shows)
+    private static void ShowSign(Node? sign, bool shows)
     {
         if (sign is not null && sign.IsActiveSelf != shows) sign.SetActive(shows);
     }

@@ -85,17 +85,17 @@ public sealed class BossAttacks(PuzzleBoss boss)
     {
         (stage, info) = (battle, about);
         bossSkills = [.. info.EnemyData.SkillData.Select(MakeSkill)];
-        Begin();
+        ResetCycle();
     }
 
     /// <summary>Resets all attacks for another round of a practice.</summary>
     public void Restart()
     {
         foreach (var skill in bossSkills!) skill?.ResetSkill();
-        Begin();
+        ResetCycle();
     }
 
-    private void Begin()
+    private void ResetCycle()
     {
         (attackIndex, attackCounter, attackTimer, timeToPattern, specialFrame, usedStartAttack) = (0, 0, 0, 0, 0, false);
         Conditions.Clear();

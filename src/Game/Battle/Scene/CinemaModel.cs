@@ -56,7 +56,7 @@ public sealed class CinemaModel : EngineBehaviour
         if (chara.Figure is not { Figure: not null } figure) return;
         var face = FaceOf(figure);
         var size = (face > 0 ? Math.Clamp(FaceHeight / face, Least, Largest) : 1) * (scale == 0 ? 1 : scale);
-        Place(figure, Math.Min(size, (StageBounds.Y - StageBounds.X) / figure.Extent.Width));
+        PlaceFigure(figure, Math.Min(size, (StageBounds.Y - StageBounds.X) / figure.Extent.Width));
     }
 
     /// <summary>Starts the actor's part, a layer of the animator. An actor without a part has finished at once.</summary>
@@ -141,7 +141,7 @@ public sealed class CinemaModel : EngineBehaviour
         theatre?.StartLine(place, this, line);
     }
 
-    private void Place(FigureView figure, float size)
+    private void PlaceFigure(FigureView figure, float size)
     {
         var (node, extent) = (figure.Node, figure.Extent);
         node.LocalScale = new Vector3(size);

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The effect of the final blow: everything stops for a moment, then the villain staggers and loses the thing he is proud of.</summary>
 public sealed class FinalBlowEffect : EngineBehaviour
 {
-    private const float Stillness = 0.1f, Flash = 0.3f;
+    private const float FreezeTime = 0.1f, FlashTime = 0.3f;
 
     /// <summary>The things that villains lose. Each child node is named after its villain.</summary>
     public Node? LostThings;
@@ -18,9 +18,9 @@ public sealed class FinalBlowEffect : EngineBehaviour
         // Waits a frame, as the blow has only begun. Also waits for a cut-in to end, as that would hide the effect.
         do yield return null;
         while (stage.Skills.IsPlayingSkillIntro);
-        model?.Body?.PlayColorFlash(Flash, Colour.White with { A = 0.9f });
+        model?.Body?.PlayColorFlash(FlashTime, Colour.White with { A = 0.9f });
         model?.SetCharaAnimSpeed(0);
-        yield return Wait.Seconds(Stillness);
+        yield return Wait.Seconds(FreezeTime);
         model?.SetCharaAnimSpeed(1);
         model?.Animator?.Play("Stagger");
         stage.View.PlayShakeStrong();

@@ -22,20 +22,20 @@ public sealed class FreeBattleUI : EngineBehaviour
     {
         records.Add(new Record(score, feverCount, maxCombo));
         records.Sort(static (a, b) => b.Score.CompareTo(a.Score));
-        Show();
+        ShowRecords();
     }
 
     /// <summary>Shows the rounds that another list has recorded.</summary>
-    public void Copy(FreeBattleUI other)
+    public void CopyRecords(FreeBattleUI other)
     {
         records.Clear();
         records.AddRange(other.records);
-        Show();
+        ShowRecords();
     }
 
-    protected override void Created() => Show();
+    protected override void Created() => ShowRecords();
 
-    private void Show()
+    private void ShowRecords()
     {
         for (var row = 0; row < Scores.Length; row++)
         {

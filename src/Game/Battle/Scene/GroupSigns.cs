@@ -21,35 +21,35 @@ public sealed class GroupSigns : EngineBehaviour
         if (Stage is not { } stage) return;
         for (var i = 0; i < stage.Combos.ComboList.Count; i++)
         {
-            if (i == signs.Count) signs.Add(Make());
+            if (i == signs.Count) signs.Add(MakeSign());
             var combo = stage.Combos.ComboList[i];
             var count = combo is { IsDone: false, IsFollowUpCombo: false, IsEnemyCombo: false } && !stage.Rush.IsRushTime ? combo.BlockList.Count : 0;
-            if (count != signs[i].Count) signs[i] = Show(signs[i], combo, count);
+            if (count != signs[i].Count) signs[i] = ShowSign(signs[i], combo, count);
         }
     }
 
-    private Sign Make()
+    private Sign MakeSign()
     {
         var node = InstantiateTemplate(Star, Node) ?? new Node("Star", Node);
         node.SetActive(false);
         return new Sign(node, node.GetInChildren<Label>(true), node.Find("Muscle"), 0);
     }
 
-    private Sign Show(Sign sign, ComboData combo, int count)
+    private Sign ShowSign(Sign sign, ComboData combo, int count)
     {
         sign.Star.SetActive(false);
         if (count == 0) return sign with { Count = 0 };
         if (sign.Number is { } number) number.Text = count.ToString(CultureInfo.InvariantCulture);
         sign.Muscle?.SetActive(Stage?.Score.GetAddedPower(combo.IsSkillCombo, false) > 0);
         sign.Star.SetActive(true);
-        sign.Star.Position = RightmostOf(combo) with { Z = sign.Star.Position.Z };
+        sign.Star.Position = FindUpperRight(combo) with { Z = sign.Star.Position.Z };
         var at = sign.Star.LocalPosition;
         sign.Star.LocalPosition = at with { X = Math.Min(at.X + Offset, Edge), Y = at.Y - Offset };
         return sign with { Count = count };
     }
 
     // Returns where the group reaches farthest to the right. The star hangs below that space, between two rows.
-    private static Vector3 RightmostOf(ComboData combo)
+    private static Vector3 FindUpperRight(ComboData combo)
     {
         var right = combo.BlockList[0].Node.Position;
         foreach (var space in combo.BlockList)

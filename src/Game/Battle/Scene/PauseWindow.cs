@@ -52,7 +52,7 @@ public sealed class PauseWindow : ModalWindow
 
     private void ShowRounds(FreeBattleUI rounds)
     {
-        GetInChildren<FreeBattleUI>(true)?.Copy(rounds);
+        GetInChildren<FreeBattleUI>(true)?.CopyRecords(rounds);
         if (!IsOver) return;
         OfferNothingElse();
         Node.SetText("GoOn/Face/Label", "おわる");

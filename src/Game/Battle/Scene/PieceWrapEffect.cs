@@ -19,12 +19,12 @@ public sealed class PieceWrapEffect : EngineBehaviour
     public Sprite?[] Dresses = [];
 
     private PieceBase? piece;
-    private int deal;
+    private int changeCount;
 
     protected override void Enabled()
     {
         piece = FindPiece();
-        deal = piece?.ChangeCount ?? 0;
+        changeCount = piece?.ChangeCount ?? 0;
         piece?.Look.SetPieceScale(Size);
         if (Dress is not null) Dress.Sprite = piece is null ? null : Dresses.ElementAtOrDefault((int)piece.PieceType.Color);
     }
@@ -37,7 +37,7 @@ public sealed class PieceWrapEffect : EngineBehaviour
 
     protected override void LateUpdate()
     {
-        if (piece is not null && (!piece.IsVisible || piece.ChangeCount != deal)) Node.SetActive(false);
+        if (piece is not null && (!piece.IsVisible || piece.ChangeCount != changeCount)) Node.SetActive(false);
     }
 
     private PieceBase? FindPiece()

@@ -111,7 +111,7 @@ public sealed class PuzzleScene : SceneBase
         stage = World.Find<PuzzleStage>()!;
         report = new BattleReport(plan, stage);
         signs = stage.GetInChildren<BattleSigns>(true);
-        stage.Setup(BattleCast.Make(plan));
+        stage.Setup(BattleCast.MakeTeam(plan));
         stage.SetBossInfo(new StageInfo(plan));
         foreach (var picture in stage.Node.GetAllInChildren<LeaderPicture>(true)) picture.LoadPicture();
         signs?.Setup(stage);

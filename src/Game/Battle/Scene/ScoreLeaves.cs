@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Shows a number on paper leaves. They flip and come to rest one after the other, from the right.</summary>
 public sealed class ScoreLeaves : EngineBehaviour
 {
-    private const float FirstRest = 0.4f, Step = 0.12f, FlipTime = 0.07f;
+    private const float FirstLeafTime = 0.4f, LeafInterval = 0.12f, FlipTime = 0.07f;
 
     /// <summary>The width of a leaf and of a comma, used to keep the row in the middle.</summary>
     private const float LeafWidth = 54, CommaWidth = 12;
@@ -18,7 +18,7 @@ public sealed class ScoreLeaves : EngineBehaviour
     private int count;
     private float time = float.MaxValue;
 
-    public bool IsDone => time >= FirstRest + Step * count;
+    public bool IsDone => time >= FirstLeafTime + LeafInterval * count;
 
     public void ShowNumber(ulong value)
     {
@@ -27,28 +27,28 @@ public sealed class ScoreLeaves : EngineBehaviour
         for (var i = 0; i < Leaves.Length; i++) Leaves[i]?.SetActive(i < count);
         for (var i = 0; i < Commas.Length; i++) Commas[i]?.SetActive(3 * (i + 1) < count);
         Node.LocalPosition = Node.LocalPosition with { X = (count * LeafWidth + (count - 1) / 3 * CommaWidth) / 2 };
-        Show();
+        ShowDigits();
     }
 
     public void Finish()
     {
-        time = FirstRest + Step * count;
-        Show();
+        time = FirstLeafTime + LeafInterval * count;
+        ShowDigits();
     }
 
     protected override void Update()
     {
         if (IsDone) return;
         time += World.DeltaTime;
-        Show();
+        ShowDigits();
     }
 
-    private void Show()
+    private void ShowDigits()
     {
         var rest = number;
         for (var i = 0; i < count; i++, rest /= 10)
         {
-            var left = FirstRest + Step * i - time;
+            var left = FirstLeafTime + LeafInterval * i - time;
             var digit = left <= 0 ? rest % 10 : (rest + (ulong)(left / FlipTime)) % 10;
             if (Leaves[i]?.GetInChildren<Label>() is not { } label) continue;
             label.Text = ((char)('0' + digit)).ToString();

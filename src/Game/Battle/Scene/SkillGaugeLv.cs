@@ -15,12 +15,12 @@ public sealed class SkillGaugeLv : EngineBehaviour
 
     public void SetVisible(bool set) => Node.SetActive(set);
 
-    public void SetLevel(int now) => Show(now, now.ToString(CultureInfo.InvariantCulture), SoundId.SE_1000_TotemShoot);
+    public void SetLevel(int now) => ShowLevel(now, now.ToString(CultureInfo.InvariantCulture), SoundId.SE_1000_TotemShoot);
 
-    public void SetMaxLevel() => Show(MaxLevel, "MAX", SoundId.SE_0990_TotemAppear);
+    public void SetMaxLevel() => ShowLevel(MaxLevel, "MAX", SoundId.SE_0990_TotemAppear);
 
     // Shows a level. The sound and the jump only come when it has risen.
-    private void Show(int now, string text, SoundId sound)
+    private void ShowLevel(int now, string text, SoundId sound)
     {
         Number?.Text = text;
         if (now > level && Node.IsActive)

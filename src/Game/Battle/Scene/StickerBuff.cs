@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The banner of the special sticker. It appears when the sticker's skill begins, and stays as a small sign while that lasts.</summary>
 public sealed class StickerBuff : EngineBehaviour
 {
-    private const float ShowTime = 1.5f;
+    private const float NameTime = 1.5f;
 
     public Image?[] Icons = [];
     public Label? Name;
@@ -38,7 +38,7 @@ public sealed class StickerBuff : EngineBehaviour
         StopAllRoutines();
         PlaySound(SoundId.SE_2102_BattleCommon_0002);
         Animator?.Play(withTimer ? "Buff_time_IN" : "Buff_ex_IN");
-        if (!withTimer) StartRoutine(CoLeave(ShowTime));
+        if (!withTimer) StartRoutine(CoLeave(NameTime));
     }
 
     public void Hide()

@@ -8,14 +8,14 @@ internal static class StoryAdvance
     private static StoryCardDatabase Story => ResourceManager.StoryCardDatabase;
 
     /// <summary>Counts the battle for its mission, and goes on to the next one. Returns whether the mission is complete by now.</summary>
-    public static bool Count(BattlePlan plan, BattleResultData battle)
+    public static bool CountBattle(BattlePlan plan, BattleResultData battle)
     {
         if (plan is not { Card: { } card, Mission: { } step }) return false;
         // The mission that was played counts, even if the player has chosen another one meanwhile.
         card.progress.mission_idx = plan.StepIndex;
         var isNew = !step.progress.enemy_clear;
         var isLastStep = plan.StepIndex + 1 == card.GetMissionCount();
-        if (IsCountedHere(card)) Count(card, step, battle);
+        if (IsCountedHere(card)) CountBattle(card, step, battle);
         var next = battle.IsVictory && isNew && isLastStep ? FindNext(card) : card;
         AppClient.AppSettings.CurrentStorycard = battle.NextStep ?? [next?.Id ?? 0, 0];
         ResourceManager.Progress.Cards.SetupMissions();
@@ -26,7 +26,7 @@ internal static class StoryAdvance
     private static bool IsCountedHere(StoryCardInfo card) =>
         card is { IsBingoCard: false, IsTowerCard: false, IsChainCard: false, IsScoreAttack: false };
 
-    private static void Count(StoryCardInfo card, MissionInfo step, BattleResultData battle)
+    private static void CountBattle(StoryCardInfo card, MissionInfo step, BattleResultData battle)
     {
         Story.UpdateCurrentMission(card);
         step.progress.enemy_clear |= battle.IsVictory;

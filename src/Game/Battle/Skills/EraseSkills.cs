@@ -17,10 +17,10 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
         Erase => RunErase(Pop(ParamA, ShapeDataA, ParamB)),
-        Erase_And_Boost_Enemy => RunErase(Pop(ParamA, ShapeDataA, ParamB, struck: ChargePerPiece(Picker.Find(Piece_Enemy)))),
+        Erase_And_Boost_Enemy => RunErase(Pop(ParamA, ShapeDataA, ParamB, struck: ChargePerPiece(Picker.FindTargets(Piece_Enemy)))),
         Erase_And_Boost_Piece => RunErase(Pop(ParamA, ShapeDataA, ParamB, struck: ChargePerPiece(Picker.OfType(ChangePieceType)))),
         Erase_Piece_ExtraErase => RunErase(
-            Pop(1, ShapeDataA, ParamA, struck: Note(Picker.Find(TypeOf(ParamC), TargetPieceType)), options: WaitsWhenEmpty),
+            Pop(1, ShapeDataA, ParamA, struck: Note(Picker.FindTargets(TypeOf(ParamC), TargetPieceType)), options: WaitsWhenEmpty),
             Defer(() => Pop(NotedPieces.Count > 0 ? 1 : 0, ShapeDataB, ParamB, effect: Effects.SpecialEffect, options: WaitsWhenEmpty))),
 
         // Skills that pop several times: as one group, on the same spaces, or with new pieces in between.
@@ -70,25 +70,26 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             SetTargets(TypeOf(ParamC)), Convert(1, ShapeDataA, ChangePieceLook, NoWaves | WaitsForEffects), Retarget(),
             Pop(1, ShapeDataB, ParamB, 2, options: WaitsWhenEmpty | WaitsForEffects), GreyOutConverted()),
         Erase_And_Spawn_From_PieceType => RunErase(
-            Pop(ParamA, ShapeDataA, ParamB, struck: Note(Picker.Find(TypeOf(ParamC)))), ShortWait(), WaitForPops(),
+            Pop(ParamA, ShapeDataA, ParamB, struck: Note(Picker.FindTargets(TypeOf(ParamC)))), ShortWait(), WaitForPops(),
             SetTargets(TypeOf(ParamE)), Defer(() => ConvertRandomPlaces(ParamD <= 0 ? 0 : NotedPieces.Count / ParamD))),
         Erase_Than_RandomTransfer_Count => RunSteps([PopAndConvertByCount()], true, LongEnd, LongEnd),
         Erase_MultiTime_Change => RunSteps([PopWhileTypeFound()], true, LongEnd, LongEnd),
         Erase_AroundPiece_ChangePice => RunErase(
-            Enqueue(() => [Picker.Find(TypeOf(ParamD), TargetPieceType), Picker.Remaining]),
+            Enqueue(() => [Picker.FindTargets(TypeOf(ParamD), TargetPieceType), Picker.Remaining]),
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => PopAsCombo(area, ParamB)),
             ShortWait(), WaitForPops(), SetTargets(TypeOf(ParamC), fits: false), ConvertRandomPlaces(ParamE), ShortWait()),
 
         // Skills that bring popped pieces back, mostly as others.
         Transfer_Erase_BringBack => RunErase(
             SetTargets(TypeOf(ParamD), TargetPieceType), Convert(ParamA, ShapeDataA, ChangePieceLook), LongWait(), Retarget(),
-            Pop(ParamC, ShapeDataB, ParamB, struck: Remember, options: WaitsWhenEmpty | WaitsForEffects), LongWait(),
+            Pop(ParamC, ShapeDataB, ParamB, struck: RememberLooks, options: WaitsWhenEmpty | WaitsForEffects), LongWait(),
             BringBack(FormerLook, effect: Effects.SpecialEffect), Pause()),
         Erase_And_Change_Same_Area =>
-            RunErase(Pop(ParamA, ShapeDataA, ParamB, struck: Remember, options: WaitsWhenEmpty | WaitsForEffects), BringBack(_ => ChangePieceLook)),
+            RunErase(
+                Pop(ParamA, ShapeDataA, ParamB, struck: RememberLooks, options: WaitsWhenEmpty | WaitsForEffects), BringBack(_ => ChangePieceLook)),
         Erase_Change_BasedOnType => RunSteps(
-            [Pop(ParamA, ShapeDataA, ParamB, struck: Remember, options: WaitsWhenEmpty),
-                BringBackByType(Picker.Find(TypeOf(ParamD), TargetPieceType))],
+            [Pop(ParamA, ShapeDataA, ParamB, struck: RememberLooks, options: WaitsWhenEmpty),
+                BringBackByType(Picker.FindTargets(TypeOf(ParamD), TargetPieceType))],
             true, LongEnd, LongEnd),
 
         // Skills that pop the longest groups.
@@ -236,7 +237,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (mustAdd) Picker.Remaining.RemoveAll(Stage.Combos.IsInNormalComboList);
             yield return RunStep(Picker.Pick(ShapeDataA, insists: mustAdd));
             if (mustAdd && Picker.Picked.Count == 0) continue;
-            Remember(Picker.Picked);
+            RememberLooks(Picker.Picked);
             Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), Effects.PlayOnPieces(Picker.Picked));
             AddToCombo(combo, Picker.Picked, HoldTime);
             yield return LockOnPause;
@@ -284,10 +285,10 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// </summary>
     private IEnumerator<Wait?> PopAndConvertByCount()
     {
-        var places = Picker.Find(TypeOf(ParamA));
+        var places = Picker.FindTargets(TypeOf(ParamA));
         Picker.FitToBoard(places, ShapeDataB);
         yield return RunStep(Pop(
-            1, ShapeDataA, ParamB, struck: Note([.. Picker.Find(TypeOf(ParamC)), .. Picker.OfType(EffectPieceType)]),
+            1, ShapeDataA, ParamB, struck: Note([.. Picker.FindTargets(TypeOf(ParamC)), .. Picker.OfType(EffectPieceType)]),
             options: WaitsWhenEmpty | WaitsForEffects));
         yield return RunStep(WaitForPops());
         (Picker.All, Picker.Remaining) = (places, [.. places]);
@@ -312,7 +313,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var (hits, count) = (true, 0);
         for (; hits && count < (int)ParamD; count++)
         {
-            var wanted = Picker.Find(TypeOf(ParamC), TargetPieceType);
+            var wanted = Picker.FindTargets(TypeOf(ParamC), TargetPieceType);
             yield return RunStep(Picker.Pick(ShapeDataA));
             hits = Picker.Picked.Exists(wanted.Contains);
             PopAsCombo(Picker.Picked, hits ? ParamE : ParamB, effect: hits ? Effects.SpecialEffect : null);
@@ -356,7 +357,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             var pieces = new List<PieceBase>();
             Stage.Board.HexToPieceList(pieces, combo.BlockList);
-            Remember(pieces);
+            RememberLooks(pieces);
             foreach (var piece in pieces)
                 if (Stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace) is { } fever) Stage.Combos.ResetFollowUpCombo(fever);
             PopAsCombo(pieces, ParamB, into: combo);

@@ -13,7 +13,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private const float SettleTime = 0.5f, CollectStep = 0.01f, SortPause = 0.1f;
 
     /// <summary>Number of waves in which effects reach single pieces. The last pieces must have changed before they begin to move.</summary>
-    private const int Waves = 4;
+    private const int WaveCount = 4;
 
     private static readonly Vector2 Down = new(0, 1), Up = new(0, -1), Left = new(-1, 0), Right = new(1, 0);
 
@@ -32,9 +32,9 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         TransferLeft_Then_Change => RunMove(DissolveFeverGroups(), SlideThenConvert()),
         Arrange_Lower_Change => RunMove(SinkTargets(), Convert(ParamA, ShapeDataA, ChangePieceLook)),
         ChangePrioriy_ThanLower => RunMove(
-            DissolveFeverGroups(), Enqueue(() => [Picker.Find(TypeOf(ParamD), TargetPieceType), Picker.Remaining]),
+            DissolveFeverGroups(), Enqueue(() => [Picker.FindTargets(TypeOf(ParamD), TargetPieceType), Picker.Remaining]),
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangePieceLook), FillVoids),
-            Defer(() => Slide(Down, Picker.Find(TypeOf(ParamC), TargetPieceType)))),
+            Defer(() => Slide(Down, Picker.FindTargets(TypeOf(ParamC), TargetPieceType)))),
         Change_Than_CollectToShape => RunMove(DissolveFeverGroups(), ConvertSome(ChangeThenEffectLook), PlayScreenEffect(), FillShape()),
         Transfer_Then_OrderToLower => RunMove(DissolveFeverGroups(), Sort(SinkBelowOthers)),
         Sort_Than_DropResrve => RunMove(SpawnMore(EffectPieceLook, ParamD), DissolveFeverGroups(), Sort(SinkPartlyChanged), KeepPlaying(ParamC)),
@@ -49,7 +49,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> PlayScreenEffect() => Step(Effects.PlayOnScreen);
 
-    private IEnumerator<Wait?> Raise() => Defer(() => Slide(Up, Picker.Find(TypeOf(ParamD), TargetPieceType)));
+    private IEnumerator<Wait?> Raise() => Defer(() => Slide(Up, Picker.FindTargets(TypeOf(ParamD), TargetPieceType)));
 
     /// <summary>Removes targets that already have this look.</summary>
     private IEnumerator<Wait?> ExcludeLook(TargetLook look) => Step(() => Picker.Remaining.RemoveAll(p => HasExactLook(p, look)));
@@ -57,7 +57,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> ConvertSome(TargetLook look)
     {
         Picker.Trim(Picker.Remaining, (int)ParamA);
-        foreach (var (i, piece) in Picker.Remaining.Index()) piece.SetShapeOrder(i % Waves);
+        foreach (var (i, piece) in Picker.Remaining.Index()) piece.SetShapeOrder(i % WaveCount);
         Change(Picker.Remaining, look);
         yield return Wait.Seconds(SettleTime);
     }
@@ -69,7 +69,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> ConvertAndImproveOwn()
     {
         var missing = (int)ParamA - Picker.Remaining.Count;
-        var own = Picker.Find(Piece_Me_ExcludeBomb).FindAll(p => !HasExactLook(p, EffectPieceLook) && !Picker.Remaining.Contains(p));
+        var own = Picker.FindTargets(Piece_Me_ExcludeBomb).FindAll(p => !HasExactLook(p, EffectPieceLook) && !Picker.Remaining.Contains(p));
         Picker.Trim(own, RoundUp(missing * 0.5f));
         ChangeAtOnce(own, EffectPieceLook);
         yield return RunStep(ConvertSome(ChangePieceLook));
@@ -151,7 +151,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> FillShape()
     {
         var shape = Stage.Shapes.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), ShapeDataB, true, false);
-        var pieces = Picker.Find(TypeOf(ParamC), TargetPieceType);
+        var pieces = Picker.FindTargets(TypeOf(ParamC), TargetPieceType);
         for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight); steps > 0 && FillShapeOnce(pieces, shape); steps--)
             yield return Wait.Seconds(CollectStep);
     }

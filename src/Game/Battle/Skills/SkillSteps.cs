@@ -12,7 +12,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
 {
     private const float BasePause = 0.4f, ArrivalPause = 0.4f;
 
-    private readonly List<(PieceBase Piece, TargetLook Look)> remembered = [];
+    private readonly List<(PieceBase Piece, TargetLook Look)> formerLooks = [];
     private List<PieceBase>[] queue = [];
 
     /// <summary>Whether pieces are taken from the first list of the queue in their order. All other pieces are taken at random.</summary>
@@ -39,7 +39,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
 
     protected static int RoundUp(float number) => (int)MathF.Ceiling(number);
 
-    protected int CountTargets(ESkillTargetType type) => Picker.Find(type).Count;
+    protected int CountTargets(ESkillTargetType type) => Picker.FindTargets(type).Count;
 
     /// <summary>Returns the shape for this use of the skill. Each use takes the next shape; the last one is repeated.</summary>
     protected Shape? NextShapeUpToLast() => ShapeAt(Math.Min(UsesBefore, (int)ParamC - 1));
@@ -114,7 +114,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
         {
             Picker.FindOwnTargets();
             // Pieces of the last round may still be there, about to pop.
-            var first = Picker.Find(type, TargetPieceType).FindAll(p => !Stage.Combos.IsInNormalComboList(p));
+            var first = Picker.FindTargets(type, TargetPieceType).FindAll(p => !Stage.Combos.IsInNormalComboList(p));
             if (first.Count > 0) Picker.Remaining = first;
             else Picker.Remaining.RemoveAll(Stage.Combos.IsInNormalComboList);
             yield return RunStep(Pop(1, ShapeDataA, first.Count > 0 ? factor : otherFactor, struck: struck, options: options));
@@ -219,13 +219,13 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     protected Action<List<PieceBase>> Note(List<PieceBase> wanted) =>
         struck => NotedPieces.AddRange(struck.Where(p => wanted.Contains(p) && !NotedPieces.Contains(p)));
 
-    protected Action<List<PieceBase>> RememberThose(IEnumerable<PieceBase> wanted) => struck => Remember([.. struck.Intersect(wanted)]);
+    protected Action<List<PieceBase>> RememberThose(IEnumerable<PieceBase> wanted) => struck => RememberLooks([.. struck.Intersect(wanted)]);
 
-    protected void Remember(List<PieceBase> pieces)
+    protected void RememberLooks(List<PieceBase> pieces)
     {
         foreach (var piece in pieces)
-            if (!piece.IsVoid && !remembered.Exists(r => r.Piece == piece))
-                remembered.Add((piece, new TargetLook(piece.CharaInfo, piece.PieceTypeData)));
+            if (!piece.IsVoid && !formerLooks.Exists(r => r.Piece == piece))
+                formerLooks.Add((piece, new TargetLook(piece.CharaInfo, piece.PieceTypeData)));
     }
 
     /// <summary>Waits until all pieces that the steps so far have erased are gone.</summary>
@@ -249,10 +249,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     }
 
     /// <summary>Returns the look that a piece had when it was remembered.</summary>
-    protected TargetLook FormerLook(PieceBase piece) => remembered.Find(r => r.Piece == piece).Look;
+    protected TargetLook FormerLook(PieceBase piece) => formerLooks.Find(r => r.Piece == piece).Look;
 
     /// <summary>Returns the remembered pieces that have popped and haven't been replaced since.</summary>
-    protected List<PieceBase> FindPopped() => [.. remembered.Select(static r => r.Piece).Where(static p => !IsThere(p))];
+    protected List<PieceBase> FindPopped() => [.. formerLooks.Select(static r => r.Piece).Where(static p => !IsThere(p))];
 
     protected static bool IsThere(PieceBase piece) => piece is { IsVoid: false, IsVisible: true };
 
@@ -307,7 +307,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     protected IEnumerator<Wait?> CountArrivals(float seconds, Func<int, IEnumerator<Wait?>> then)
     {
         var found = 0;
-        Skill.Hooks.OnNewPiece = piece => found += Picker.Find(ESkillTargetType.Enemy_And_Blank).Contains(piece) ? 1 : 0;
+        Skill.Hooks.OnNewPiece = piece => found += Picker.FindTargets(ESkillTargetType.Enemy_And_Blank).Contains(piece) ? 1 : 0;
         yield return RunStep(KeepPlaying(seconds));
         Skill.Hooks.OnNewPiece = null;
         Picker.FindOwnTargets();
@@ -320,7 +320,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     protected IEnumerator<Wait?> ConvertArrivals(float atMost, TargetLook look) => Step(() => Skill.Hooks.OnNewPiece = piece =>
     {
         if (TakenCount >= (int)atMost || piece.PieceType.IsSameAs(look.Chara, look.Type)) return;
-        if (!Picker.Find(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType).Contains(piece)) return;
+        if (!Picker.FindTargets(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType).Contains(piece)) return;
         TakenCount++;
         RunParallel(ConvertArrival(piece, look));
     });
@@ -329,7 +329,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     protected IEnumerator<Wait?> ChooseByTaps()
     {
         var choosable = Picker.GetArea(
-            Stage.Board.GetSpaceAt(default, true), ShapeDataA, false, Picker.Find(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType));
+            Stage.Board.GetSpaceAt(default, true), ShapeDataA, false, Picker.FindTargets(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType));
         var still = StopBattleTime();
         Stage.Combos.ResetAllFollowUpCombos();
         Skill.AllowPlayFor(ParamC);

@@ -24,7 +24,7 @@ internal sealed class StickerSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 NoPause | Retries)),
         Sticker_Change_PieceColor => RunAtOnce(ConvertEach(ParamA, ShapeDataA, Recolour, NoPause)),
         Sticker_Change_Priority => RunAtOnce(
-            Enqueue(() => [Picker.Find(TypeOf(ParamD), TargetPieceType), Picker.Remaining]),
+            Enqueue(() => [Picker.FindTargets(TypeOf(ParamD), TargetPieceType), Picker.Remaining]),
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangePieceLook), FillVoids, NoPause)),
         Sticker_Change_OrderLower =>
             RunAtOnce(DissolveFeverGroups(), Convert(ParamA, ShapeDataA, ChangePieceLook, NoPause | Retries | NextFrame), Sink()),

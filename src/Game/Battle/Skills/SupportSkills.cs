@@ -36,14 +36,14 @@ internal sealed class SupportSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Move_Spaces => RunSteps([MoveLines()], false, AtOnce, null),
         Cover_With_Texture => Cover(),
 
-        Copy_Panels_AtoB => RunChange(Copy(static _ => false)),
-        Copy_Panels_AtoB_Change => RunChange(Copy(p => p.PieceType.IsExactSameAs(ChangePieceLook.Chara, null))),
-        Copy_Panels_AtoB_Change_Limit => RunChange(Copy(p => p.PieceType.IsExactSameAs(ChangePieceLook.Chara, null), (int)ParamA)),
-        Copy_Panels_AtoB_Change_Special => RunChange(Copy(p => p.PieceType.IsSameAs(ChangePieceLook.Chara, ChangePieceLook.Type))),
+        Copy_Panels_AtoB => RunChange(CopyPieces(static _ => false)),
+        Copy_Panels_AtoB_Change => RunChange(CopyPieces(p => p.PieceType.IsExactSameAs(ChangePieceLook.Chara, null))),
+        Copy_Panels_AtoB_Change_Limit => RunChange(CopyPieces(p => p.PieceType.IsExactSameAs(ChangePieceLook.Chara, null), (int)ParamA)),
+        Copy_Panels_AtoB_Change_Special => RunChange(CopyPieces(p => p.PieceType.IsSameAs(ChangePieceLook.Chara, ChangePieceLook.Type))),
         Lower_Panels_And_Copy_AtoB => RunMove(
             DissolveFeverGroups(), Step(ConvertAroundSome), WaitAfterSteps(SettleTime), Step(Effects.PlayOnScreen),
             SlideToEdge(Down, ChangePieceLook), Retarget(),
-            Copy(static _ => false)),
+            CopyPieces(static _ => false)),
         _ => null,
     };
 
@@ -305,7 +305,7 @@ internal sealed class SupportSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Changes the areas around a few pieces. A piece that has changed in the area of another gets none of its own.</summary>
     private void ConvertAroundSome()
     {
-        var (centres, all) = (Picker.Find(TypeOf(ParamC), TargetPieceType), Picker.Find(ESkillTargetType.Everything));
+        var (centres, all) = (Picker.FindTargets(TypeOf(ParamC), TargetPieceType), Picker.FindTargets(ESkillTargetType.Everything));
         Picker.Trim(centres, (int)ParamA);
         while (centres.Count > 0)
         {
@@ -319,7 +319,7 @@ internal sealed class SupportSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Copies the pieces of one area into another, each to the place with the same number in the shape.</summary>
     /// <param name="isSpecial">Selects pieces whose copies get the type <see cref="SkillParameters.EffectPieceType"/>.</param>
     /// <param name="atMost">How many pieces can have such copies, which then appear one after the other. Null means all.</param>
-    private IEnumerator<Wait?> Copy(Predicate<PieceBase> isSpecial, int? atMost = null)
+    private IEnumerator<Wait?> CopyPieces(Predicate<PieceBase> isSpecial, int? atMost = null)
     {
         yield return RunStep(Picker.Pick(ShapeDataA));
         var sources = Picker.Picked.ConvertAll(static p => (Piece: p, Order: p.ShapeOrder, Look: new TargetLook(p.CharaInfo, p.PieceTypeData)));

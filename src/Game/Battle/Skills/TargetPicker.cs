@@ -26,13 +26,13 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
 
     public void SetTargets(ESkillTargetType type, PieceTypeData? also = null, bool fits = true)
     {
-        All = Find(type, also);
+        All = FindTargets(type, also);
         Remaining = [.. All];
         if (fits) FitToBoard(Remaining, row.ShapeDataA);
     }
 
     /// <summary>Returns the targets of a type. For passive skills, the piece in the player's hand and matched groups are left out.</summary>
-    public List<PieceBase> Find(ESkillTargetType type, PieceTypeData? also = null)
+    public List<PieceBase> FindTargets(ESkillTargetType type, PieceTypeData? also = null)
     {
         var found = stage.Targets.GetSkillTargetList(type, also, skill.Owner.CharaInfo);
         if (skill.Owner.IsPassiveSkill)
@@ -42,7 +42,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     }
 
     /// <summary>Returns the pieces of one piece type, whatever the skill usually aims at.</summary>
-    public List<PieceBase> OfType(PieceTypeData? type) => Find(ESkillTargetType.None, type);
+    public List<PieceBase> OfType(PieceTypeData? type) => FindTargets(ESkillTargetType.None, type);
 
     /// <summary>Removes pieces around which the shape would reach beyond the board, if the skill places its areas around random pieces.</summary>
     public void FitToBoard(List<PieceBase> pieces, Shape? shape)
@@ -85,11 +85,11 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         return found;
     }
 
-    public PieceBase TakeRandom(List<PieceBase> pieces) => Take(pieces, skill.World.Random.Next(pieces.Count));
+    public PieceBase TakeRandom(List<PieceBase> pieces) => TakeOut(pieces, skill.World.Random.Next(pieces.Count));
 
-    public static PieceBase TakeFirst(List<PieceBase> pieces) => Take(pieces, 0);
+    public static PieceBase TakeFirst(List<PieceBase> pieces) => TakeOut(pieces, 0);
 
-    private static PieceBase Take(List<PieceBase> pieces, int index)
+    private static PieceBase TakeOut(List<PieceBase> pieces, int index)
     {
         var taken = pieces[index];
         pieces.RemoveAt(index);

@@ -85,7 +85,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     {
         if (combo.IsSpecialUse) return;
         var core = LookOf(ChangePieceType);
-        var targets = Picker.Find(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType);
+        var targets = Picker.FindTargets(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType);
         var more = combo.BlockList.Where(s => s.AssignedPiece?.PieceType.IsSameAs(core.Chara, core.Type) == true)
             .SelectMany(s => Picker.GetArea(s, ShapeDataA, false, targets)).Select(static p => p.AssignedSpace!)
             .Where(s => !combo.ContainsBlock(s) && Stage.Combos.GetAssignedCombo(s) is null).Distinct().ToList();

@@ -45,7 +45,7 @@ internal sealed class TransferSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Transfer_Count_Increment => RunChange(Convert(GrownRounds, ShapeDataA, ChangePieceLook)),
         Transfer_Count_Increment_Priority => RunChange(ConvertThenOthers()),
         Transfer_PowerUp_CountBaseOther => RunChange(
-            Enqueue(() => [Picker.Find(Piece_Him_Excluding_Bomb).FindAll(p => !Stage.Combos.IsInNormalComboList(p))]),
+            Enqueue(() => [Picker.FindTargets(Piece_Him_Excluding_Bomb).FindAll(p => !Stage.Combos.IsInNormalComboList(p))]),
             ConvertQueued(ParamD, EffectPieceLook, NoWaves, Effects.DeleteEffect, Effects.ShapeOrderInterval), Pause(Effects.ClearLockInterval),
             Convert(Math.Max(ParamA - (int)(ParamB * CountTargets(Piece_Me)), ParamC), ShapeDataA, ChangePieceLook, SkipsEmpty | NoWaves)),
         Transfer_Add_From_Combo => RunChange(
@@ -80,10 +80,11 @@ internal sealed class TransferSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         TransferToPiece_PriorityArea => RunSteps(
             [EnqueueWithOthers(), ActAroundQueued(ParamA, ShapeDataA, ConvertInto(ChangePieceLook, Early), FillVoids)], true, ShortEnd, ShortEnd),
         Transfer_Adjacent_PriorityType => RunErase(
-            Enqueue(() => [Picker.Find(TypeOf(ParamA), TargetPieceType), Picker.All]), ActAroundQueued(ParamB, ShapeDataA, ConvertInto(ChangeThenEffectLook, NoEffects), options: WaitsForEffects)),
+            Enqueue(() => [Picker.FindTargets(TypeOf(ParamA), TargetPieceType), Picker.All]), ActAroundQueued(ParamB, ShapeDataA, ConvertInto(ChangeThenEffectLook, NoEffects), options: WaitsForEffects)),
         Transfer_Keep_PieceType_LongChain_Transfer_Prio => RunErase(
-            DissolveFeverGroups(), ConvertLongest(), Retarget(), Enqueue(() => [Picker.Find(TypeOf(ParamD), TargetPieceType), Picker.Remaining]),
-            Step(() => Picker.All = [.. Picker.All.Union(Picker.Find(TypeOf(ParamD), TargetPieceType))]),
+            DissolveFeverGroups(), ConvertLongest(), Retarget(),
+            Enqueue(() => [Picker.FindTargets(TypeOf(ParamD), TargetPieceType), Picker.Remaining]),
+            Step(() => Picker.All = [.. Picker.All.Union(Picker.FindTargets(TypeOf(ParamD), TargetPieceType))]),
             ActAroundQueued(ParamA, ShapeDataA, ConvertInto(ChangeThenEffectLook, NoEffects), options: WaitsForEffects | NoPause)),
         TransferArea_JammerAndSelf_OtherToSelf => RunChange(ConvertOwnThenOthers(), LongWait()),
         TransferArea_JammerAndSelf_OtherToSelf_Multi => RunChange(ConvertOwnAndOthers(), LongWait()),
@@ -91,8 +92,8 @@ internal sealed class TransferSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         // Skills that change single pieces, and then pop the areas around them.
         TransferToPiece_ExplodePiece => RunEraseWithSpawn(ChangeSome(ChangePieceLook), PopAroundEach(() => OfLook(ChangePieceLook))),
         TransferToPiece_ExplodePieceCategory => RunEraseWithSpawn(
-            DissolveFeverGroups(), ChangeSome(ChangePieceLook), PopAroundEach(() => TrimTo([.. OfLook(ChangePieceLook).Union(Picker.Find(TypeOf(ParamC)))], ParamD))),
-        TransferToPiece_ExplodeTargetType => RunEraseWithSpawn(ChangeSome(ChangePieceLook), PopAroundEach(() => Picker.Find(TypeOf(ParamC)))),
+            DissolveFeverGroups(), ChangeSome(ChangePieceLook), PopAroundEach(() => TrimTo([.. OfLook(ChangePieceLook).Union(Picker.FindTargets(TypeOf(ParamC)))], ParamD))),
+        TransferToPiece_ExplodeTargetType => RunEraseWithSpawn(ChangeSome(ChangePieceLook), PopAroundEach(() => Picker.FindTargets(TypeOf(ParamC)))),
         TransferToPiece_Erase_SingleUse => RunEraseWithSpawn(ChangeSome(ChangePieceLook), BanSpawnForGood(ChangePieceLook.Chara), PopAroundEach(() => Available(OfLook(ChangePieceLook)))),
         TransferToPiece_Erase_BanChara => RunEraseThenPlay(ParamC, false, ChangeSome(ChangePieceLook), BanSpawn(ChangePieceLook.Chara), PopAroundEach(() => Available(OfLook(ChangePieceLook)))),
         Transfer_BanReplace_Other_SingleUse => RunEraseWithSpawn(
@@ -120,10 +121,11 @@ internal sealed class TransferSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Triple_Area_Change => RunErase(PopMoreForBoxes()),
         Erase_Than_DoubleTransfer => RunErase(
             Pop(ParamA, ShapeDataA, ParamD,
-                struck: RememberThose(Picker.Find(TypeOf(ParamB)).Union(Picker.Find(TypeOf(ParamC)))), options: WaitsWhenEmpty | WaitsForEffects),
+                struck: RememberThose(Picker.FindTargets(TypeOf(ParamB)).Union(Picker.FindTargets(TypeOf(ParamC)))),
+                options: WaitsWhenEmpty | WaitsForEffects),
             BringBack(_ => ChangeThenEffectLook)),
         Erase_Prio_Change_Prio => RunErase(
-            PopAtType(TypeOf(ParamC), ParamA, ParamB, ParamB, RememberThose(Picker.Find(TypeOf(ParamC), TargetPieceType)), options: WaitsWhenEmpty | WaitsForEffects),
+            PopAtType(TypeOf(ParamC), ParamA, ParamB, ParamB, RememberThose(Picker.FindTargets(TypeOf(ParamC), TargetPieceType)), options: WaitsWhenEmpty | WaitsForEffects),
             BringBack(_ => ChangePieceLook)),
 
         // Skills that also change which pieces fall next, or how much stickers add.
@@ -147,9 +149,9 @@ internal sealed class TransferSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private List<PieceBase> OfLook(TargetLook look) => FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type));
 
-    private List<PieceBase> OfLast() => Picker.Find(Piece_Them).FindAll(p => p.CharaInfo == LastHelperLook.Chara);
+    private List<PieceBase> OfLast() => Picker.FindTargets(Piece_Them).FindAll(p => p.CharaInfo == LastHelperLook.Chara);
 
-    private List<PieceBase> OwnTargets() => Picker.Find(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType);
+    private List<PieceBase> OwnTargets() => Picker.FindTargets(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType);
 
     private List<PieceBase> TrimTo(List<PieceBase> pieces, float count)
     {
@@ -183,7 +185,7 @@ internal sealed class TransferSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Changes areas around the skill's own targets. When none is left, it continues with other pieces.</summary>
     private IEnumerator<Wait?> ConvertThenOthers()
     {
-        var (own, hasOthers) = (Picker.Find(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType), false);
+        var (own, hasOthers) = (Picker.FindTargets(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType), false);
         for (var i = 0; i < GrownRounds; i++)
         {
             yield return RunStep(Convert(1, ShapeDataA, ChangePieceLook, SkipsEmpty));
@@ -345,7 +347,7 @@ internal sealed class TransferSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     // Skills that turn the owner's and the enemy's pieces into special ones, and change all others in the usual way.
 
-    private List<PieceBase> OwnAndEnemies() => [.. Picker.Find(Piece_Me_ExcludeBomb).Union(Picker.Find(Piece_Enemy, TargetPieceType))];
+    private List<PieceBase> OwnAndEnemies() => [.. Picker.FindTargets(Piece_Me_ExcludeBomb).Union(Picker.FindTargets(Piece_Enemy, TargetPieceType))];
 
     /// <summary>Turns the owner's and the enemy's pieces in one area into special ones, and then changes the others in a second area.</summary>
     private IEnumerator<Wait?> ConvertOwnThenOthers()
@@ -478,7 +480,7 @@ internal sealed class TransferSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Pops areas around the lowest wanted piece of each column, then around other targets. Then changes the pieces around them.</summary>
     private IEnumerator<Wait?> PopLowestThenConvertAround()
     {
-        var (own, wanted) = (Picker.Remaining, Picker.Find(TypeOf(ParamD), TargetPieceType));
+        var (own, wanted) = (Picker.Remaining, Picker.FindTargets(TypeOf(ParamD), TargetPieceType));
         own.RemoveAll(wanted.Contains);
         Picker.All = [.. Picker.All.Union(wanted)];
         Picker.Remaining = [.. wanted.GroupBy(static p => p.AssignedSpace!.X).Select(static column => column.MaxBy(static p => p.AssignedSpace!.Y)!)];

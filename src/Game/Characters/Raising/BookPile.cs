@@ -6,8 +6,8 @@ namespace Rokkaku.Game.Characters.Raising;
 /// <summary>A pile of books on a character's head. The books drop one by one, and the higher the pile the more it sways.</summary>
 public sealed class BookPile : EngineBehaviour
 {
-    private const int Most = 12;
-    private const float Thickness = 13.5f, Fall = 90, Quickness = 12;
+    private const int MaxBooks = 12;
+    private const float Thickness = 13.5f, FallHeight = 90, Quickness = 12;
 
     public FigureView? Figure;
 
@@ -15,30 +15,30 @@ public sealed class BookPile : EngineBehaviour
 
     public void Show(int count)
     {
-        while (books.Count > Math.Min(count, Most))
+        while (books.Count > Math.Min(count, MaxBooks))
         {
             books[^1].Node.Destroy();
             books.RemoveAt(books.Count - 1);
         }
         // Each book starts a little higher than the one below, so that they land one after the other.
-        for (var late = 0; books.Count < Math.Min(count, Most); late++) books.Add((Make(books.Count), Fall * (1 + (late * 0.4f))));
+        for (var late = 0; books.Count < Math.Min(count, MaxBooks); late++) books.Add((MakeBook(books.Count), FallHeight * (1 + (late * 0.4f))));
     }
 
     protected override void LateUpdate()
     {
         if (Figure is not null) Node.LocalPosition = Figure.HeadTop;
-        for (var i = 0; i < books.Count; i++) books[i] = books[i] with { Height = Place(books[i], i) };
+        for (var i = 0; i < books.Count; i++) books[i] = books[i] with { Height = DropBook(books[i], i) };
     }
 
-    private float Place((Node Node, float Height) book, int i)
+    private float DropBook((Node Node, float Height) book, int i)
     {
-        var height = Math.Max(0, book.Height - (World.DeltaTime * Quickness * Fall));
+        var height = Math.Max(0, book.Height - (World.DeltaTime * Quickness * FallHeight));
         var sway = MathF.Sin(((float)World.Time * 1.6f) - (i * 0.15f)) * i * books.Count * 0.05f;
         book.Node.GetOrAddRect().AnchoredPosition = new Vector2(((i * 7 % 5) - 2) * 1.6f + sway, (i * Thickness) + height);
         return height;
     }
 
-    private Node Make(int i)
+    private Node MakeBook(int i)
     {
         var node = new Node("Book", Node);
         node.GetOrAddRect().Size = new Vector2(96, 28);

@@ -10,18 +10,18 @@ public sealed class OrbTradeWindow : RaiseWindow
     public CountPicker? Picker;
 
     private CountChoice orbs = null!;
-    private int worth;
+    private int ticketsPerOrb;
 
     protected override void Enter()
     {
         base.Enter();
         var trade = new NextRank(AppClient.AppSettings, Unit);
-        (orbs, worth) = (trade.CreateOrbChoice(), trade.TicketsPerOrb);
+        (orbs, ticketsPerOrb) = (trade.CreateOrbChoice(), trade.TicketsPerOrb);
         var who = ResourceManager.CharacterDatabase.GetUnitName(Unit.UnitId);
         Node.SetPicture("Behind", "peeping_" + who);
         Node.SetPicture("Hands", "hands_" + who);
         Picker?.Node.SetPicture("Icon", who + "_marble");
-        Node.SetText("Desc", AppText.Common("OrbTradeCountAnnounce", worth));
+        Node.SetText("Desc", AppText.Common("OrbTradeCountAnnounce", ticketsPerOrb));
         Picker?.Setup(orbs, orbs.Increase, ShowChoice);
         ShowChoice();
         if (trade.Owned == 0) HideSpendButton();
@@ -34,7 +34,7 @@ public sealed class OrbTradeWindow : RaiseWindow
             yield return Windows.ShowNotice(AppText.Common("OrbTradeEnterNumber"));
             yield break;
         }
-        var sure = Windows.Ask(new DialogInfo(AppText.Common("OrbTradeBeforeDialog", orbs.Count, orbs.Count * worth)));
+        var sure = Windows.Ask(new DialogInfo(AppText.Common("OrbTradeBeforeDialog", orbs.Count, orbs.Count * ticketsPerOrb)));
         yield return sure;
         if (sure.Answer != 1) yield break;
         var sent = WebApiManager.Post(new ApiUnitOrbExchange { unit_id = Unit.UnitId, exchange_num = orbs.Count });
@@ -48,7 +48,7 @@ public sealed class OrbTradeWindow : RaiseWindow
     {
         Picker?.Show(orbs.CanIncrease);
         Picker?.Node.Show("All", orbs.CanIncrease);
-        Node.SetText("Books", $"×{orbs.Count * worth}");
+        Node.SetText("Books", $"×{orbs.Count * ticketsPerOrb}");
         Node.SetButtonBright("Spend", orbs.Count > 0);
     }
 }

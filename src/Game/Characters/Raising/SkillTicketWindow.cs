@@ -8,9 +8,9 @@ namespace Rokkaku.Game.Characters.Raising;
 /// <summary>Raises a character's skill, with tickets that suit everybody and with those for this character alone.</summary>
 public sealed class SkillTicketWindow : TicketWindow
 {
-    private const float NotYet = 0.45f, Never = 0.15f;
+    private const float ReachableAlpha = 0.45f, UnreachableAlpha = 0.15f;
 
-    public CountPicker? Common, Own;
+    public CountPicker? CommonPicker, OwnPicker;
 
     /// <summary>The icons for the levels of the skill.</summary>
     public Node[] Levels = [];
@@ -44,13 +44,13 @@ public sealed class SkillTicketWindow : TicketWindow
             level.GetInChildren<CharacterSkillIcon>()?.Show(Unit, i + 1);
             level.SetText("Label", AppText.Common($"SkillLevelDescriptionLv{i + 1}"));
         }
-        Own?.Node.SetActive(Features.IsEnableUnitSkillTicket);
-        Own?.Node.SetReward("Icon", new RewardInfo { RewardType = RewardTypeId.UnitSkillTicket, MiscId = Unit.UnitId });
-        Own?.Node.SetText("Note", tickets.OwnTickets.Owned == 0
+        OwnPicker?.Node.SetActive(Features.IsEnableUnitSkillTicket);
+        OwnPicker?.Node.SetReward("Icon", new RewardInfo { RewardType = RewardTypeId.UnitSkillTicket, MiscId = Unit.UnitId });
+        OwnPicker?.Node.SetText("Note", tickets.OwnTickets.Owned == 0
             ? AppText.Common("LimitedSkillTicketNoTicket")
             : AppText.Common("LimitedSkillTicketFor", Unit.Name));
-        Common?.Setup(tickets.CommonTickets, held => tickets.Increase(tickets.CommonTickets, held), ShowChoice);
-        Own?.Setup(tickets.OwnTickets, held => tickets.Increase(tickets.OwnTickets, held), ShowChoice);
+        CommonPicker?.Setup(tickets.CommonTickets, held => tickets.Increase(tickets.CommonTickets, held), ShowChoice);
+        OwnPicker?.Setup(tickets.OwnTickets, held => tickets.Increase(tickets.OwnTickets, held), ShowChoice);
         ShowChoice();
         if (tickets.IsAtCap) ShowRefusal("AlreadyMax");
         else if (tickets.CommonTickets.Owned + tickets.OwnTickets.Owned == 0) ShowRefusal("NoTicket");
@@ -62,7 +62,7 @@ public sealed class SkillTicketWindow : TicketWindow
         foreach (var (i, icon) in Levels.Index())
         {
             icon.Show("Chosen", i + 1 == level);
-            icon.Get<CanvasGroup>()?.Alpha = i < level ? 1 : i < Unit.variant.SkillMaxLevel ? NotYet : Never;
+            icon.Get<CanvasGroup>()?.Alpha = i < level ? 1 : i < Unit.variant.SkillMaxLevel ? ReachableAlpha : UnreachableAlpha;
         }
         Node.SetText("First", Parameter(Unit.SkillParamText1, Unit.GetSkillDisplayParam1(level)));
         Node.SetText("Second", Unit.SkillParamType2 == 0 ? "" : Parameter(Unit.SkillParamText2, Unit.GetSkillDisplayParam2(level)));
@@ -73,7 +73,7 @@ public sealed class SkillTicketWindow : TicketWindow
     private void ShowChoice()
     {
         ShowLevel(tickets.Level, tickets.Rate);
-        Common?.Show(tickets.CommonTickets.CanIncrease && !tickets.IsAtCap);
-        Own?.Show(tickets.OwnTickets.CanIncrease && !tickets.IsAtCap);
+        CommonPicker?.Show(tickets.CommonTickets.CanIncrease && !tickets.IsAtCap);
+        OwnPicker?.Show(tickets.OwnTickets.CanIncrease && !tickets.IsAtCap);
     }
 }

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Characters.Raising;
 /// <summary>Raises a character with tickets: the player chooses how many, the bar fills, and every new level is cheered.</summary>
 public abstract class TicketWindow : RaiseWindow
 {
-    private const float Cheer = 0.5f;
+    private const float CheerTime = 0.5f;
 
     public CharaController? Person;
     public CommonGauge? Gauge;
@@ -84,7 +84,7 @@ public abstract class TicketWindow : RaiseWindow
                 }
             if (isHigher) yield return StartRoutine(CoCheer());
         }
-        yield return Wait.Seconds(Cheer);
+        yield return Wait.Seconds(CheerTime);
     }
 
     private IEnumerator<Wait?> CoCheer()
@@ -93,6 +93,6 @@ public abstract class TicketWindow : RaiseWindow
         Person?.PlayMotion(ECharaMotion.Happy, 0);
         Node.Show("Cheer", false);
         Node.Show("Cheer");
-        yield return Wait.Seconds(Cheer);
+        yield return Wait.Seconds(CheerTime);
     }
 }

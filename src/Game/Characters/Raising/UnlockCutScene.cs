@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Characters.Raising;
 /// </summary>
 public sealed class UnlockCutScene : ModalWindow
 {
-    private const float Unfolding = 0.3f, SkipUntil = 0.355f, Duck = 0.2f, FaceLine = 216;
+    private const float UnfoldTime = 0.3f, SkipUntil = 0.355f, MusicFadeTime = 0.2f, FaceLine = 216;
     private const int JingleAfterSkip = 4000;
 
     private static readonly Colour Shade = new(0.07f, 0.12f, 0.22f);
@@ -73,7 +73,7 @@ public sealed class UnlockCutScene : ModalWindow
         base.Update();
         time += World.DeltaTime;
         var (stillness, between, _) = Timing;
-        foreach (var (i, ring) in Rings.Index()) Unfold(ring, Math.Clamp((time - stillness - (i * between)) / Unfolding, 0, 1), i);
+        foreach (var (i, ring) in Rings.Index()) Unfold(ring, Math.Clamp((time - stillness - (i * between)) / UnfoldTime, 0, 1), i);
         if (!AudioManager.Instance.IsPlayingSound(jingle, Jingle)) SetMusicMuted(false);
         if (hasWon) return;
         var face = Person?.Figure?.Face;
@@ -133,7 +133,7 @@ public sealed class UnlockCutScene : ModalWindow
     {
         if (isHushed == set) return;
         isHushed = set;
-        AudioManager.Instance.SetBGMVolumeRate(set ? 0 : 1, Duck);
+        AudioManager.Instance.SetBGMVolumeRate(set ? 0 : 1, MusicFadeTime);
     }
 
     private static IEnumerator<Wait?> CoTap()

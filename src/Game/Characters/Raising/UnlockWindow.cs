@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Characters.Raising;
 /// </summary>
 public sealed class UnlockWindow : RaiseWindow
 {
-    private const float Step = 78;
+    private const float FaceSpacing = 78;
 
     /// <summary>The characters whose caps are to be raised; empty if there is only <see cref="RaiseWindow.Unit"/>.</summary>
     public IReadOnlyList<UnitInfo> All { get; set; } = [];
@@ -27,14 +27,14 @@ public sealed class UnlockWindow : RaiseWindow
         Node.SetPicture("Behind", "peeping_" + who);
         Node.SetPicture("Hands", "hands_" + who);
         Node.Show("Caps", isOne);
-        foreach (var (i, one) in All.Index()) Add(one, (i - (All.Count - 1) / 2f) * Step);
+        foreach (var (i, one) in All.Index()) AddFace(one, (i - (All.Count - 1) / 2f) * FaceSpacing);
         Node.SetText("Old", isOne ? $"{Cap.Level}" : "");
         Node.SetText("New", isOne ? $"{Cap.NextLevel}" : "");
         Node.SetText("Coins", $"{ResourceManager.PlayerData.Coins:N0}");
         Node.SetText("Price", $"-{Coins:n0}");
     }
 
-    private void Add(UnitInfo one, float x)
+    private void AddFace(UnitInfo one, float x)
     {
         if (ResourceManager.LoadAsset<Template>("CapFace")?.Instantiate(Node.FindDeep("Everybody")) is not { } face) return;
         var cap = CapUnlock.Of(ResourceManager.Progress, one);

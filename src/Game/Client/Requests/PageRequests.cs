@@ -13,7 +13,7 @@ public sealed class PageResponse : ApiResponse
 
     public DateTime datetime { get; private set; }
 
-    internal void Take(byte[] text) =>
+    internal void ReadPage(byte[] text) =>
         (html, cookie, datetime, status_code) = (Encoding.UTF8.GetString(text), WebApiManager.Session.WebViewCookie, DateTime.Now, 200);
 }
 

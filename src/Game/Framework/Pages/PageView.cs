@@ -85,10 +85,10 @@ public sealed class PageView : Component
         using var request = Send(url);
         yield return request;
         var text = request.HasFailed ? "" : request.Text;
-        var reading = Task.Run(() => PageText.Read(text));
+        var reading = Task.Run(() => PageParser.Read(text));
         yield return Wait.Until(() => reading.IsCompleted);
         var blocks = reading.GetAwaiter().GetResult();
-        Fill(blocks.Count > 0 ? blocks : [new PageBlock(PageBlockKind.Title, "この ページは ひらけませんでした。")], new Uri(url));
+        ShowBlocks(blocks.Count > 0 ? blocks : [new PageBlock(PageBlockKind.Title, "この ページは ひらけませんでした。")], new Uri(url));
         var sight = Content?.GetOrAdd<CanvasGroup>();
         sight?.Alpha = 0;
         for (var time = 0f; time < MaxPictureWait && pictureLoads.Exists(static picture => picture.IsProgressing); time += World.RawDeltaTime)
@@ -110,7 +110,7 @@ public sealed class PageView : Component
         return request.Send();
     }
 
-    private void Fill(List<PageBlock> blocks, Uri page)
+    private void ShowBlocks(List<PageBlock> blocks, Uri page)
     {
         if (Content is null) return;
         foreach (var old in Content.Children.ToArray()) old.DestroyNow();

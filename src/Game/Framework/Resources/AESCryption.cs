@@ -13,17 +13,17 @@ namespace Rokkaku.Game.Framework.Resources;
 public sealed class AESCryption(string password, string salt)
 {
     private const int KEY_SIZE = 256, BLOCK_SIZE = 256;
-    private const int Iterations = 1000;
+    private const int IterationCount = 1000;
 
     /// <summary>Encrypts a bundle. The game itself only decrypts; this is for tools that make such bundles.</summary>
-    public byte[] Encryption(byte[] data) => Run(true, data);
+    public byte[] Encryption(byte[] data) => Transform(true, data);
 
-    public byte[] Decryption(byte[] data) => Run(false, data);
+    public byte[] Decryption(byte[] data) => Transform(false, data);
 
-    private byte[] Run(bool enciphers, byte[] data)
+    private byte[] Transform(bool enciphers, byte[] data)
     {
         var secret = Rfc2898DeriveBytes.Pbkdf2(
-            Encoding.UTF8.GetBytes(password), Encoding.UTF8.GetBytes(salt), Iterations,
+            Encoding.UTF8.GetBytes(password), Encoding.UTF8.GetBytes(salt), IterationCount,
             HashAlgorithmName.SHA1, (KEY_SIZE + BLOCK_SIZE) / 8);
         var cipher = new PaddedBufferedBlockCipher(new CbcBlockCipher(new RijndaelEngine(BLOCK_SIZE)), new Pkcs7Padding());
         cipher.Init(enciphers, new ParametersWithIV(new KeyParameter(secret[..(KEY_SIZE / 8)]), secret[(KEY_SIZE / 8)..]));

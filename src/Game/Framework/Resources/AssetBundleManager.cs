@@ -200,7 +200,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         foreach (var name in KeptBundles.Union(ReadCachedNames()))
         {
             if (Bundles.Contains(name) || !IsSafeFileName(name)) continue;
-            if (Cache.Find(name).LastOrDefault() is null) World.Preferences.Delete(VERSION_KEY_PREFIX + name);
+            if (Cache.FindFiles(name).LastOrDefault() is null) World.Preferences.Delete(VERSION_KEY_PREFIX + name);
             else if (Bundles.Open(name) is { } deciphering) yield return StartRoutine(deciphering);
             if (Utils.CheckCoroutineReturnTiming(0.02f)) yield return null;
         }

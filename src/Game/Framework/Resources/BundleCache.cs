@@ -8,10 +8,10 @@ namespace Rokkaku.Game.Framework.Resources;
 public sealed class BundleCache(string folder)
 {
     /// <summary>Returns the files of a bundle, the newest last. Older ones may remain, as Windows can't delete a file that is being read.</summary>
-    public string[] Find(string name)
+    public string[] FindFiles(string name)
     {
         string[] found = [];
-        Try(() => found = ReliableFile.Retry(() => ReliableFile.FolderExists(folder) ? List(name) : []));
+        TryChange(() => found = ReliableFile.Retry(() => ReliableFile.FolderExists(folder) ? List(name) : []));
         return found;
     }
 
@@ -19,7 +19,7 @@ public sealed class BundleCache(string folder)
     /// Whether this version is the one that will be opened. There may be others: a data folder that was copied from elsewhere can hold those of
     /// another release.
     /// </summary>
-    public bool IsNewest(string name, uint version, uint crc) => Find(name).LastOrDefault() == PathOf(name, version, crc);
+    public bool IsNewest(string name, uint version, uint crc) => FindFiles(name).LastOrDefault() == PathOf(name, version, crc);
 
     /// <summary>Whether a file still has the checksum in its name. 0 there means that its checksum isn't known.</summary>
     public static bool HasValidChecksum(string file)
@@ -33,7 +33,7 @@ public sealed class BundleCache(string folder)
     /// Saves a bundle in place of its older versions. Returns false if it can't be written. The file has its final name from the start, because
     /// a virus scanner may hold it as soon as it exists. If only half of it is written, its checksum shows that later.
     /// </summary>
-    public bool Store(string name, uint version, uint crc, byte[] bytes) => Try(() =>
+    public bool Store(string name, uint version, uint crc, byte[] bytes) => TryChange(() =>
     {
         Directory.CreateDirectory(folder);
         Delete(name);
@@ -43,10 +43,10 @@ public sealed class BundleCache(string folder)
     /// <summary>Deletes all versions of a bundle. A file that a virus scanner holds stays until the next time.</summary>
     public void Delete(string name)
     {
-        foreach (var file in Find(name)) Try(() => File.Delete(file));
+        foreach (var file in FindFiles(name)) TryChange(() => File.Delete(file));
     }
 
-    public bool Clear() => Try(() =>
+    public bool Clear() => TryChange(() =>
     {
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
     });
@@ -57,7 +57,7 @@ public sealed class BundleCache(string folder)
             .OrderBy(static file => file.LastWriteTimeUtc).Select(file => Path.Combine(folder, file.Name)),
     ];
 
-    private static bool Try(Action change)
+    private static bool TryChange(Action change)
     {
         try
         {

@@ -27,7 +27,7 @@ internal sealed class OpenBundles(BundleCache cache)
     /// </summary>
     public IEnumerator<Wait?>? Open(string name)
     {
-        if (cache.Find(name).LastOrDefault() is not { } file) return null;
+        if (cache.FindFiles(name).LastOrDefault() is not { } file) return null;
         try
         {
             if (!ReliableFile.Retry(() => BundleCache.HasValidChecksum(file))) throw new InvalidDataException("it has changed on the disk");

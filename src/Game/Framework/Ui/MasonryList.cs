@@ -12,9 +12,9 @@ namespace Rokkaku.Game.Framework.Ui;
 public sealed class MasonryList<T>(Node? list, Func<T, int, string> look, Action<Node, T> fill)
 {
     /// <summary>With 6 columns, a card can take a third, a half or two thirds of the width, or all of it.</summary>
-    private const int Columns = 6;
+    private const int ColumnCount = 6;
 
-    private readonly float[] columnHeights = new float[Columns];
+    private readonly float[] columnHeights = new float[ColumnCount];
 
     public void Show(IReadOnlyList<T> items)
     {
@@ -26,26 +26,26 @@ public sealed class MasonryList<T>(Node? list, Func<T, int, string> look, Action
         var cards = items
             .Select((item, i) => (Item: item, Node: ResourceManager.LoadAsset<Template>(look(item, i))?.Instantiate(content)))
             .Where(static card => card.Node is not null).ToArray();
-        Place(content, layout, cards.Select(static card => card.Node!));
+        PlaceCards(content, layout, cards.Select(static card => card.Node!));
         // Places the cards once more: if there is no scroll bar, they can use its space.
         view.FitBar();
-        Place(content, layout, cards.Select(static card => card.Node!));
+        PlaceCards(content, layout, cards.Select(static card => card.Node!));
         foreach (var (item, card) in cards) fill(card!, item);
     }
 
-    private void Place(Node content, LayoutGroup layout, IEnumerable<Node> cards)
+    private void PlaceCards(Node content, LayoutGroup layout, IEnumerable<Node> cards)
     {
         Array.Fill(columnHeights, layout.Padding.Y);
-        foreach (var card in cards) Place(card.GetOrAddRect(), content.GetOrAddRect().Size.X - layout.Padding.X - layout.Padding.Z, layout);
+        foreach (var card in cards) PlaceCard(card.GetOrAddRect(), content.GetOrAddRect().Size.X - layout.Padding.X - layout.Padding.Z, layout);
         content.GetOrAddRect().Size = content.GetOrAddRect().Size with { Y = columnHeights.Max() - layout.Spacing.Y + layout.Padding.W };
     }
 
-    private void Place(UiRect card, float room, LayoutGroup layout)
+    private void PlaceCard(UiRect card, float room, LayoutGroup layout)
     {
         var size = layout.Stretches ? card.Size with { X = room } : card.Size;
-        var step = (room + layout.Spacing.X) / Columns;
-        var span = Math.Clamp((int)MathF.Round((size.X + layout.Spacing.X) / step), 1, Columns);
-        var place = Enumerable.Range(0, Columns - span + 1).MinBy(at => HeightOf(at, span));
+        var step = (room + layout.Spacing.X) / ColumnCount;
+        var span = Math.Clamp((int)MathF.Round((size.X + layout.Spacing.X) / step), 1, ColumnCount);
+        var place = Enumerable.Range(0, ColumnCount - span + 1).MinBy(at => HeightOf(at, span));
         var at = new Vector2(layout.Padding.X + place * step, HeightOf(place, span));
         card.AnchorMin = card.AnchorMax = new Vector2(0, 1);
         card.SizeDelta = size;

@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Framework.Ui;
 /// <summary>The character who looks over the edge of an open window, holds on to it, and ducks while a button is pressed down.</summary>
 public sealed class PeepingFace : EngineBehaviour
 {
-    private const float Delay = 0.22f, Hidden = -190, Ducked = -22, Speed = 16;
+    private const float Delay = 0.22f, HiddenHeight = -190, DuckedHeight = -22, Speed = 16;
 
     /// <summary>The offset from the edge of the ribbon to that of the paper, which lies lower.</summary>
     private const float PaperEdgeOffset = -27;
@@ -32,7 +32,7 @@ public sealed class PeepingFace : EngineBehaviour
     // The face is hidden at first: a window appears once its pictures are unpacked, and needn't wait for a face that rises later.
     protected override void Enabled()
     {
-        (seconds, height) = (0, Hidden);
+        (seconds, height) = (0, HiddenHeight);
         Face?.SetActive(false);
     }
 
@@ -42,13 +42,13 @@ public sealed class PeepingFace : EngineBehaviour
         // The window has requested its own pictures by now, so those of the face come after them.
         if (seconds == 0) PreparePictures(Face);
         seconds += World.RawDeltaTime;
-        var wanted = seconds < Delay || OtherPlace is { IsActiveSelf: true } ? Hidden : IsPressed() ? Ducked : 0;
+        var wanted = seconds < Delay || OtherPlace is { IsActiveSelf: true } ? HiddenHeight : IsPressed() ? DuckedHeight : 0;
         height += (wanted - height) * (1 - MathF.Exp(-Speed * World.RawDeltaTime));
         var edge = Ribbon is { IsActiveSelf: false } ? PaperEdgeOffset : 0;
-        Face?.SetActive(height > Hidden);
+        Face?.SetActive(height > HiddenHeight);
         Face?.GetOrAddRect().AnchoredPosition = facePlace + new Vector2(0, height + edge);
         if (Hands is null) return;
-        Hands.SetActive(height > Hidden / 2);
+        Hands.SetActive(height > HiddenHeight / 2);
         Hands.GetOrAddRect().AnchoredPosition = handsPlace + new Vector2(0, edge);
     }
 

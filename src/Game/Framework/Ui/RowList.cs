@@ -30,7 +30,7 @@ public sealed class RowList<T>
         layout = view?.Content?.Get<LayoutGroup>();
         template = ResourceManager.LoadAsset<Template>(rowTemplate);
         layout?.IsOn = false;
-        view?.Scrolled += Place;
+        view?.Scrolled += PlaceRows;
     }
 
     public IReadOnlyList<T> Items => items;
@@ -46,7 +46,7 @@ public sealed class RowList<T>
         rect.Size = rect.Size with { Y = Math.Max(0, layout.Padding.Y + layout.Padding.W + lines * step.Y - layout.Spacing.Y) };
         view.FitBar();
         InvalidateRows();
-        Place();
+        PlaceRows();
     }
 
     /// <summary>Shows the items of a tab, at the scroll position where the player left this tab.</summary>
@@ -91,17 +91,17 @@ public sealed class RowList<T>
         for (var i = 0; i < rows.Count; i++) rows[i] = (rows[i].Node, -1);
     }
 
-    private void Place()
+    private void PlaceRows()
     {
         if (rows.Count == 0) return;
         UpdateRowWidth();
         var scrolled = view!.Content!.GetOrAddRect().AnchoredPosition.Y - layout!.Padding.Y;
         var first = Math.Max(0, (int)(scrolled / step.Y)) * columns;
-        for (var i = first; i < first + rows.Count; i++) Place(i);
+        for (var i = first; i < first + rows.Count; i++) PlaceRow(i);
     }
 
     // An item keeps its row as long as it is in view.
-    private void Place(int item)
+    private void PlaceRow(int item)
     {
         var (row, shown) = rows[item % rows.Count];
         row.SetActive(item < items.Count);

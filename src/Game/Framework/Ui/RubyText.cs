@@ -39,7 +39,7 @@ public sealed class RubyText : EngineBehaviour
         label.Text = Ruby.Parse(label.Text, rubyInfo);
         label.LineSpacing = 1;
         if (size is { Length: > 1 }) label.Size = size[1];
-        foreach (var ruby in rubyInfo) placed.Add(Place(ruby));
+        foreach (var ruby in rubyInfo) placed.Add(PlaceReading(ruby));
     }
 
     protected override void Created()
@@ -75,7 +75,7 @@ public sealed class RubyText : EngineBehaviour
         raisedTo = text.Block.Corners[0].Y;
     }
 
-    private Label Place(Ruby ruby)
+    private Label PlaceReading(Ruby ruby)
     {
         var reading = RubyLabel.MakeReading(template!.Clone(Node), label!, ruby.rubystr, rubyFontScale);
         reading.Size = (int)reading.Size;

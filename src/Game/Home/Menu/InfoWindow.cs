@@ -14,12 +14,12 @@ public sealed class InfoWindow : ModalWindow
             row.SetPicture("Icon", info.Kind == Page.Maintenance ? "icon_clock" : "icon_news");
             row.SetText("Title", AppText.Common($"Info{info.Kind}{info.Id}"));
         });
-        Bind<Page>(Node, Show);
+        Bind<Page>(Node, ShowPage);
         Node.FindDeep(nameof(Page.Maintenance))?.Get<ButtonBase>()?.SetSelected(true, false, false);
-        Show(Page.Maintenance);
+        ShowPage(Page.Maintenance);
     }
 
-    private void Show(Page page)
+    private void ShowPage(Page page)
     {
         rows?.Show([.. Enumerable.Range(0, page == Page.Maintenance ? 3 : 5).Select(id => (page, id))]);
         rows?.ScrollToTop();

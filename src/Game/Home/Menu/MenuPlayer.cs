@@ -33,7 +33,7 @@ public sealed class MenuPlayer : EngineBehaviour
 
     protected override void Enabled()
     {
-        Fill();
+        ShowProfile();
         Node.Show("Copied", false);
         Node.Show("Badge", Features.IsEnableApproachItem);
         Favourite?.Show(Player.FavoriteCharaID);
@@ -50,7 +50,7 @@ public sealed class MenuPlayer : EngineBehaviour
         isPlaced = true;
     }
 
-    private void Fill()
+    private void ShowProfile()
     {
         Node.SetText("Greetings", Player.Greetings is { Length: > 0 } words ? words : "……");
         Node.SetText("Name", Player.Name);
@@ -100,14 +100,14 @@ public sealed class MenuPlayer : EngineBehaviour
             yield return Wait.Until(() => request.IsDone);
             if (request.StatusCode == WebApiStatus.OK) break;
         }
-        Fill();
+        ShowProfile();
         Favourite?.PlayMotion(ECharaMotion.Happy);
     }
 
     private IEnumerator<Wait?> CoChooseBadge()
     {
         yield return HomeScene.Open("BadgeListWindow");
-        Fill();
+        ShowProfile();
     }
 
     private IEnumerator<Wait?> CoCopy()

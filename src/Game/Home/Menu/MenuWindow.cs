@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Home.Menu;
 /// <summary>The menu: six buttons that look like lit rooms, and the volume. The profile and the settings are pages of the window itself.</summary>
 public sealed class MenuWindow : ModalWindow
 {
-    private const float TurnTime = 0.15f, Dusk = 0.12f, LightTime = 0.05f;
+    private const float TurnTime = 0.15f, DuskTime = 0.12f, LightTime = 0.05f;
 
     /// <summary>How much higher the sound is for each of the buttons, in hundredths of a semitone.</summary>
     private static readonly float[] Scale = [0, 200, 400, 700, 900, 1200];
@@ -15,7 +15,7 @@ public sealed class MenuWindow : ModalWindow
     /// <summary>The pages of the window. All but the first have a back button.</summary>
     public Node? Main, Player, Setting;
 
-    private Node? open;
+    private Node? openLeaf;
 
     private enum Button { News, Friends, Me, Settings, Help, Other }
 
@@ -23,9 +23,9 @@ public sealed class MenuWindow : ModalWindow
 
     protected override void Enter()
     {
-        open = Main;
+        openLeaf = Main;
         Bind<Button>(Main, Press);
-        foreach (var leaf in (Node?[])[Player, Setting]) Bind<Leaf>(leaf, _ => Turn(Main));
+        foreach (var leaf in (Node?[])[Player, Setting]) Bind<Leaf>(leaf, _ => TurnToLeaf(Main));
         StartRoutine(CoLight());
     }
 
@@ -34,7 +34,7 @@ public sealed class MenuWindow : ModalWindow
     {
         var rooms = Enum.GetNames<Button>().Select(name => Main?.Find(name)?.FindDeep("Picture")?.Get<Image>()).OfType<Image>().ToArray();
         foreach (var room in rooms) room.Tint = Dark;
-        yield return Wait.Seconds(Dusk);
+        yield return Wait.Seconds(DuskTime);
         foreach (var (step, room) in rooms.Index())
         {
             room.Tint = Colour.White;
@@ -45,11 +45,11 @@ public sealed class MenuWindow : ModalWindow
 
     protected override void Back()
     {
-        if (open == Main) base.Back();
+        if (openLeaf == Main) base.Back();
         else
         {
             PlaySound(SoundId.SE_0030_Cancel);
-            Turn(Main);
+            TurnToLeaf(Main);
         }
     }
 
@@ -59,8 +59,8 @@ public sealed class MenuWindow : ModalWindow
         {
             case Button.News: WebPages.OpenWebViewNewsTop(); break;
             case Button.Help: WebPages.OpenWebViewHelp(); break;
-            case Button.Me: Turn(Player); break;
-            case Button.Settings: Turn(Setting); break;
+            case Button.Me: TurnToLeaf(Player); break;
+            case Button.Settings: TurnToLeaf(Setting); break;
             case Button.Friends: Leave(PageId.FriendList); break;
             case Button.Other: Leave(PageId.Other); break;
         }
@@ -72,9 +72,9 @@ public sealed class MenuWindow : ModalWindow
         Close();
     }
 
-    private void Turn(Node? leaf)
+    private void TurnToLeaf(Node? leaf)
     {
-        if (leaf is not null && open is not null) StartWork(CoTurn(open, leaf));
+        if (leaf is not null && openLeaf is not null) StartWork(CoTurn(openLeaf, leaf));
     }
 
     /// <summary>Turns from one page to another, like a leaf of a book.</summary>
@@ -84,7 +84,7 @@ public sealed class MenuWindow : ModalWindow
         from.SetActive(false);
         from.LocalScale = Vector3.One;
         to.SetActive(true);
-        open = to;
+        openLeaf = to;
         yield return StartRoutine(CoStretch(to, 0, 1));
     }
 

@@ -20,7 +20,7 @@ public sealed class Other : PageBase
         if (id == HomeScene.ButtonId.Back) Selected = Previous;
     }
 
-    protected override void Created() => Bind<Box>(Node, Open);
+    protected override void Created() => Bind<Box>(Node, OpenBox);
 
     /// <summary>Explains the transfer of the account, before the player can see the number that it needs.</summary>
     private static IEnumerator<Wait?> CoTransferAccount()
@@ -30,7 +30,7 @@ public sealed class Other : PageBase
         HomeScene.Open("TransferSelectWindow");
     }
 
-    private void Open(Box box)
+    private void OpenBox(Box box)
     {
         switch (box)
         {

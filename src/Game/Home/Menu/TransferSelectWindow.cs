@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Home.Menu;
 public sealed class TransferSelectWindow : ModalWindow
 {
     /// <summary>The height of the part for other services.</summary>
-    private const float Elsewhere = 120;
+    private const float ElsewhereHeight = 120;
 
     private bool isLinked;
 
@@ -25,7 +25,7 @@ public sealed class TransferSelectWindow : ModalWindow
     private void HideOtherServices()
     {
         Node.Show("Elsewhere", false);
-        Node.FindDeep("Window")?.GetOrAddRect().SizeDelta -= new Vector2(0, Elsewhere);
+        Node.FindDeep("Window")?.GetOrAddRect().SizeDelta -= new Vector2(0, ElsewhereHeight);
     }
 
     private void AllowConfirm() =>

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Shop.Diamonds;
 public sealed class BirthdayWindow : ModalWindow
 {
     private const int AlreadyKnown = 35;
-    private const float Shake = 0.3f;
+    private const float ShakeTime = 0.3f;
 
     public InputField? Field;
 
@@ -28,7 +28,7 @@ public sealed class BirthdayWindow : ModalWindow
         {
             if (isEntered) StartWork(CoSubmit(Field.Text));
         };
-        (Field!.Limit, Field.Accepts) = (Birthday.Digits, InputField.IsDigit);
+        (Field!.Limit, Field.Accepts) = (Birthday.DigitCount, InputField.IsDigit);
         ShowDigits("");
         Field.Focus();
     }
@@ -43,7 +43,7 @@ public sealed class BirthdayWindow : ModalWindow
     {
         if (digits.Length > seen.Length) PlaySound(SoundId.SE_0080_Swap);
         seen = digits;
-        for (var i = 0; i < Birthday.Digits; i++)
+        for (var i = 0; i < Birthday.DigitCount; i++)
         {
             Node.Show($"Flame{i}", i < digits.Length);
             Node.SetText($"Digit{i}", i < digits.Length ? digits[i].ToString() : "_");
@@ -76,11 +76,11 @@ public sealed class BirthdayWindow : ModalWindow
     /// <summary>Puts out the candles and shakes the cake, because the digits are no date.</summary>
     private IEnumerator<Wait?> CoShakeHead()
     {
-        for (var i = 0; i < Birthday.Digits; i++) Node.Show($"Flame{i}", false);
+        for (var i = 0; i < Birthday.DigitCount; i++) Node.Show($"Flame{i}", false);
         var (cake, place) = (Node.FindDeep("Cake")!, Node.FindDeep("Cake")!.LocalPosition);
-        for (float time = 0; time < Shake; time += World.RawDeltaTime)
+        for (float time = 0; time < ShakeTime; time += World.RawDeltaTime)
         {
-            cake.LocalPosition = place + new System.Numerics.Vector3(4 * MathF.Sin(time / Shake * MathF.PI * 6), 0, 0);
+            cake.LocalPosition = place + new System.Numerics.Vector3(4 * MathF.Sin(time / ShakeTime * MathF.PI * 6), 0, 0);
             yield return null;
         }
         cake.LocalPosition = place;

@@ -12,7 +12,7 @@ public sealed class PlayMoneyWindow : ModalWindow
     public void Show(M_Product product)
     {
         Node.SetText("Name", product.product_name);
-        Node.SetText("Price", PurchaseWindow.Price(product));
+        Node.SetText("Price", PurchaseWindow.FormatPrice(product));
         Bind<Button>(Node, _ => Close(Lost));
     }
 }

@@ -28,7 +28,7 @@ public sealed class PurchaseWindow : ModalWindow
 
     protected override void Enter()
     {
-        cards = new MasonryList<M_Product>(Node.FindDeep("List"), static (product, _) => TemplateOf(product), Fill);
+        cards = new MasonryList<M_Product>(Node.FindDeep("List"), static (product, _) => TemplateOf(product), FillCard);
         Bind<Button>(Node, _ => WebViewWindow.Show("html/PaymentServicesAct_aos.html", AppText.Common("OptionalMenuButtonSettlementLaw")));
         ShowPurse();
         StartRoutine(CoLoad());
@@ -42,7 +42,7 @@ public sealed class PurchaseWindow : ModalWindow
     private static string TemplateOf(M_Product product) =>
         IsDelivery(product) ? "DeliveryCard" : product.icon_id == ShipLoad ? "DiamondCardWide" : "DiamondCard";
 
-    internal static string Price(M_Product product) =>
+    internal static string FormatPrice(M_Product product) =>
         AppText.Common("PurchaseBannerPrice", product.price.ToString("N0", CultureInfo.InvariantCulture));
 
     private void ShowPurse()
@@ -67,17 +67,17 @@ public sealed class PurchaseWindow : ModalWindow
         Node.Show("Empty", products.Length == 0);
     }
 
-    private void Fill(Node card, M_Product product)
+    private void FillCard(Node card, M_Product product)
     {
         var diamonds = product.num + product.free_num;
         card.SetText("Name", product.product_name);
-        card.SetText("Price", Price(product));
+        card.SetText("Price", FormatPrice(product));
         if (IsDelivery(product)) card.SetText("Lines", string.Join('\n', LinesOf(product)));
         card.SetText("Many", diamonds.ToString("N0", CultureInfo.InvariantCulture) + AppText.Common("PurchaseUnit"));
         card.Show("Many", diamonds > 0 && !IsDelivery(product));
         card.SetPicture("Picture", PictureOf(product, diamonds));
         card.Show("Time", product.created_purchase_time > 0);
-        card.SetText("Time", ItemListWindow.Remaining(product.EndTime - AppClient.Now));
+        card.SetText("Time", ItemListWindow.DescribeTimeLeft(product.EndTime - AppClient.Now));
         Bind(card, () => StartWork(CoBuy(product, card)));
         Bind<CardButton>(card, _ => WebPages.OpenWebViewNews(DeliveryNews), isShared: true);
     }
@@ -133,7 +133,7 @@ public sealed class PurchaseWindow : ModalWindow
     private IEnumerator<Wait?> CoPay(M_Product product, Node card)
     {
         var sure = Windows.Ask(new DialogInfo(AppText.Common(
-            "WindowMessageConfirmPurchase", product.product_name ?? "", product.product_description ?? "", Price(product))));
+            "WindowMessageConfirmPurchase", product.product_name ?? "", product.product_description ?? "", FormatPrice(product))));
         yield return sure;
         if (sure.Answer != 1) yield break;
         var note = new PresentBoxNotice();

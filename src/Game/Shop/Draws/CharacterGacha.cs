@@ -37,7 +37,7 @@ public sealed class CharacterGacha : PageBase
         else if (id == HomeScene.ButtonId.Back && !IsBusy && isListLoaded) Selected = PageId.Mansion;
     }
 
-    public IEnumerable<PrizeInfo> Prizes(GachaInfo info) => Draws.GetPrizeAll(info.Id);
+    public IEnumerable<PrizeInfo> PrizesOf(GachaInfo info) => Draws.GetPrizeAll(info.Id);
 
     public void UpdateStepUp(GachaInfo info) => Draws.UpdateStepUp(info, list?.m_gasha_step);
 
@@ -56,7 +56,7 @@ public sealed class CharacterGacha : PageBase
     /// <param name="button">The button that was pressed, to which the price flies.</param>
     public void OpenConfirm(GachaInfo info, GachaKindInfo way, Node button)
     {
-        if (drawing is { IsProgressing: true } || !Prizes(info).Any()) return;
+        if (drawing is { IsProgressing: true } || !PrizesOf(info).Any()) return;
         HomeScene.Instance?.Tutorial.PauseTeaching();
         drawing = StartRoutine(CoDraw(info, way, button));
     }
@@ -85,11 +85,11 @@ public sealed class CharacterGacha : PageBase
         list = ask.Response;
         Draws.SetupGacha(list);
         Draws.SetupPrize(list);
-        foreach (var info in Draws.GetActiveGachaAll().Where(static info => info.Type == GachaType.Tutorial == IsFirstDraw)) Add(info);
+        foreach (var info in Draws.GetActiveGachaAll().Where(static info => info.Type == GachaType.Tutorial == IsFirstDraw)) AddParcel(info);
         AskForFirstDraw();
     }
 
-    private void Add(GachaInfo info)
+    private void AddParcel(GachaInfo info)
     {
         var template = info.SpecialBannerId >= 1 ? $"ParcelSheetSpecial{info.SpecialBannerId}"
             : info.Type == GachaType.Tutorial ? "ParcelSheetFirst" : "ParcelSheet";
@@ -161,7 +161,7 @@ public sealed class CharacterGacha : PageBase
         if (info.Type == GachaType.Box && IsEmpty(info)) yield return StartRoutine(CoRefill(info, note));
     }
 
-    private bool IsEmpty(GachaInfo info) => Prizes(info).Sum(static prize => Math.Max(prize.Remain, 0)) < 1;
+    private bool IsEmpty(GachaInfo info) => PrizesOf(info).Sum(static prize => Math.Max(prize.Remain, 0)) < 1;
 
     /// <summary>Hands over the extra reward for emptying a lucky bag, then loads its new contents: most bags are full again.</summary>
     private IEnumerator<Wait?> CoRefill(GachaInfo info, PresentBoxNotice note)

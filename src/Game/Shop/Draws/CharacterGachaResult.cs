@@ -8,8 +8,8 @@ namespace Rokkaku.Game.Shop.Draws;
 /// <summary>The friends from all ten parcels: the best one in the middle, the others on the shelves in the order in which they came.</summary>
 public sealed class CharacterGachaResult : EngineBehaviour
 {
-    private const int Columns = 3;
-    private const float Landing = 0.08f, Marble = 0.12f, FaceLine = 188;
+    private const int ColumnCount = 3;
+    private const float LandingTime = 0.08f, Marble = 0.12f, FaceLine = 188;
 
     public Node? Shelves, Best;
 
@@ -36,9 +36,9 @@ public sealed class CharacterGachaResult : EngineBehaviour
             HeaderFooterView.Page(AppText.Common("GachaOnceMore")) with { Parts = ["PageHeader", "PageFooter", "OpenedHint"] });
         foreach (var got in units.Where(got => got != best))
         {
-            Add(got, units);
+            AddCharacter(got, units);
             PlaySound(SoundId.SE_0080_Swap);
-            yield return Wait.Seconds(Landing);
+            yield return Wait.Seconds(LandingTime);
         }
         isReady = true;
         yield return Wait.ForPlayer(() => isPressed);
@@ -66,7 +66,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         Best.SetText("Name", unit.CharacterName);
         ShowGain(Best, unit, got, units);
         if (Best.GetInChildren<CharaController>(includeInactive: true) is { } person) AlignFace(person, unit);
-        if (Best.Find("Look") is { } look) Bind(look, () => Choose(unit));
+        if (Best.Find("Look") is { } look) Bind(look, () => PressFriend(unit));
         windows.Add((Best, got));
     }
 
@@ -78,17 +78,17 @@ public sealed class CharacterGachaResult : EngineBehaviour
             node.LocalPosition = node.LocalPosition with { Y = FaceLine - (face.LocalPosition.Y * node.LocalScale.Y) };
     }
 
-    private void Add(UnitGetInfo got, UnitGetInfo[] units)
+    private void AddCharacter(UnitGetInfo got, UnitGetInfo[] units)
     {
         if (ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit
             || ResourceManager.LoadAsset<Template>("OpenedWindow")?.Instantiate(Shelves) is not { } window)
             return;
         // The first entry is the best one, which stands in the middle.
         var place = windows.Count - 1;
-        window.GetOrAddRect().AnchoredPosition = new Vector2((place % Columns - 1) * 206, -place / Columns * 168);
+        window.GetOrAddRect().AnchoredPosition = new Vector2((place % ColumnCount - 1) * 206, -place / ColumnCount * 168);
         var face = window.FindDeep("CharaWindow")!;
         face.Get<CharaWindow>()!.Show(unit, unit.CharacterName, isGlad: true);
-        Bind(face, () => Choose(unit));
+        Bind(face, () => PressFriend(unit));
         window.SetText("Level", AppText.Common("StoryCardLevel", unit.variant?.Level ?? 1));
         window.Show("Totem", got.is_first_time && unit.HasTotem);
         if (got.is_first_time && unit.HasTotem) window.SetPicture("Totem", unit.TotemIconName);
@@ -123,7 +123,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         window.FindDeep("Slip/Number")!.GetOrAddRect().AnchoredPosition = new Vector2(2, -16);
     }
 
-    private void Choose(UnitInfo unit)
+    private void PressFriend(UnitInfo unit)
     {
         if (isReady) Chosen?.Invoke(unit);
         else SetPressSound(SoundId.None);

@@ -24,10 +24,10 @@ public sealed class GachaConfirmWindow : ModalWindow
 
     private static string Question(GachaKindInfo way) => way.kind switch
     {
-        GachaKind.Coin or GachaKind.Coin10 => AppText.Common("GachaConfirmCoins", Number(way)),
+        GachaKind.Coin or GachaKind.Coin10 => AppText.Common("GachaConfirmCoins", FormatCount(way)),
         GachaKind.Ticket or GachaKind.Ticket10 => AppText.Common("GachaConfirmTicket", ResourceManager.ItemDatabase.GetTicket(way.id)?.Name ?? ""),
-        _ => AppText.Common("GachaConfirmDiamonds", Number(way)),
+        _ => AppText.Common("GachaConfirmDiamonds", FormatCount(way)),
     };
 
-    private static string Number(GachaKindInfo way) => way.num.ToString("N0", CultureInfo.InvariantCulture);
+    private static string FormatCount(GachaKindInfo way) => way.num.ToString("N0", CultureInfo.InvariantCulture);
 }

@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Shop.Draws;
 /// </summary>
 public sealed class GachaCutScene : ModalWindow
 {
-    private const float BreathingTime = 1.5f, Breath = 0.6f, Rise = 55, Tremble = 0.9f, Flash = 0.45f, Look = 0.3f;
+    private const float BreathingTime = 1.5f, BreathTime = 0.6f, RiseHeight = 55, TrembleTime = 0.9f, FlashTime = 0.45f, LookTime = 0.3f;
 
     /// <summary>The rarity of the plain paper that can hide paper of a higher rarity.</summary>
     private const int PlainPaper = 3;
@@ -115,7 +115,7 @@ public sealed class GachaCutScene : ModalWindow
         PlaySound(SoundId.SE_0220_GashaDemoOpen);
         yield return StartRoutine(CoMove(BreathingTime, share =>
         {
-            var breath = MathF.Sin(share * BreathingTime / Breath * MathF.PI * 2);
+            var breath = MathF.Sin(share * BreathingTime / BreathTime * MathF.PI * 2);
             Parcel!.LocalScale = new Vector3(1 - 0.02f * breath, 1 + 0.05f * breath, 1);
             Light!.Get<CanvasGroup>()!.Alpha = 0.15f * share * (1 + breath);
         }));
@@ -124,7 +124,7 @@ public sealed class GachaCutScene : ModalWindow
     /// <summary>Lets the parcel tremble and stand still, then tears off the plain paper and shows the better one below.</summary>
     private IEnumerator<Wait?> CoTearOff(UnitInfo unit)
     {
-        yield return StartRoutine(CoMove(Tremble, share =>
+        yield return StartRoutine(CoMove(TrembleTime, share =>
         {
             Parcel!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, share > 0.8f ? 0 : MathF.Sin(share * 55) * 0.07f * share);
             Light!.Get<CanvasGroup>()!.Alpha = 0.15f * (1 - share);
@@ -133,7 +133,7 @@ public sealed class GachaCutScene : ModalWindow
         Node.SetPicture("Parcel", ParcelPaper.Closed(unit));
         Burst?.SetActive(true);
         ShowRarityEffects(unit);
-        yield return StartRoutine(CoMove(Flash, share =>
+        yield return StartRoutine(CoMove(FlashTime, share =>
         {
             Parcel!.LocalScale = new Vector3(1 + 0.4f * (1 - share) * (1 - share));
             Light!.Get<CanvasGroup>()!.Alpha = 1 - 0.7f * share;
@@ -172,7 +172,7 @@ public sealed class GachaCutScene : ModalWindow
         // The far sides and the totem are hidden until the near sides are large enough to cover them.
         foreach (var part in new[] { FarSides, Totem!.Node }) part!.SetActive(share > 0.16f);
         FarSides!.LocalScale = Opened((share - 0.16f) / 0.6f, 0.25f, 0.05f);
-        Person!.Node.LocalPosition = stand - new Vector3(0, Rise * MathF.Pow(1 - Math.Clamp((share - 0.36f) / 0.64f, 0, 1), 2), 0);
+        Person!.Node.LocalPosition = stand - new Vector3(0, RiseHeight * MathF.Pow(1 - Math.Clamp((share - 0.36f) / 0.64f, 0, 1), 2), 0);
         // The friend appears once the paper hides the feet.
         if (share > 0.36f && !Person.Node.IsActiveSelf)
         {
@@ -207,7 +207,7 @@ public sealed class GachaCutScene : ModalWindow
             yield return null;
         }
         // Even a player who taps along sees the finished card for a moment.
-        for (float time = 0; time < Look && !ShouldSkip(got); time += World.DeltaTime) yield return null;
+        for (float time = 0; time < LookTime && !ShouldSkip(got); time += World.DeltaTime) yield return null;
         isTapped = false;
         while (!isTapped && !ShouldSkip(got)) yield return null;
     }

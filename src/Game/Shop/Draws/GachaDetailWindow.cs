@@ -18,14 +18,14 @@ public sealed class GachaDetailWindow : ModalWindow
     private GachaInfo info = new();
     private GachaPrizePage[] leaves = [];
     private RowList<PrizeInfo>? rows;
-    private int shown;
-    private Tab open;
+    private int shownLeaf;
+    private Tab openTab;
 
     private enum Tab { Usual, Sure }
 
     private enum Arrow { Before, After }
 
-    private GachaPrizePage Leaf => leaves[shown];
+    private GachaPrizePage Leaf => leaves[shownLeaf];
 
     private bool IsBox => info.Type == GachaType.Box;
 
@@ -34,33 +34,33 @@ public sealed class GachaDetailWindow : ModalWindow
         info = draw;
         var prizes = PrizeOdds.Of(info, ResourceManager.GachaDatabase.GetPrizeAll(info.Id), reply, ResourceManager.CharacterDatabase.GetUnitData);
         leaves = GachaPrizePage.Of(info, prizes, reply);
-        shown = info.Type == GachaType.StepUp ? Math.Clamp((info.u_gasha?.step ?? 1) - 1, 0, leaves.Length - 1) : 0;
-        rows = new RowList<PrizeInfo>(Node.FindDeep("List"), IsBox ? "GashaItemCharacterIcon" : "GashaItemNameIcon", IsBox ? FillBag : Fill);
-        Bind<Tab>(Node, Show, isShared: true);
-        Bind<Arrow>(Node, Turn, isShared: true);
+        shownLeaf = info.Type == GachaType.StepUp ? Math.Clamp((info.u_gasha?.step ?? 1) - 1, 0, leaves.Length - 1) : 0;
+        rows = new RowList<PrizeInfo>(Node.FindDeep("List"), IsBox ? "GashaItemCharacterIcon" : "GashaItemNameIcon", IsBox ? FillBag : FillRow);
+        Bind<Tab>(Node, ShowTab, isShared: true);
+        Bind<Arrow>(Node, TurnPages, isShared: true);
         foreach (var arrow in Enum.GetNames<Arrow>()) Node.TryShow(arrow, leaves.Length > 1);
         Node.TrySetText("Left", AppText.Common(
             "GashaBagLeft", prizes.Sum(static prize => Math.Max(prize.Remain, 0)), prizes.Sum(static prize => prize.Num)));
         Node.TrySetText("Words", Explain(reply));
         ShowRemainingInBag(prizes);
-        Show(Tab.Usual);
+        ShowTab(Tab.Usual);
     }
 
-    private void Turn(Arrow arrow)
+    private void TurnPages(Arrow arrow)
     {
-        shown = (shown + (arrow == Arrow.After ? 1 : leaves.Length - 1)) % leaves.Length;
-        Show(open);
+        shownLeaf = (shownLeaf + (arrow == Arrow.After ? 1 : leaves.Length - 1)) % leaves.Length;
+        ShowTab(openTab);
         rows!.ScrollToTop();
     }
 
-    private void Show(Tab tab)
+    private void ShowTab(Tab tab)
     {
-        open = Leaf.Guaranteed.Length > 0 ? tab : Tab.Usual;
+        openTab = Leaf.Guaranteed.Length > 0 ? tab : Tab.Usual;
         Node.SetText("Ribbon", Leaf.Title);
         Node.TryShow(nameof(Tab.Sure), Leaf.Guaranteed.Length > 0);
-        Node.TryFindDeep(open.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
-        var prizes = open == Tab.Sure ? Leaf.Guaranteed : Leaf.Possible;
-        rows!.Show(prizes, open);
+        Node.TryFindDeep(openTab.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
+        var prizes = openTab == Tab.Sure ? Leaf.Guaranteed : Leaf.Possible;
+        rows!.Show(prizes, openTab);
         ShowShadows(prizes);
     }
 
@@ -102,7 +102,7 @@ public sealed class GachaDetailWindow : ModalWindow
         Node.TryFindDeep("Shadows/B")?.Get<CharaController>()?.TurnLook();
     }
 
-    private void Fill(Node row, PrizeInfo prize)
+    private void FillRow(Node row, PrizeInfo prize)
     {
         if (ResourceManager.CharacterDatabase.GetUnitData(prize.UnitId) is not { } unit) return;
         row.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");

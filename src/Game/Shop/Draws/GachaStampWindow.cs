@@ -9,11 +9,11 @@ namespace Rokkaku.Game.Shop.Draws;
 /// <summary>The stamp card. A cat walks to the field that was just earned and stamps it with its paw.</summary>
 public sealed class GachaStampWindow : ModalWindow
 {
-    private const float WalkTime = 0.8f, StepTime = 0.2f, PawTime = 0.15f, ShakeTime = 0.3f, GlowTime = 1.5f, Large = 1.36f;
+    private const float WalkTime = 0.8f, StepTime = 0.2f, PawTime = 0.15f, ShakeTime = 0.3f, GlowTime = 1.5f, SureScale = 1.36f;
 
     /// <summary>The number of the cat's paw prints between two fields of the stamp card.</summary>
-    private const int Paws = 3;
-    private const float Stride = 15, Width = 6, Rim = 56, Faded = 0.4f;
+    private const int PawCount = 3;
+    private const float PawSpacing = 15, PawOffset = 6, Rim = 56, StampedAlpha = 0.4f;
 
     /// <summary>The places of the fields on the stamp card, clockwise.</summary>
     private static readonly Vector2[] Places = [new(-184, 154), new(-26, 168), new(162, 144), new(178, -120), new(20, -166), new(-166, -128)];
@@ -35,29 +35,29 @@ public sealed class GachaStampWindow : ModalWindow
         var stamps = (rows.m_gasha_stamp ?? []).Where(row => row.gasha_id == info.Id).Take(Places.Length).ToArray();
         var next = info.u_gasha?.step ?? 1;
         var stamped = isGet ? (next == 1 ? stamps.Length : next - 1) : 0;
-        foreach (var (i, stamp) in stamps.Index()) Add(stamp, Places[i], rows, stamp.step < (isGet ? stamped : next));
+        foreach (var (i, stamp) in stamps.Index()) AddField(stamp, Places[i], rows, stamp.step < (isGet ? stamped : next));
         for (var i = 1; i < fields.Count; i++) AddPaws(fields[i - 1], fields[i], i < (isGet ? stamped : next - 1));
         if (stamped >= 1 && stamped <= fields.Count) StartRoutine(CoStamp(stamped - 1));
     }
 
-    private void Add(M_GashaStamp stamp, Vector2 place, GashaRows rows, bool isStamped)
+    private void AddField(M_GashaStamp stamp, Vector2 place, GashaRows rows, bool isStamped)
     {
         if (ResourceManager.LoadAsset<Template>("StampField")?.Instantiate(Fields) is not { } field) return;
         fields.Add(field);
         field.GetOrAddRect().AnchoredPosition = place;
         field.SetText("Number", stamp.step.ToString(CultureInfo.InvariantCulture));
         field.Show("Stamp", isStamped);
-        if (isStamped) field.FindDeep("Icon")?.Get<CanvasGroup>()?.Alpha = Faded;
+        if (isStamped) field.FindDeep("Icon")?.Get<CanvasGroup>()?.Alpha = StampedAlpha;
         if (ResourceManager.RewardDatabase.GetManagementReward(stamp.reward_management_id_multi) is { } reward)
         {
             field.SetPicture("Icon", RewardIcons.Of(reward));
             field.SetText("Words", $"×{reward.Num:N0}");
         }
-        else ShowSure(field, stamp, rows);
+        else ShowGuaranteedField(field, stamp, rows);
     }
 
     /// <summary>Shows a field on which a friend is guaranteed: larger, and in the paper of that friend's rarity.</summary>
-    private static void ShowSure(Node field, M_GashaStamp stamp, GashaRows rows)
+    private static void ShowGuaranteedField(Node field, M_GashaStamp stamp, GashaRows rows)
     {
         var sure = Array.Find(ResourceManager.GachaDatabase.GetPrizeAll(stamp.gasha_id), prize => prize.StampId == stamp.gasha_stamp_id);
         var rank = (int)(ResourceManager.CharacterDatabase.GetUnitData(sure?.UnitId ?? 0)?.Rarity ?? UnitRarityId.GR);
@@ -66,8 +66,8 @@ public sealed class GachaStampWindow : ModalWindow
         (field.FindDeep("Icon")!.GetOrAddRect().Size, field.FindDeep("Icon")!.GetOrAddRect().AnchoredPosition) = (new(100, 86), new(0, -5));
         field.SetPicture("Words/Paper", "ui_chip_gold");
         field.SetText("Words", Array.Find(rows.m_gasha_stamp_fixed_category ?? [], row => row.gasha_stamp_id == stamp.gasha_stamp_id)?.category_name);
-        field.FindDeep("Body")!.LocalScale = new Vector3(Large);
-        foreach (var part in new[] { "Words", "Circle" }) field.FindDeep(part)!.LocalPosition *= Large;
+        field.FindDeep("Body")!.LocalScale = new Vector3(SureScale);
+        foreach (var part in new[] { "Words", "Circle" }) field.FindDeep(part)!.LocalPosition *= SureScale;
     }
 
     /// <summary>Lays paw prints from one field to the next, in red where the cat has been.</summary>
@@ -76,12 +76,12 @@ public sealed class GachaStampWindow : ModalWindow
         var way = to.LocalPosition - from.LocalPosition;
         var (ahead, aside) = (Vector3.Normalize(way), Vector3.Normalize(new Vector3(-way.Y, way.X, 0)));
         var middle = (way.Length() + Rim * (from.FindDeep("Body")!.LocalScale.X - to.FindDeep("Body")!.LocalScale.X)) / 2;
-        for (var i = 0; i < Paws; i++)
+        for (var i = 0; i < PawCount; i++)
         {
             var paw = new Node("Paw", Trail);
             paw.GetOrAddRect().Size = new(24, 24);
             paw.GetOrAdd<Image>().Sprite = ResourceManager.LoadAsset<Sprite>(isWalked ? "paw_print" : "paw_print_dry");
-            paw.LocalPosition = from.LocalPosition + ahead * (middle + Stride * (i - 1)) + aside * (i % 2 == 0 ? Width : -Width);
+            paw.LocalPosition = from.LocalPosition + ahead * (middle + PawSpacing * (i - 1)) + aside * (i % 2 == 0 ? PawOffset : -PawOffset);
             paw.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X) - MathF.PI / 2);
         }
     }
@@ -95,7 +95,7 @@ public sealed class GachaStampWindow : ModalWindow
         yield return Wait.Seconds(PawTime);
         fields[index].SetPicture("Stamp", "stamp_paw_wet");
         fields[index].Show("Stamp");
-        fields[index].FindDeep("Icon")?.Get<CanvasGroup>()?.Alpha = Faded;
+        fields[index].FindDeep("Icon")?.Get<CanvasGroup>()?.Alpha = StampedAlpha;
         PlaySound(SoundId.SE_0110_LogInStamp);
         StartRoutine(CoGlow(fields[index]));
         yield return StartRoutine(CoWalk(rest));

@@ -9,13 +9,13 @@ namespace Rokkaku.Game.Shop.Draws;
 internal sealed class NewFriendGains(ulong unitId)
 {
     private readonly bool isNew = AppClient.Player.Units.Find(unitId) == 0;
-    private readonly (int Level, int Exp) before = Skill(unitId);
+    private readonly (int Level, int Exp) skillBefore = Skill(unitId);
     private readonly int orbs = Orbs(unitId);
 
     /// <summary>Whether the friend was known already and had nothing left to learn.</summary>
     public bool IsSkillFull =>
         !isNew && ResourceManager.CharacterDatabase.GetUnitData(unitId) is { } unit
-        && before.Level >= ResourceManager.CharacterDatabase.Skills.GetSkillMaxLevel(unit.SkillLevelId);
+        && skillBefore.Level >= ResourceManager.CharacterDatabase.Skills.GetSkillMaxLevel(unit.SkillLevelId);
 
     /// <summary>What the friend has brought. Only correct after the server's reply has updated the player's data.</summary>
     public UnitGetInfo Result => new()
@@ -23,8 +23,8 @@ internal sealed class NewFriendGains(ulong unitId)
         unit_id = unitId,
         is_first_time = isNew,
         is_level_max = IsSkillFull,
-        before_skill_level = before.Level,
-        before_skill_exp = before.Exp,
+        before_skill_level = skillBefore.Level,
+        before_skill_exp = skillBefore.Exp,
         after_skill_level = Skill(unitId).Level,
         after_skill_exp = Skill(unitId).Exp,
         orb_count = Math.Max(0, Orbs(unitId) - orbs),

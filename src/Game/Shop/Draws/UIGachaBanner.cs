@@ -39,9 +39,9 @@ public sealed class UIGachaBanner : EngineBehaviour
     {
         page.UpdateStepUp(info);
         var ways = info.IsUsedUp ? [] : GachaPaymentOptions.Of(info, DrawFunds.Tickets);
-        Show(Slots[0], ways.Count == 1 ? ways[0] : null);
-        Show(Slots[1], ways.Count > 1 ? ways[0] : null);
-        Show(Slots[2], ways.Count > 1 ? ways[1] : null);
+        ShowPrice(Slots[0], ways.Count == 1 ? ways[0] : null);
+        ShowPrice(Slots[1], ways.Count > 1 ? ways[0] : null);
+        ShowPrice(Slots[2], ways.Count > 1 ? ways[1] : null);
         Node.TryShow("NoWay", ways.Count == 0);
         if (info.IsUsedUp) Node.TrySetText("NoWay", RemainText());
         ShowTags(ways.Exists(static way => way.IsGasha10));
@@ -62,7 +62,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         IsBannerReady = true;
     }
 
-    private void Show(string slot, GachaKindInfo? way)
+    private void ShowPrice(string slot, GachaKindInfo? way)
     {
         if (Node.TryFindDeep(slot) is not { } button) return;
         button.SetActive(way is not null);
@@ -115,7 +115,7 @@ public sealed class UIGachaBanner : EngineBehaviour
             return at.remaining_loop_count < 1
                 ? AppText.Common("StepUpGashaRemainZero")
                 : AppText.Common("StepUpGashaLoopableNum", at.remaining_loop_count);
-        if (info.Type == GachaType.Box) return AppText.Common("GashaRemainCount", page.Prizes(info).Sum(static prize => Math.Max(prize.Remain, 0)));
+        if (info.Type == GachaType.Box) return AppText.Common("GashaRemainCount", page.PrizesOf(info).Sum(static prize => Math.Max(prize.Remain, 0)));
         if (info.LimitCount <= 0) return "";
         return info.RemainCount < 1 ? AppText.Common("GashaRemainZero") : AppText.Common("GashaRemainCount", info.RemainCount);
     }
@@ -123,7 +123,7 @@ public sealed class UIGachaBanner : EngineBehaviour
     /// <summary>Shows the rarities of the friends who can be in the parcel.</summary>
     private void ShowRanks()
     {
-        var ranks = page.Prizes(info).Select(static prize => ResourceManager.CharacterDatabase.GetUnitData(prize.UnitId)?.Rarity ?? 0).ToHashSet();
+        var ranks = page.PrizesOf(info).Select(static prize => ResourceManager.CharacterDatabase.GetUnitData(prize.UnitId)?.Rarity ?? 0).ToHashSet();
         for (var rank = 1; rank <= 6; rank++) Node.TryShow($"Rank{rank}", ranks.Contains((UnitRarityId)rank));
     }
 }

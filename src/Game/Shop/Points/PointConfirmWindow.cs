@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Shop.Points;
 public sealed class PointConfirmWindow : ModalWindow
 {
     /// <summary>The most copies of the thing that the window can show in a pile.</summary>
-    private const int Pile = 5;
+    private const int MaxThings = 5;
 
     private PointOffer good = null!;
 
@@ -19,7 +19,7 @@ public sealed class PointConfirmWindow : ModalWindow
     internal void Show(PointOffer wanted)
     {
         good = wanted;
-        for (var i = 0; i < Pile; i++)
+        for (var i = 0; i < MaxThings; i++)
         {
             Node.SetReward($"Thing{i}", good.Reward);
             Node.FindDeep($"Thing{i}")?.LocalScale = new(good.PictureScale);
@@ -45,12 +45,12 @@ public sealed class PointConfirmWindow : ModalWindow
 
     private void ShowCount()
     {
-        for (var i = 0; i < Pile; i++) Node.Show($"Thing{i}", i < Count);
+        for (var i = 0; i < MaxThings; i++) Node.Show($"Thing{i}", i < Count);
         Node.SetText("Amount", $"{Count}");
         Node.Show("Less", Count > 1);
         Node.Show("More", Count < good.MaxAtOnce);
-        Node.SetText("Now", AppText.Common("PointValue", good.Funds));
-        Node.SetText("Then", AppText.Common("PointValue", good.Funds - (ulong)(Count * good.Row.price1)));
+        Node.SetText("Now", AppText.Common("PointValue", good.OwnedCurrency));
+        Node.SetText("Then", AppText.Common("PointValue", good.OwnedCurrency - (ulong)(Count * good.Row.price1)));
     }
 
     private IEnumerator<Wait?> CoTrade()

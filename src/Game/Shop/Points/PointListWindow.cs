@@ -46,13 +46,13 @@ public sealed class PointListWindow : ModalWindow
         foreach (var (i, shop) in shops.Index())
         {
             if (i == events && i > 0) InstantiateTemplate(MasterData.ResourceManager.LoadAsset<Template>("PointLine"), Shops);
-            Add(shop);
+            AddShop(shop);
         }
     }
 
     internal static bool IsOfEvent(M_EventShop shop) => shop.event_shop_category_id == (int)Category.Event;
 
-    private void Add(M_EventShop shop)
+    private void AddShop(M_EventShop shop)
     {
         if (InstantiateTemplate(MasterData.ResourceManager.LoadAsset<Template>("PointTitle"), Shops) is not { } title) return;
         title.SetPicture("Banner", $"ui_story_card_banner_event_{shop.banner_name_id:000}");

@@ -13,9 +13,11 @@ internal sealed record PointOffer(M_EventShop Shop, EventShopReward Row, RewardI
     public bool IsLimited => Row.max_purchase_num >= 1 || Reward.IsUnique;
 
     /// <summary>How often the player can still accept the offer. A unique thing counts as taken even while it waits in the present box.</summary>
-    public int Left => Reward.IsUnique ? AppClient.Player.Owns(Reward) || Taken > 0 ? 0 : 1 : IsLimited ? Row.max_purchase_num - Taken : Unlimited;
+    public int Left => Reward.IsUnique
+        ? AppClient.Player.Owns(Reward) || TakenCount > 0 ? 0 : 1
+        : IsLimited ? Row.max_purchase_num - TakenCount : Unlimited;
 
-    public ulong Funds => IsOrb
+    public ulong OwnedCurrency => IsOrb
         ? (ulong)ResourceManager.PlayerData.SkillTicket
         : AppClient.Player.EventPoint.Find(Shop.event_point_id1)?.current_event_point_num ?? 0;
 
@@ -46,15 +48,15 @@ internal sealed record PointOffer(M_EventShop Shop, EventShopReward Row, RewardI
     }.Where(static line => !string.IsNullOrEmpty(line)));
 
     /// <summary>How many times the player can accept the offer at once.</summary>
-    public int MaxAtOnce => MaxFor(Funds, Row.price1, IsOrb ? 1 : Left);
+    public int MaxAtOnce => MaxFor(OwnedCurrency, Row.price1, IsOrb ? 1 : Left);
 
     /// <summary>The key of the text that says why the player can't accept the offer now; null if they can.</summary>
     public string? Refusal => IsOrb && !LacksOrb ? "PointShopDialogType2Error"
         : IsSkillComplete ? "SkillTicketAlreadyMax"
-        : Funds >= (ulong)Row.price1 ? null
+        : OwnedCurrency >= (ulong)Row.price1 ? null
         : IsOrb ? "LessSkillTicket" : "LessEventPoint";
 
-    private int Taken => AppClient.Player.EventShopReward.Find(Row.event_shop_reward_id)?.purchase_num ?? 0;
+    private int TakenCount => AppClient.Player.EventShopReward.Find(Row.event_shop_reward_id)?.purchase_num ?? 0;
 
     private bool LacksOrb => AppClient.Player.UnitOrbs.Find(Reward.MiscId) is { } orbs && ResourceManager.CharacterDatabase.Levels.CanBuyOrb(orbs);
 

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Shop.Points;
 public sealed class PointWindow : ModalWindow
 {
     /// <summary>The number of tickets that fly round the hat.</summary>
-    private const int Tickets = 6;
+    private const int TicketPictureCount = 6;
 
     /// <summary>The number of offers with wide cards. They follow the first offer, which has a large card.</summary>
     private const int WideGoods = 2;
@@ -21,10 +21,10 @@ public sealed class PointWindow : ModalWindow
         shop = shown;
         cards = new MasonryList<PointOffer>(
             Node.FindDeep("List"),
-            static (_, i) => i == 0 ? "GoodsCardLarge" : i <= WideGoods ? "GoodsCardWide" : "GoodsCard", Fill);
+            static (_, i) => i == 0 ? "GoodsCardLarge" : i <= WideGoods ? "GoodsCardWide" : "GoodsCard", FillCard);
         Node.SetText("Time", PointListWindow.IsOfEvent(shop) ? PointListWindow.Period(shop)
             : Purse.IsOrb ? AppText.Common("PointShopAnnounceType2") : "");
-        for (var i = 0; i < Tickets; i++) Node.SetPicture($"Ticket{i}", Purse.Icon);
+        for (var i = 0; i < TicketPictureCount; i++) Node.SetPicture($"Ticket{i}", Purse.Icon);
         Node.SetPicture("Purse/Icon", Purse.Icon);
         Node.SetText("Purse/Words", Purse.Currency);
         Show();
@@ -43,10 +43,10 @@ public sealed class PointWindow : ModalWindow
         PointOffer[] goods = [.. PointOffer.Of(shop).Where(static good => good.Left > 0)];
         cards!.Show(goods);
         ShowNote(goods.Length == 0 ? AppText.Common("PointShopAllBuy") : "");
-        Node.SetText("Purse/Label", AppText.Common("PointValue", Purse.Funds));
+        Node.SetText("Purse/Label", AppText.Common("PointValue", Purse.OwnedCurrency));
     }
 
-    private void Fill(Node card, PointOffer good)
+    private void FillCard(Node card, PointOffer good)
     {
         card.SetReward("Picture", good.Reward);
         card.FindDeep("Picture")?.LocalScale = new(good.PictureScale);

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.StoryCards.Expeditions;
 /// <summary>The page of the expeditions: a postcard from each one under way, and free cards for the next ones.</summary>
 public sealed class Explore : PageBase
 {
-    private const float Stride = 96;
+    private const float WalkerSpacing = 96;
 
     /// <summary>
     /// The scale of friends who are back from an expedition, so that no parcel reaches the name on the card above,
@@ -36,10 +36,10 @@ public sealed class Explore : PageBase
     private static int FreePlaces => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum + WebApiManager.Session.AddExploreCountNum;
 
     private IEnumerable<ExploreInfo> ReturnedExpeditions =>
-        underWay.Where(static expedition => Remaining(expedition, AppClient.Now) == TimeSpan.Zero);
+        underWay.Where(static expedition => TimeLeft(expedition, AppClient.Now) == TimeSpan.Zero);
 
     /// <summary>Returns the time until an expedition is back; zero if it is.</summary>
-    internal static TimeSpan Remaining(ExploreInfo expedition, DateTime now)
+    internal static TimeSpan TimeLeft(ExploreInfo expedition, DateTime now)
     {
         var left = DateText.Parse(expedition.end_time, now) - now;
         return left > TimeSpan.Zero ? left : TimeSpan.Zero;
@@ -64,7 +64,7 @@ public sealed class Explore : PageBase
     {
         if (!IsReady || IsAtWork || !timer.IsDue()) return;
         if (FreePlaces != knownPlaces || ReturnedExpeditions.Count() != knownBack) StartWork(CoLoad());
-        else foreach (var (card, expedition) in away) ShowTime(card, Remaining(expedition, AppClient.Now));
+        else foreach (var (card, expedition) in away) ShowTime(card, TimeLeft(expedition, AppClient.Now));
     }
 
     /// <summary>Loads the expeditions. If that fails, the page stays as it is, and the player can leave it.</summary>
@@ -107,7 +107,7 @@ public sealed class Explore : PageBase
     private void ShowExpedition(ExploreInfo expedition)
     {
         var spot = ResourceManager.ExploreDatabase.GetExploreData(expedition.explore_id);
-        var (card, left) = (Add("JourneyCard"), Remaining(expedition, AppClient.Now));
+        var (card, left) = (AddCard("JourneyCard"), TimeLeft(expedition, AppClient.Now));
         var isBack = left == TimeSpan.Zero;
         card.SetPicture("Picture", isBack ? "postcard_back" : "postcard");
         card.SetPicture("View", spot?.BannerName);
@@ -126,7 +126,7 @@ public sealed class Explore : PageBase
         if (isBack)
         {
             place.LocalScale *= ReturnedScale;
-            place.LocalPosition -= new Vector3(Math.Max(0, ((people.Length - 1) / 2f * Stride * ReturnedScale) - LastBack), 0, 0);
+            place.LocalPosition -= new Vector3(Math.Max(0, ((people.Length - 1) / 2f * WalkerSpacing * ReturnedScale) - LastBack), 0, 0);
             GiveParcel(people);
         }
         Bind<Button>(card, button => StartWork(button == Button.Recall ? CoRecall(expedition) : CoCollect(expedition)));
@@ -153,7 +153,7 @@ public sealed class Explore : PageBase
         [.. units.Index().Where(static each => each.Item != 0).Select(each =>
         {
             var walker = ResourceManager.LoadAsset<Template>("ExploreWalker")!.Instantiate(place);
-            walker.GetOrAddRect().AnchoredPosition = new((each.Index - ((units.Length - 1) / 2f)) * Stride, 0);
+            walker.GetOrAddRect().AnchoredPosition = new((each.Index - ((units.Length - 1) / 2f)) * WalkerSpacing, 0);
             var person = walker.GetInChildren<CharaController>()!;
             person.InitialMotion = resting;
             person.Show(each.Item);
@@ -162,7 +162,7 @@ public sealed class Explore : PageBase
 
     private void ShowFree(int place)
     {
-        var (card, isFree) = (Add("ExploreFree"), place <= FreePlaces);
+        var (card, isFree) = (AddCard("ExploreFree"), place <= FreePlaces);
         card.SetPicture("Picture", isFree ? "postcard_free" : "postcard_locked");
         card.SetPicture("Icon", isFree ? "suitcase" : "ui_lock");
         card.SetText("Words", AppText.Common(isFree ? "ExploreText" : "ExplorePassportText"));
@@ -171,7 +171,7 @@ public sealed class Explore : PageBase
         Bind<Button>(card, _ => StartWork(CoSend(place)), isShared: true);
     }
 
-    private Node Add(string template) => ResourceManager.LoadAsset<Template>(template)!.Instantiate(Cards);
+    private Node AddCard(string template) => ResourceManager.LoadAsset<Template>(template)!.Instantiate(Cards);
 
     private IEnumerator<Wait?> CoSend(int place)
     {

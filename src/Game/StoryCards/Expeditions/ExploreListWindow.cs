@@ -23,9 +23,9 @@ public sealed class ExploreListWindow : ModalWindow
 
     protected override void Enter() =>
         new MasonryList<(string? Group, ExploreData? Spot)>(
-            Node, static (row, _) => row.Spot is null ? "ExploreGroup" : "ExploreListBanner", Fill).Show([.. Order(Spots)]);
+            Node, static (row, _) => row.Spot is null ? "ExploreGroup" : "ExploreListBanner", FillRow).Show([.. Order(Spots)]);
 
-    private void Fill(Node row, (string? Group, ExploreData? Spot) shown)
+    private void FillRow(Node row, (string? Group, ExploreData? Spot) shown)
     {
         if (shown.Spot is not { } spot)
         {

@@ -9,10 +9,10 @@ namespace Rokkaku.Game.StoryCards.Expeditions;
 /// <summary>The page for choosing who goes on an expedition. A tap in the list adds a friend, a tap on the friend's icon removes them.</summary>
 public sealed class ExplorePrepare : PageBase
 {
-    private const int Places = 5;
+    private const int PlaceCount = 5;
 
     private readonly FriendOrder order = new(2);
-    private readonly Node[] icons = new Node[Places];
+    private readonly Node[] icons = new Node[PlaceCount];
     private ExpeditionPlan plan = new(new ExploreData(), 0, []);
     private ExpeditionTeam party = null!;
     private RowList<UnitInfo>? friends;
@@ -47,11 +47,11 @@ public sealed class ExplorePrepare : PageBase
         DiscardCache = true;
         plan = (ExpeditionPlan)Argument!;
         party = new ExpeditionTeam(ResourceManager.CharacterDatabase, plan.Spot.StartNum, plan.BusyUnits);
-        friends = new RowList<UnitInfo>(Node.FindDeep("List"), "CharaWindow", Fill);
+        friends = new RowList<UnitInfo>(Node.FindDeep("List"), "CharaWindow", FillRow);
         Node.SetPicture("Card/View", plan.Spot.BannerName);
         Node.SetText("Card/Name", plan.Spot.Text);
         Node.SetText("Card/Time", AppText.Common("ExploreHours", plan.Spot.GoalHour));
-        for (var place = 0; place < Places; place++) icons[place] = AddPlace(place);
+        for (var place = 0; place < PlaceCount; place++) icons[place] = AddPlace(place);
         ShowAll();
         IsReady = true;
     }
@@ -83,7 +83,7 @@ public sealed class ExplorePrepare : PageBase
         HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 
-    private void Fill(Node row, UnitInfo unit)
+    private void FillRow(Node row, UnitInfo unit)
     {
         var (isMember, isAway) = (party.Members.Contains(unit.UnitId), party.IsAway(unit.UnitId));
         row.Get<CharaWindow>()!.Show(

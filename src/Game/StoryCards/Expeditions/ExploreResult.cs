@@ -10,7 +10,7 @@ namespace Rokkaku.Game.StoryCards.Expeditions;
 /// <summary>Unpacks what an expedition has brought: the parcel bursts open, the friends cheer, and the things fly out one by one.</summary>
 public sealed class ExploreResult : PageBase
 {
-    private const int Columns = 5, Lines = 2;
+    private const int ColumnCount = 5, Lines = 2;
     private const float ParcelTime = 0.3f, ParcelHeight = 700, PauseTime = 0.4f, FlyTime = 0.35f, FlyHeight = 120;
     private static readonly Vector2 Step = new(116, -140);
 
@@ -64,14 +64,14 @@ public sealed class ExploreResult : PageBase
         foreach (var person in people) (person.InitialMotion, person.Mood) = (ECharaMotion.Happy, "joy");
         foreach (var person in people) person.PlayMotion(ECharaMotion.Win);
         // Things that have no place left on the page aren't shown, but the player has them all the same.
-        foreach (var (n, thing) in things.Take(Columns * Lines).Index())
-            yield return StartRoutine(CoFly(Add(thing), PositionOf(n, Math.Min(things.Length, Columns * Lines))));
+        foreach (var (n, thing) in things.Take(ColumnCount * Lines).Index())
+            yield return StartRoutine(CoFly(AddIcon(thing), PositionOf(n, Math.Min(things.Length, ColumnCount * Lines))));
         // A tap that was meant to speed up the animation must not leave the page before the player has seen everything.
         InputManager.RestartClickGuard();
         isDone = true;
     }
 
-    private Node Add(TreasureBoxGetInfo thing)
+    private Node AddIcon(TreasureBoxGetInfo thing)
     {
         var icon = ResourceManager.LoadAsset<Template>("ExploreItemIcon")!.Instantiate(Node.Find("Things"));
         var reward = new RewardInfo { RewardType = thing.reward_type, MiscId = thing.misc_id, Num = thing.num };
@@ -97,8 +97,8 @@ public sealed class ExploreResult : PageBase
     /// <summary>Returns the place of a thing in a centred grid with as few lines as possible.</summary>
     private static Vector2 PositionOf(int n, int count)
     {
-        var (line, lines) = (n / Columns, (count + Columns - 1) / Columns);
-        var inLine = Math.Min(Columns, count - (line * Columns));
-        return new Vector2((n % Columns) - ((inLine - 1) / 2f), line - ((lines - 1) / 2f)) * Step;
+        var (line, lines) = (n / ColumnCount, (count + ColumnCount - 1) / ColumnCount);
+        var inLine = Math.Min(ColumnCount, count - (line * ColumnCount));
+        return new Vector2((n % ColumnCount) - ((inLine - 1) / 2f), line - ((lines - 1) / 2f)) * Step;
     }
 }

@@ -19,14 +19,14 @@ public sealed class RankingBanner : EngineBehaviour
     internal static string PlaceText(int ranking, bool hasEntered) => !hasEntered ? AppText.Common("ranking_no_entry")
         : IsRankShown(ranking) ? ranking.ToString(CultureInfo.InvariantCulture) : AppText.Common("ranking_outside");
 
-    public void Show(RankingList player) => Fill(player, player.ranking, player is not FollowRankingList { entry_flag: false });
+    public void Show(RankingList player) => ShowPlace(player, player.ranking, player is not FollowRankingList { entry_flag: false });
 
     /// <summary>Shows the player's own place and score.</summary>
     public void ShowOwn(PlayerRanking own, bool isFollow)
     {
         var player = ResourceManager.PlayerData;
         var (place, hasEntered) = (isFollow ? own.follow_ranking : own.ranking, own.entry_flag);
-        Fill(new RankingList
+        ShowPlace(new RankingList
         {
             player_name = player.Name,
             mansion_level = AppClient.AppSettings.mansionStatus.Level,
@@ -42,7 +42,7 @@ public sealed class RankingBanner : EngineBehaviour
     private static bool IsRankShown(int place) => place is > 0 and <= LastPlace;
 
     // Names need no escaping, because their label doesn't read markup.
-    private void Fill(RankingList player, int place, bool hasEntered)
+    private void ShowPlace(RankingList player, int place, bool hasEntered)
     {
         Node.SetText("Place", PlaceText(place, hasEntered));
         Node.FindDeep("Place")?.GetInChildren<Label>()?.Colour = RankColours[hasEntered && place is 1 or 2 or 3 ? place - 1 : 3];

@@ -25,19 +25,19 @@ public sealed class RankingCard : EngineBehaviour
         Ranking = ranking;
         Node.SetText("Contest", ranking.story_card_info?.Text.Replace(' ', '\n'));
         Node.SetText("Phase", AppText.Common($"RankingPhase{(int)ranking.ranking_status}"));
-        Node.GetInChildren<RankingSteps>(true)?.Show(ranking);
+        Node.GetInChildren<RankingStairs>(true)?.Show(ranking);
         ShowSharedGoal();
         ShowRows();
     }
 
     protected override void Created()
     {
-        rows = new RowList<RankingList>(Node.FindDeep("List"), "RankingRow", Fill);
-        Bind<Tab>(Node, Turn);
+        rows = new RowList<RankingList>(Node.FindDeep("List"), "RankingRow", FillRow);
+        Bind<Tab>(Node, OpenTab);
         Node.FindDeep(nameof(Tab.Follow))?.Get<ButtonBase>()?.SetSelected(true, false, false);
     }
 
-    private void Turn(Tab wanted)
+    private void OpenTab(Tab wanted)
     {
         tab = wanted;
         ShowRows();
@@ -55,7 +55,7 @@ public sealed class RankingCard : EngineBehaviour
     }
 
     /// <summary>Fills the row of a player. Only the tab of friends opens profiles.</summary>
-    private void Fill(Node row, RankingList player)
+    private void FillRow(Node row, RankingList player)
     {
         row.Get<RankingBanner>()?.Show(player);
         Bind(row, () => OpenProfile(player.public_id));

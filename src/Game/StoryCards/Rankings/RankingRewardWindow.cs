@@ -24,12 +24,12 @@ public sealed class RankingRewardWindow : ModalWindow
         Node.SetText("Together/Title", AppText.Common("RankingTogether"));
         Node.SetText("FollowScore", Ranking.TotalFollowScore.ToString("N0", CultureInfo.InvariantCulture));
         if (Ranking.player_ranking is { } own) Node.FindDeep("Mine")?.Get<RankingBanner>()?.ShowOwn(own, IsFollow);
-        new RowList<(int Row, ScoreAttackRankingBase Tier)>(Node.FindDeep("List"), "RankingRewardBanner", Fill)
+        new RowList<(int Row, ScoreAttackRankingBase Tier)>(Node.FindDeep("List"), "RankingRewardBanner", FillRow)
             .Show([.. TiersOf(Ranking, IsFollow).Index()]);
     }
 
     /// <summary>Fills the row of a prize. The first three rows have medals, whatever places they stand for.</summary>
-    private static void Fill(Node row, (int Row, ScoreAttackRankingBase Tier) each)
+    private static void FillRow(Node row, (int Row, ScoreAttackRankingBase Tier) each)
     {
         row.SetPicture("Medal", each.Row < 3 ? "floor_plate_won" : "floor_plate");
         row.SetText("Number", each.Row < 3 ? (each.Row + 1).ToString(CultureInfo.InvariantCulture) : "");

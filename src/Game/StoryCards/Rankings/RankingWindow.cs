@@ -16,14 +16,14 @@ public sealed class RankingWindow : PageBase
     private readonly IntervalTimer timer = new(60);
     private RankingCard[] cards = [];
     private FlickCtl? flick;
-    private int shown;
+    private int shownPage;
 
     private enum Button { Before, After }
 
     /// <summary>The page that the back button leads to: the contest's own page if the player came from there, or else the house.</summary>
     private PageId BackPage => Previous == PageId.StoryCard ? PageId.StoryCard : PageId.Mansion;
 
-    private RankingCard? Shown => cards.ElementAtOrDefault(shown);
+    private RankingCard? Shown => cards.ElementAtOrDefault(shownPage);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -38,7 +38,7 @@ public sealed class RankingWindow : PageBase
     protected override void Enabled()
     {
         DiscardCache = true;
-        Bind<Button>(Node, button => Turn(button == Button.After ? 1 : -1));
+        Bind<Button>(Node, button => TurnPages(button == Button.After ? 1 : -1));
         StartRoutine(CoLoad());
     }
 
@@ -50,9 +50,9 @@ public sealed class RankingWindow : PageBase
         if (mayHaveChanged && PageAbove is null) StartRoutine(CoReload());
         flick.Update();
         Sheets!.GetOrAddRect().AnchoredPosition = new Vector2(flick.Offset.X, 0);
-        if (flick.CurrentPage == shown) return;
+        if (flick.CurrentPage == shownPage) return;
         PlaySound(SoundId.SE_0090_SlideUI);
-        Show(flick.CurrentPage);
+        ShowPage(flick.CurrentPage);
     }
 
     /// <summary>Loads the contests. Leaves the page if there is none, or no answer.</summary>
@@ -96,18 +96,18 @@ public sealed class RankingWindow : PageBase
             return card;
         })];
         flick = new FlickCtl(Engine.UiCamera!, cards.Length, PAGE_WIDTH, cards.Select(static card => card.Node)) { DisableFlick = cards.Length < 2 };
-        Show(0);
+        ShowPage(0);
     }
 
-    private void Show(int page)
+    private void ShowPage(int page)
     {
-        shown = page;
+        shownPage = page;
         Node.Show(nameof(Button.Before), page > 0);
         Node.Show(nameof(Button.After), page < cards.Length - 1);
     }
 
-    private void Turn(int step)
+    private void TurnPages(int step)
     {
-        if (shown + step >= 0 && shown + step < cards.Length) flick?.ChangeCurrentPage(shown + step, false);
+        if (shownPage + step >= 0 && shownPage + step < cards.Length) flick?.ChangeCurrentPage(shownPage + step, false);
     }
 }

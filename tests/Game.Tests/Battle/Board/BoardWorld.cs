@@ -59,7 +59,7 @@ internal sealed class BoardWorld
     {
         plan = plan.WithTeam(plan.UnitIds);
         Stage = World.Assets.Load<Template>("PuzzleStage")!.Instantiate().Get<PuzzleStage>()!;
-        Charas = BattleCast.Make(plan);
+        Charas = BattleCast.MakeTeam(plan);
         Begin(plan);
     }
 

@@ -9,7 +9,7 @@ internal sealed class MatchEffect(PieceType type) : PieceEffect(type)
     private const float PreMatchInterval = 0.12f;
 
     /// <summary>How many pops the piece has survived.</summary>
-    private int hits;
+    private int hitCount;
 
     /// <summary>Starts the piece's effect when its combo begins to pop.</summary>
     public void ProcMatchEff(ComboData? combo)
@@ -34,7 +34,7 @@ internal sealed class MatchEffect(PieceType type) : PieceEffect(type)
         }
         var endures = PieceData.MatchEffectId == EPieceEffectType.DurableOnMatch;
         ProcMatchEff(ParentPiece.AssignedSpace is { } space ? Stage.Combos.GetAssignedCombo(space) : null);
-        return endures && Type.MatchParamA > hits;
+        return endures && Type.MatchParamA > hitCount;
     }
 
     /// <summary>Starts the piece's effect when its combo is found. The index delays it, so that the pieces of a combo follow each other.</summary>
@@ -62,8 +62,8 @@ internal sealed class MatchEffect(PieceType type) : PieceEffect(type)
 
     private void ProcDurableOnMatch(ComboData? combo)
     {
-        hits++;
-        var left = Type.MatchParamA - hits;
+        hitCount++;
+        var left = Type.MatchParamA - hitCount;
         if (left <= 0) return;
         ParentPiece.Pop.Cancel();
         ParentPiece.Pop.SetSkillEraseTemplate(null);

@@ -193,7 +193,7 @@ public sealed class PieceLook
 
     private void PlayTypeEffect(Template? template, bool lockPos)
     {
-        if (PieceVisualEffects.Make(template, piece.EffectRoot) is not { } effect) return;
+        if (PieceVisualEffects.MakeEffect(template, piece.EffectRoot) is not { } effect) return;
         // At the piece's space, as the piece itself may be in the player's hand.
         var at = (piece.AssignedSpace?.Node ?? piece.Node).Position;
         effect.SetLockPos(lockPos, at with { Z = effect.Node.Position.Z });

@@ -21,7 +21,7 @@ public sealed class PieceUIList : EngineBehaviour
         shown.Clear();
         foreach (var entry in list)
             if (FindTemplate(entry) is not null) shown.Add(entry);
-        for (var i = 0; i < Math.Min(shown.Count, PieceList.Length); i++) Place(i, shown[i]);
+        for (var i = 0; i < Math.Min(shown.Count, PieceList.Length); i++) PlacePiece(i, shown[i]);
         for (var i = shown.Count; i < PieceList.Length; i++) Clear(i);
     }
 
@@ -31,7 +31,7 @@ public sealed class PieceUIList : EngineBehaviour
         memList = new SpawnChara?[PieceList.Length];
     }
 
-    private void Place(int slot, SpawnChara entry)
+    private void PlacePiece(int slot, SpawnChara entry)
     {
         if (memList[slot] == entry) return;
         var from = Array.IndexOf(memList, entry, slot + 1);
@@ -40,13 +40,13 @@ public sealed class PieceUIList : EngineBehaviour
         Clear(slot);
         memList[slot] = entry;
         if (from >= 0) (visualList[slot], visualList[from], memList[from]) = (visualList[from], null, null);
-        visualList[slot] ??= Make(slot, entry);
+        visualList[slot] ??= MakePiece(slot, entry);
         if (visualList[slot]?.Node is not { } preview) return;
         preview.SetParent(PieceList[slot]);
         preview.LocalPosition = Vector3.Zero;
     }
 
-    private PieceUIVisualData? Make(int slot, SpawnChara entry)
+    private PieceUIVisualData? MakePiece(int slot, SpawnChara entry)
     {
         var visual = InstantiateTemplate(FindTemplate(entry), PieceList[slot])?.GetInChildren<PieceUIVisualData>(true);
         visual?.SetPieceInfo(entry.chara, entry.type);

@@ -191,7 +191,7 @@ public sealed class PieceVisual : EngineBehaviour
 
     public void ShowFrame(bool set)
     {
-        Set(Frame, Frame?.Sprite, set && isShown && isInSight);
+        SetPicture(Frame, Frame?.Sprite, set && isShown && isInSight);
     }
 
     protected override void Update()
@@ -232,14 +232,14 @@ public sealed class PieceVisual : EngineBehaviour
             mesh.Tint = tint;
             mesh.Node.LocalScale = new Vector3(1f / side, 1f / side, 1);
         }
-        Set(BGMesh, baseTexture ?? ((face is null || charaTexture is not null) && ColorType != EPanelColor.None ? Background() : null), shows);
+        SetPicture(BGMesh, baseTexture ?? ((face is null || charaTexture is not null) && ColorType != EPanelColor.None ? Background() : null), shows);
         var isSecond = CharaInfo is { UseSecondaryColor: true } && face is not null && side == 1;
-        Set(SecondRim, isSecond ? PanelSecondSprites.ElementAtOrDefault((int)ColorType) : null, shows, tint);
-        Set(Shadow, wasHeld ? HeldShadow : RestShadow, shows && side == 1);
-        Set(CoverImage, CoverImage?.Sprite, shows);
-        Set(HintImage, HintImage?.Sprite, shows && ShowingHint);
-        Set(PulseImage, PulseImage?.Sprite, shows && !Motion.HasFolded && (ShowingPulse || IsTotemState));
-        Set(DisableImage, DisableImage?.Sprite, shows && ShowingDisable);
+        SetPicture(SecondRim, isSecond ? PanelSecondSprites.ElementAtOrDefault((int)ColorType) : null, shows, tint);
+        SetPicture(Shadow, wasHeld ? HeldShadow : RestShadow, shows && side == 1);
+        SetPicture(CoverImage, CoverImage?.Sprite, shows);
+        SetPicture(HintImage, HintImage?.Sprite, shows && ShowingHint);
+        SetPicture(PulseImage, PulseImage?.Sprite, shows && !Motion.HasFolded && (ShowingPulse || IsTotemState));
+        SetPicture(DisableImage, DisableImage?.Sprite, shows && ShowingDisable);
         if (!shows) ShowFrame(false);
     }
 
@@ -260,7 +260,7 @@ public sealed class PieceVisual : EngineBehaviour
     private Sprite? Background() => (showsFever ? PanelFollowUpSprites : PanelBaseSprites).ElementAtOrDefault((int)ColorType);
 
     // Hides a part by its tint instead of switching it off, so that the node tree stays the same.
-    private static void Set(SpriteView? view, Sprite? picture, bool shows, Colour? tint = null)
+    private static void SetPicture(SpriteView? view, Sprite? picture, bool shows, Colour? tint = null)
     {
         if (view is null) return;
         view.Sprite = picture;

@@ -74,7 +74,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
     }
 
     /// <summary>Creates an effect below a node, hidden until it is played. Returns null without a template.</summary>
-    internal static OneShotEffect? Make(Template? template, Node? parent)
+    internal static OneShotEffect? MakeEffect(Template? template, Node? parent)
     {
         if (InstantiateTemplate(template, parent) is not { } made) return null;
         var effect = made.GetOrAdd<OneShotEffect>();
@@ -105,7 +105,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
 
     private void Play(ref OneShotEffect? effect, Template? template, float speed, Vector3? lockPos)
     {
-        effect ??= Make(template, piece.EffectRoot);
+        effect ??= MakeEffect(template, piece.EffectRoot);
         if (effect is null) return;
         effect.Node.LocalPosition = Vector3.Zero;
         effect.SetLockPos(lockPos is not null, lockPos is { } at ? at with { Z = effect.Node.Position.Z } : default);

@@ -14,7 +14,7 @@ public enum PageBlockKind { Title, Heading, Text, Item, Picture, Line }
 public sealed record PageBlock(PageBlockKind Kind, string Text, string Picture = "", string Link = "");
 
 /// <summary>Splits a simple HTML page of the game server into blocks: headings, text, list items and pictures. Links stay in the text.</summary>
-public static class PageText
+public static class PageParser
 {
     private const string LinkColour = "#37618F";
 
@@ -29,18 +29,18 @@ public static class PageText
     {
         foreach (var node in parent.ChildNodes)
         {
-            if (node is IText loose) Add(blocks, PageBlockKind.Text, CollapseSpaces(loose.Data));
+            if (node is IText loose) AddBlock(blocks, PageBlockKind.Text, CollapseSpaces(loose.Data));
             if (node is not IElement element) continue;
             switch (element.LocalName)
             {
-                case "h1": Add(blocks, PageBlockKind.Title, Inline(element)); break;
-                case "h2" or "h3" or "h4": Add(blocks, PageBlockKind.Heading, Inline(element)); break;
+                case "h1": AddBlock(blocks, PageBlockKind.Title, Inline(element)); break;
+                case "h2" or "h3" or "h4": AddBlock(blocks, PageBlockKind.Heading, Inline(element)); break;
                 case "li" when element.QuerySelector("img")?.GetAttribute("src") is { } picture:
                     blocks.Add(new PageBlock(
                         PageBlockKind.Item, Inline(element).Trim(), picture,
                         element.QuerySelector("a")?.GetAttribute("href") ?? ""));
                     break;
-                case "li": Add(blocks, PageBlockKind.Item, Inline(element)); break;
+                case "li": AddBlock(blocks, PageBlockKind.Item, Inline(element)); break;
                 case "img": blocks.Add(new PageBlock(PageBlockKind.Picture, element.GetAttribute("src") ?? "")); break;
                 case "hr": blocks.Add(new PageBlock(PageBlockKind.Line, "")); break;
                 case "script" or "style": break;
@@ -54,10 +54,10 @@ public static class PageText
     private static void ReadParagraph(IElement element, List<PageBlock> blocks)
     {
         foreach (var picture in element.QuerySelectorAll("img")) blocks.Add(new PageBlock(PageBlockKind.Picture, picture.GetAttribute("src") ?? ""));
-        Add(blocks, PageBlockKind.Text, element.LocalName == "a" ? Link(element) : Inline(element));
+        AddBlock(blocks, PageBlockKind.Text, element.LocalName == "a" ? Link(element) : Inline(element));
     }
 
-    private static void Add(List<PageBlock> blocks, PageBlockKind kind, string text)
+    private static void AddBlock(List<PageBlock> blocks, PageBlockKind kind, string text)
     {
         if (text.Trim() is { Length: > 0 } trimmed) blocks.Add(new PageBlock(kind, trimmed));
     }

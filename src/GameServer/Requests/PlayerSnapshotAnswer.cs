@@ -5,7 +5,7 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.GameServer.Requests;
 
 /// <summary>Sends all that a player has: the stored tables, and a few values that also change with time.</summary>
-internal static class PlayerAnswer
+internal static class PlayerSnapshotAnswer
 {
     private static readonly TimeSpan ShopsAreClosing = TimeSpan.FromDays(3);
 
@@ -19,7 +19,7 @@ internal static class PlayerAnswer
     [Answer(Access.Read)]
     internal static PlayerSnapshotBase Answer(Call call, ApiPlayer request)
     {
-        call.Start = call.StoredTables.Snapshot(tables => new EncryptedPrefix(call.World.Ciphers.CreateTransportCipher(), Join(tables)));
+        call.PreparedStart = call.TablesBefore.Snapshot(tables => new EncryptedPrefix(call.World.Ciphers.CreateTransportCipher(), Join(tables)));
         return new PlayerSnapshotBase { transfer_code = call.World.Transfers.CodeOf(call.PlayerId), event_shop_limit_flag = HasExpiringPoints(call) };
     }
 

@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Ui;
 /// Shows the caret of a text field, the colour behind selected letters, and the lines below letters that are being converted.
 /// It also scrolls the text so that the caret stays in view.
 /// </summary>
-internal sealed class InputMarks
+internal sealed class CaretView
 {
     private const float CaretWidth = 2.5f, LineHeight = 1.5f, WorkingLineHeight = 3, HalfBlink = 0.5f, ChosenShade = 0.25f;
 
@@ -17,19 +17,19 @@ internal sealed class InputMarks
     private double movedAt;
     private Rect entryArea;
 
-    public InputMarks(Label label, Colour colour)
+    public CaretView(Label label, Colour colour)
     {
         this.label = label;
         home = label.Node.GetOrAddRect().AnchoredPosition.X;
         label.Wraps = false;
-        caret = Make("Caret", colour);
-        line = Make("Line", colour);
-        working = Make("Working", colour);
-        chosen = Make("Chosen", colour.WithAlpha(ChosenShade));
+        caret = MakeMark("Caret", colour);
+        line = MakeMark("Line", colour);
+        working = MakeMark("Working", colour);
+        chosen = MakeMark("Chosen", colour.WithAlpha(ChosenShade));
     }
 
     /// <summary>Returns the position between two letters that is nearest to a point.</summary>
-    public static int Find(Label label, Vector3 world)
+    public static int FindCaret(Label label, Vector3 world)
     {
         var at = label.Node.ToLocal(world).X;
         var text = label.LayOut();
@@ -49,11 +49,11 @@ internal sealed class InputMarks
         if (inside != place) (place, movedAt) = (inside, time);
         var text = label.LayOut();
         var box = text.GetBox(inside);
-        Set(caret, new Rect(box.X - CaretWidth / 2, box.Y, CaretWidth, box.Height), (time - movedAt) % (2 * HalfBlink) < HalfBlink);
+        PlaceMark(caret, new Rect(box.X - CaretWidth / 2, box.Y, CaretWidth, box.Height), (time - movedAt) % (2 * HalfBlink) < HalfBlink);
         Underline(line, text, at, end, LineHeight);
         Underline(working, text, from, to, WorkingLineHeight);
         var (first, last) = editor.Selection;
-        Set(chosen, box with { X = text.GetBox(first).X, Width = text.GetBox(last).X - text.GetBox(first).X }, last > first);
+        PlaceMark(chosen, box with { X = text.GetBox(first).X, Width = text.GetBox(last).X - text.GetBox(first).X }, last > first);
         KeepInView(text.GetBox(from).X, box.X, text.GetBox(label.Text.Length).X);
         TellSystem(box);
     }
@@ -82,10 +82,10 @@ internal sealed class InputMarks
     private static void Underline(Image mark, Text.TextBlock text, int from, int to, float height)
     {
         var first = text.GetBox(from);
-        Set(mark, new Rect(first.X, first.Y - height, text.GetBox(to).X - first.X, height), to > from);
+        PlaceMark(mark, new Rect(first.X, first.Y - height, text.GetBox(to).X - first.X, height), to > from);
     }
 
-    private static void Set(Image mark, Rect area, bool isShown)
+    private static void PlaceMark(Image mark, Rect area, bool isShown)
     {
         if (mark.Node.IsActiveSelf != isShown) mark.Node.SetActive(isShown);
         if (!isShown) return;
@@ -119,7 +119,7 @@ internal sealed class InputMarks
         host.StartTextEntry(area);
     }
 
-    private Image Make(string name, Colour colour)
+    private Image MakeMark(string name, Colour colour)
     {
         var node = new Node(name, label.Node) { Layer = label.Node.Layer, IsActiveSelf = false };
         node.GetOrAddRect();

@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Objects;
 
 /// <summary>The components that take part in one step of the frame, in the order of their creation.</summary>
-internal sealed class ComponentList(Action<Component> run)
+internal sealed class FrameStepComponents(Action<Component> run)
 {
     private readonly List<Component> components = [];
 

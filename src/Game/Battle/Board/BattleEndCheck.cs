@@ -4,7 +4,7 @@ using Rokkaku.Game.Battle.Skills;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>Once the time is up or the enemy beaten, lets everything on the board finish. Then decides whether the battle is won or lost.</summary>
-public sealed class TimeOver(PuzzleStage stage)
+public sealed class BattleEndCheck(PuzzleStage stage)
 {
     /// <summary>Seconds that a fever may still last when the time is up.</summary>
     public const float FeverCutOff = 0.5f;

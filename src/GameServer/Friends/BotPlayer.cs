@@ -10,7 +10,7 @@ namespace Rokkaku.GameServer.Friends;
 /// A player who belongs to the server. A few of them make sure that nobody is alone in a new house. They have accounts like other players, but
 /// nobody can log in to these.
 /// </summary>
-internal sealed class ServerPlayer
+internal sealed class BotPlayer
 {
     public const string FileName = "settings/neighbours.json";
 
@@ -25,8 +25,8 @@ internal sealed class ServerPlayer
     /// <summary>Whether this player and each new player follow each other from the first day.</summary>
     public bool isFriend;
 
-    public static ServerPlayer[] Read(string contentFolder) =>
-        ContentFile.Find(Path.Combine(contentFolder, FileName), RecordSerializer.Read<ServerPlayer[]>) ?? [];
+    public static BotPlayer[] Read(string contentFolder) =>
+        ContentFile.Find(Path.Combine(contentFolder, FileName), RecordSerializer.Read<BotPlayer[]>) ?? [];
 
     /// <summary>Creates the accounts of new server players, updates the highest scores of the others, and enters all into the rankings.</summary>
     public static void CreateAll(GameWorld world, MasterContent master)
@@ -81,7 +81,7 @@ internal sealed class ServerPlayer
     private PlayerRows Furnish(DateTime now, MasterDatabase master)
     {
         var rows = new PlayerRows(PlayerTables.None);
-        NewPlayer.Fill(rows, name, now, master);
+        NewPlayer.FillTables(rows, name, now, master);
         (rows.Player.greetings, rows.Player.mansion_level, rows.Player.equip_badge_id) = (greetings, level, badge);
         (rows.Player.highest_score, rows.Player.like, rows.Favorite.unit_id) = (score, likes, unit);
         foreach (var item in items) rows.CharaItems.Add(new U_CharaItem { chara_id = (int)(unit / CharacterId.CARRY), item_id = item });

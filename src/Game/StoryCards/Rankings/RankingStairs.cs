@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.StoryCards.Rankings;
 
 /// <summary>A staircase of loudspeakers. Each step says what its places are worth, and the player's leader stands on one of them.</summary>
-public sealed class RankingSteps : EngineBehaviour
+public sealed class RankingStairs : EngineBehaviour
 {
     private const float RiseTime = 0.15f, RiseHeight = 260, HopTime = 0.25f, HopHeight = 60;
 
@@ -17,7 +17,7 @@ public sealed class RankingSteps : EngineBehaviour
     {
         var tiers = ranking.story_card_info?.m_score_attack_ranking ?? [];
         if (steps.Count == 0) FindSteps();
-        foreach (var (tier, step) in steps.Index()) Fill(step.Node, tiers.ElementAtOrDefault(tier));
+        foreach (var (tier, step) in steps.Index()) FillStep(step.Node, tiers.ElementAtOrDefault(tier));
         own = ranking.player_ranking is { entry_flag: true, ranking: > 0 } player
             ? Array.FindIndex(tiers, tier => player.ranking <= tier.Param1)
             : -1;
@@ -42,7 +42,7 @@ public sealed class RankingSteps : EngineBehaviour
         while (Node.Find($"Step{steps.Count + 1}") is { } step) steps.Add((step, step.GetOrAddRect().AnchoredPosition));
     }
 
-    private static void Fill(Node step, M_ScoreAttackRanking? tier)
+    private static void FillStep(Node step, M_ScoreAttackRanking? tier)
     {
         step.SetActive(tier is not null);
         var reward = ResourceManager.RewardDatabase.GetReward(tier?.RewardId1 ?? 0);
