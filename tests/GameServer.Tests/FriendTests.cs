@@ -72,7 +72,7 @@ public sealed class FriendTests : IDisposable
         Array.ForEach(machines, machine => machine.Dispose());
     }
 
-    /// <summary>This holds even if the old device logs in and sends requests at the very moment of the move.</summary>
+    /// <summary>The old device must be logged out even if it logs in and sends requests at the very moment of the move.</summary>
     [Fact]
     public void AMovedAccountIsClosedOnTheOldDevice()
     {
@@ -116,7 +116,7 @@ public sealed class FriendTests : IDisposable
         Assert.All(players.Zip(ids.Reverse()), pair => Assert.Contains(pair.Second, pair.First.Ask(new ApiFriendFollowerIds()).follower_ids!));
     }
 
-    /// <summary>This small game allows ten of each.</summary>
+    /// <summary>In this small game a player can follow ten others, and have ten followers.</summary>
     [Fact]
     public void NobodyFollowsNorIsFollowedByMoreThanTheGameAllows()
     {

@@ -206,7 +206,7 @@ public sealed class HomeTests : IDisposable
         Assert.NotEmpty(client.Ask(new ApiExploreResult { explore_num = 1 }).explore_get_info!);
     }
 
-    /// <summary>After an evening with a clock that was ahead, everything must come as soon as usual.</summary>
+    /// <summary>If the clock was ahead for an evening, visitors, stamina and expeditions must still come as soon as usual afterwards.</summary>
     [Fact]
     public void AClockThatWasAheadHoldsNothingUp()
     {

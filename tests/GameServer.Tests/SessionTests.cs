@@ -9,7 +9,7 @@ public sealed class SessionTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
-    /// <summary>This works even if the clock was ahead at the last change.</summary>
+    /// <summary>The client must get the changed rows even if the clock was ahead at the last change.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(-9)]

@@ -63,7 +63,7 @@ public sealed class HomeBattleTests : IDisposable
         Assert.Equal(101, ResourceManager.StoryCardDatabase.GetCurrentMission()?.MissionId);
     }
 
-    // This villain isn't the one of the current page.
+    // The server refuses the battle, because its villain isn't the one of the current page.
     [Fact]
     public void ABattleThatTheServerHasNotOpenedPaysNothing()
     {

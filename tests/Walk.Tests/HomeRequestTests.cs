@@ -152,7 +152,7 @@ public sealed class HomeRequestTests : IDisposable
     {
         private int replies;
 
-        // The first response is created before the server has answered.
+        // The first object is created with the request, the second for the first reply, which can't be read.
         public override Response NewResponse() => ++replies == 2 ? throw new NotImplementedException() : new();
 
         public sealed class Response : ApiResponse

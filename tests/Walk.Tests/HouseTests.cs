@@ -261,7 +261,7 @@ public sealed class HouseTests : IDisposable
         }, "what the visitor has brought");
     }
 
-    /// <summary>This holds even if the player has left the room in the middle of the talk and come back.</summary>
+    /// <summary>The present of a visitor must not get lost, even if the player leaves the room during the talk and comes back.</summary>
     [Fact]
     public void WhatAVisitorHasBroughtComesBeforeAnybodyMovesOut()
     {

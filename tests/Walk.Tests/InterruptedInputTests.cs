@@ -50,7 +50,7 @@ public sealed class InterruptedInputTests : IDisposable
             (PageId.DeckSelect, "Cards", "Switch Tab4 Tab3", "Switch Tab4 Tab3"),
             (PageId.StoryCard, "Sheets", "After After Before", "After After Before"),
             (PageId.CharacterSelect, "Pages", "CharaWindow>0,40", "CharaWindow>-60,30"),
-            // The page from which the character is dragged may go.
+            // The list's page from which the character is dragged may be turned away meanwhile.
             (PageId.CharacterSelect, "Pages", "After CharaWindow>0,40 Before", "After CharaWindow>0,90>0,40 … Before"),
             (PageId.Rooftop, "Above/Line", "Invite … After After", "Invite … After After"),
             (PageId.PhotoMenu, "Model", "", "Touch>900,0>0,0"),

@@ -62,7 +62,7 @@ public sealed class TutorialFlowTests : IDisposable
             return GameClient.FindWindow<GachaConfirmWindow>() is not null;
         }, "the parcel");
         game.Press<GachaConfirmWindow>("Ok", window => window.IsClosing);
-        // These answer whether to keep the character, and whether really to send her away. The first one is nearly sent away, and then she is.
+        // The answers to two questions in turn: whether to keep the character, and whether really to send her away. 1 is yes.
         foreach (var answers in (int[][])[[0, 0, 0, 1], [0, 1], [1]])
         {
             game.WaitUntil(() => GameClient.FindWindow<GachaCutScene>() is not null, "somebody");

@@ -115,7 +115,7 @@ public sealed class WalkTests : IDisposable
         Assert.False(date.IsDone);
         // A restarted test server has another port.
         WebApiManager.BaseURL = server.Address;
-        // Other requests have failed, too, and ask after the first one.
+        // Other requests have failed, too, and open the same dialog one after the other.
         game.WaitUntil(() =>
         {
             GameClient.FindWindow<CommonDialog>()?.Close();

@@ -12,7 +12,7 @@ namespace Rokkaku.Content;
 /// <summary>Plays battle after battle from the home page, and prints how much memory the game uses at home.</summary>
 internal sealed class MemoryMeasure(GameLoop loop, int battles, string[] situation)
 {
-    /// <summary>Only one in so many frames is drawn. That saves time, and is still enough for all pictures to be loaded.</summary>
+    /// <summary>Only one frame in DrawnEvery is drawn. That saves time, and is still enough for all pictures to be loaded.</summary>
     private const int DrawnEvery = 40, HomeFrames = 240, Patience = 20;
 
     private PlayOptions next = new(situation);

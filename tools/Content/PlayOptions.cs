@@ -99,7 +99,7 @@ internal sealed class PlayOptions(string[] words)
         else if (IsPlayed) skill?.Refill(stage);
     }
 
-    /// <summary>Puts the characters of "team=40060000,50030000" into the battle, and whoever has the skill that is looked at.</summary>
+    /// <summary>Puts the characters of "team=40060000,50030000" into the battle, and the owner of the skill that is tried.</summary>
     public BattlePlan ChangeTeam(BattlePlan plan)
     {
         plan = (Text("team")?.Split(',') ?? []).Reverse().Select(ulong.Parse).Aggregate(plan, TriedSkill.WithLeader);

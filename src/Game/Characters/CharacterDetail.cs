@@ -21,7 +21,7 @@ public sealed class CharacterDetail : PageBase
     private UnitInfo unit = null!;
     private Action<UnitSortId>? closed;
 
-    /// <summary>The sort order in which the character may have another place now; MaxNum as long as nothing was raised.</summary>
+    /// <summary>The sort order that depends on what was raised last; MaxNum as long as nothing was raised.</summary>
     private UnitSortId changed = UnitSortId.MaxNum;
     private float share, untilSilence;
     private bool isLeaving;
@@ -30,7 +30,7 @@ public sealed class CharacterDetail : PageBase
 
     /// <param name="host">The page below.</param>
     /// <param name="unit">The character to show.</param>
-    /// <param name="closed">Called at the end with the sort order in which the character may have another place now; MaxNum for none.</param>
+    /// <param name="closed">Called when the page closes, with the sort order that depends on what was raised last; MaxNum for none.</param>
     public static void Open(PageBase host, UnitInfo unit, Action<UnitSortId>? closed = null)
     {
         if (host.OpenPageAbove<CharacterDetail>(nameof(CharacterDetail)) is not { } page) return;
@@ -144,7 +144,7 @@ public sealed class CharacterDetail : PageBase
         }
     }
 
-    /// <param name="key">The sort order in which the character may get another place.</param>
+    /// <param name="key">The sort order that depends on the raised value. Lists with this order may have to be sorted again.</param>
     private IEnumerator<Wait?> CoRaise<T>(UnitSortId key) where T : RaiseWindow
     {
         var before = SortValues;

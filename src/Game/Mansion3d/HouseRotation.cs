@@ -72,7 +72,7 @@ internal sealed class HouseRotation
         return false;
     }
 
-    /// <summary>Returns the direction at which a turn ends. It is rather the next side than one that the house has just passed.</summary>
+    /// <summary>Returns where a turn ends: at the next side in its direction, unless the house has only just passed one.</summary>
     internal static float SnapToSide(float direction, float speed)
     {
         var lower = MathF.Floor(direction / SideAngle) * SideAngle;

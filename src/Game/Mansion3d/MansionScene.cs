@@ -91,8 +91,8 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>
-    /// Turns the house to the neighbour of the next room that can be opened, or to the room below it, as only a pair of scissors shows that
-    /// there is one. Does so once for each such room: players turn the house as they like.
+    /// Turns the house to an inhabited room beside or below the next room that can be opened, so that the player notices the scissors there.
+    /// Does so only once for each such room, as players turn the house as they like.
     /// </summary>
     public void FaceOpenableRoom()
     {

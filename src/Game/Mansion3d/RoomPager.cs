@@ -83,7 +83,7 @@ public sealed class RoomPager : EngineBehaviour
 
     private void FillCell(MansionRoom room, Vector2 place)
     {
-        // Later cells lie in front, so the floor of each room covers the ceiling of the one below.
+        // From top to bottom, as later cells lie in front: each cell has the floor above it, which must cover the foot of the upper room.
         for (var floor = 1; floor >= -1; floor--)
         {
             var shown = house?.FindRoom(room.Id + (floor * 100));

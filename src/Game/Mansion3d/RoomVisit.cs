@@ -150,8 +150,8 @@ public sealed class RoomVisit : EngineBehaviour
         yield return null;
         haveSpoken = true;
         while (IsTalking && !InputManager.IsReleasedOutsideButtons) yield return null;
-        // A double click ends the talk as one click does: the click guard keeps the second one from pressing a button.
-        // When a button has ended the talk, the player means the next click, too.
+        // If a tap has ended the talk, the click guard keeps the second click of a double click from pressing a button.
+        // If a button has ended it, the player means the next click, too.
         if (IsTalking) InputManager.RestartClickGuard();
         SkipCutIn();
     }

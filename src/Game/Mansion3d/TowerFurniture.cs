@@ -26,7 +26,7 @@ public sealed class TowerFurniture : EngineBehaviour
     private void PlaceItem(FurniturePosition place, Sprite sprite)
     {
         var at = place.ClampToWalls(sprite.Size.X * sprite.Pivot.X, sprite.Size.X * (1 - sprite.Pivot.X)) * FurnitureScale;
-        // The floor is flatter in the tower. What hangs keeps its distance from the ceiling, or from the back edge of the floor.
+        // The floor is flatter in the tower. Things on the ceiling or on the back wall keep their distance from the ceiling or the floor's back edge.
         var height = place.Hangs ? TowerShape.FloorHeight + at.Y
             : at.Y > FurniturePosition.BackWallHeight * FurnitureScale
                 ? at.Y - (FurniturePosition.BackWallHeight * FurnitureScale) + 10

@@ -10,7 +10,7 @@ public sealed class Gallery(string pictures)
         World.Current.Service(static _ => new Gallery(
             Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create)));
 
-    /// <summary>The name of the folder for players who look for their pictures. Only Windows shows it by another name than its own.</summary>
+    /// <summary>The folder's name as file managers show it. Only Windows shows the picture folder by another name than its real one.</summary>
     public string FolderName => AppText.Common("GalleryPlace",
         new DirectoryInfo(pictures).Name is var name && name == "Pictures" && OperatingSystem.IsWindows() ? "ピクチャ" : name,
         GalleryFolder);

@@ -43,7 +43,7 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <summary>Called when the player presses a part of the page, which may begin a drag.</summary>
     public Action<PointerEvent>? Pressed { get; set; }
 
-    /// <summary>Whether all wishes of a bingo have come true. All its prizes are paid then.</summary>
+    /// <summary>Whether all lines of a bingo card are full. All its prizes are paid then.</summary>
     private bool IsBaked => snapshot.LineCount == BingoLines.Count;
 
     private static StoryCardDatabase Stories => ResourceManager.StoryCardDatabase;

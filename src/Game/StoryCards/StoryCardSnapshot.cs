@@ -35,7 +35,7 @@ public sealed class StoryCardSnapshot
 
     public StoryCardInfo Card { get; }
 
-    /// <summary>The index of the present step; on a tower that can be climbed only once, and has been, the number of its floors.</summary>
+    /// <summary>The index of the present step. For a finished tower that can be climbed only once, it is the number of floors.</summary>
     public int Step { get; }
 
     /// <summary>The number of steps that can be chosen.</summary>

@@ -28,7 +28,8 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
     private static readonly (ulong Piece, ulong Second) MostHitsForAVictory = (10, 30);
 
     /// <summary>
-    /// The same limits for a battle where only the score counts. It lasts for minutes, so the best of strong teams are only 0.6 and 1.9.
+    /// The same two limits as <c>MostHitsForAVictory</c>, for a battle where only the score counts. It lasts for minutes, so the best of strong
+    /// teams are only 0.6 and 1.9.
     /// </summary>
     private static readonly (ulong Piece, ulong Second) MostHitsForAScore = (3, 6);
 

@@ -6,7 +6,7 @@ internal sealed class SettledContest
     public int story_card_id;
     public long start;
 
-    /// <summary>Whether the contest was still running after it had paid, because the clock was ahead.</summary>
+    /// <summary>Whether the prize was paid too early, because the clock was ahead. It is then paid once more at the contest's real end.</summary>
     public bool was_early;
 
     public bool IsFor(Contest contest) => (story_card_id, start) == (contest.Card.Id, contest.Start);

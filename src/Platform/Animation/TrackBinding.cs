@@ -71,7 +71,7 @@ internal abstract class TrackBinding
         new(track, set, get, mix, add, rest.GetOrStore((owner, track.Value), get));
 }
 
-/// <summary>Values from before any clip changed them. Relative tracks add to them, and a state that is left restores them.</summary>
+/// <summary>The values that nodes had before any clip changed them. Relative tracks add to them, and a state that is left restores them.</summary>
 internal sealed class OriginalValues
 {
     private readonly Dictionary<object, object?> values = [];

@@ -127,7 +127,7 @@ public sealed class Input
 
     private bool BeginTouch(TouchChange change, int index)
     {
-        // A finger that was never reported as lifted keeps its touch. If the new one waited for that to end, it might wait forever.
+        // A finger that comes down again, though it was never reported as lifted, keeps its touch: waiting for that touch to end might take forever.
         if (index >= 0) return !touches[index].IsOver;
         if (touches.Count >= (IsMultiTouch ? TouchLimit : 1)) return !touches.Exists(static touch => touch.IsOver);
         var isRepeat = now - lastTap.Time < TapPause && Vector2.Distance(lastTap.Position, change.Position) < TapReach;

@@ -113,14 +113,14 @@ public class Player(PlayerState owner) : appSettingBase
         LoadSelectDeckTower(null);
     }
 
-    /// <summary>Selects a deck. If the deck is known, its leader and partner become the present ones.</summary>
+    /// <summary>Selects a deck. If the deck is known, the player's leader and partner become those of the deck.</summary>
     public void LoadSelectDeck(U_SelectDeck? row)
     {
         DeckID = row?.deck_id ?? DeckID;
         if (UnitSet.Find(DeckID) is { } deck) (LeaderCharaID, SubCharaID) = (deck.leader_unit_id, deck.sub_unit_id);
     }
 
-    /// <summary>Selects a deck for towers. If the deck is known, its leader and partner become the present ones there.</summary>
+    /// <summary>Selects a deck for towers. If the deck is known, the player's leader and partner for towers become those of the deck.</summary>
     public void LoadSelectDeckTower(U_SelectDeck? row)
     {
         TowerDeckID = row?.deck_id ?? TowerDeckID;

@@ -66,7 +66,7 @@ public class PlayerState
     /// <summary>The ids of the chosen story card and of its mission.</summary>
     public virtual int[] CurrentStorycard { get; set; } = [1, 0];
 
-    /// <summary>The number of floors that the mansion shows: first the present one, then that at the last snapshot.</summary>
+    /// <summary>The number of floors that the mansion shows now (index 0), and the number at the last snapshot (index 1).</summary>
     public virtual int[] FloorCount { get; set; } = [1, 1];
 
     /// <summary>The tables that begin with default content, with the names of the files in which older releases stored them.</summary>

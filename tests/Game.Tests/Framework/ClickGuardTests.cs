@@ -133,7 +133,7 @@ public class ClickGuardTests
         Assert.Equal(1, given);
     }
 
-    /// <summary>As on the page where friends are chosen, each tap makes the page set up the footer again.</summary>
+    /// <summary>Each tap makes the page set up the footer again, as on the page where friends are chosen. No tap may get lost by that.</summary>
     [Fact]
     public void AButtonOfTheFooterHearsEachOfSomeQuickTaps()
     {

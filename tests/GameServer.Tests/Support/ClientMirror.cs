@@ -69,7 +69,7 @@ internal sealed class ClientMirror
     {
         var fresh = Load();
         fresh.player.StaminaTimer = state.player.StaminaTimer;
-        // These two come only with the first replies in the house.
+        // The number of presents and their hash come only with the first replies in the house.
         (fresh.Counts.PresentBoxCount, fresh.Counts.PresentBoxHash) = (state.Counts.PresentBoxCount, state.Counts.PresentBoxHash);
         Assert.Equal(Describe(fresh), Describe(state));
     }

@@ -11,7 +11,7 @@ namespace Rokkaku.Platform.Tests.Drawing;
 [Collection(VirtualScreen.OneByOne)]
 public partial class GameLoopTests
 {
-    /// <summary>A system that shuts down waits for no answer, and kills programs that still run. Then nothing would be closed in order.</summary>
+    /// <summary>A system that shuts down kills programs that wait for an answer. So the game must then end without asking the player.</summary>
     [WindowFact]
     public void AGameThatAsksBeforeItClosesStillEndsWhenItIsToldTo()
     {
@@ -24,8 +24,8 @@ public partial class GameLoopTests
     }
 
     /// <summary>
-    /// This happens if another program asks for the clipboard and ends before the answer. Without an error handler of its own the game would end,
-    /// too.
+    /// A request to X11 fails if another program asks for the clipboard and ends before the answer. Without an error handler of its own the game
+    /// would end, too.
     /// </summary>
     [WindowFact]
     public void AGameGoesOnWhenTheScreenRefusesARequest()

@@ -47,7 +47,7 @@ public class PointerTests
         Assert.Equal(0, clicks);
     }
 
-    /// <summary>This happens to the arrow that has led to the last page.</summary>
+    /// <summary>The arrow that turns the pages disappears under the finger when it has led to the last page.</summary>
     [Fact]
     public void AButtonThatGoesUnderTheFingerLeavesItsClickToNobody()
     {

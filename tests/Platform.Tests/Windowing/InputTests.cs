@@ -16,7 +16,7 @@ public class InputTests
         Assert.Equal(0, input.TouchCount);
     }
 
-    /// <summary>This happens if the system doesn't report the end of a touch.</summary>
+    /// <summary>The system doesn't always report the end of a touch.</summary>
     [Fact]
     public void ATouchWithoutAnEndDoesntBlockTheNextOne()
     {

@@ -65,7 +65,7 @@ internal static class PartyRoof
         + Cut(Ellipse((Width / 2) + (m * 522), 140, 9), Gold)
         + Pencil.Line(Enumerable.Range(0, 15).Select(i => OnString(m, i / 14.0)), "#FFF4DC", 2.6, 1, .01));
 
-    /// <summary>The mast that holds both halves of the string when there is no tower.</summary>
+    /// <summary>The mast that holds the middle of the lanterns' string when there is no tower.</summary>
     public static string Mast() => Pencil.Line([OnString(-1, 0), (Width / 2, 66), OnString(1, 0)], "#FFF4DC", 2.6, 1, .01)
         + Cut(RoundBox((Width / 2) - 6, 66, 12, 376, 5), "#B98A56", 2.2, shadow: (3, 4, .35), crayon: .2) + Cut(Ellipse(Width / 2, 62, 9), Gold);
 

@@ -12,7 +12,7 @@ internal sealed class Painter(SKCanvas canvas)
     private readonly PaintSource inks = new();
 
     /// <param name="element">The element to draw. A gradient, filter or clip path is only kept for later.</param>
-    /// <param name="opacity">The opacity of the groups around the element, where it is applied to their parts one by one.</param>
+    /// <param name="opacity">The opacity that the group around the element hands down to its parts; 1 if the group has a layer for it.</param>
     /// <exception cref="FormatException">The element isn't supported.</exception>
     public void Draw(XElement element, float opacity = 1)
     {

@@ -10,7 +10,7 @@ internal sealed class OpenParcel(int rank, string colour)
     public const double X = 320;
     private const double Y = 838;
 
-    /// <summary>The areas of the parcel's sides on the screen. The tips take up the height of the far sides from 45 to 95 %.</summary>
+    /// <summary>The areas of the parcel's sides on the screen. The tips begin at 45 % of the far sides' height and end at 95 %.</summary>
     public static readonly Box FarField = (0, 380, ScreenWidth, 960), TipField = (0, 409, ScreenWidth, 699), NearField = (0, 700, ScreenWidth, 1020);
 
     private const string Lining = "#A8623E";

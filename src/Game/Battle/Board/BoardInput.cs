@@ -7,7 +7,7 @@ public sealed class BoardInput(PuzzleStage stage)
 {
     private const float TouchReach = 65;
 
-    /// <summary>The reach when a touched group is looked for. It includes the point between four spaces, the middle of a large piece.</summary>
+    /// <summary>How near to a space the finger touches its group: as far as the point between four spaces, the middle of a large piece.</summary>
     private const float GroupReach = 72;
 
     private const float MinFlick = 80;

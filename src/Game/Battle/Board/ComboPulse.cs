@@ -17,7 +17,7 @@ public sealed class ComboPulse(PuzzleStage stage, ComboData combo)
 
     public bool IsFixedPulseTimer { get; private set; }
 
-    /// <summary>Counts down in seconds while the combo can't be cleared although its pulse is over.</summary>
+    /// <summary>A timer in seconds. It runs down while the combo can't be cleared although its pulse is over.</summary>
     public float ErrorTime { get; private set; } = MaxErrorTime;
 
     public bool Activate => PulseTimer <= 0;

@@ -62,7 +62,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
 
     public PuzzleSkillBase? SkillAt(int index) => index < bossSkills?.Length ? bossSkills[index] : null;
 
-    /// <summary>Checks the conditions of all attacks for an event in the battle.</summary>
+    /// <summary>Passes an event in the battle to the conditions of all attacks that haven't reached their limit.</summary>
     public void CheckConditions<T>(T news, Action<AttackCondition, T> check)
     {
         for (var i = 0; i < Conditions.Count; i++)

@@ -124,7 +124,7 @@ public sealed class PuzzleScene : SceneBase
     private IEnumerator<Wait?> CoPrepareEnd()
     {
         PreparePictures(signs?.Result?.Node, true);
-        // One figure a frame, as each has to be read first.
+        // Loads one figure in each frame, as its file may have to be read first.
         foreach (var unit in plan.UnitIds.Where(static unit => unit != 0))
         {
             yield return null;

@@ -5,8 +5,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
-/// The steps from which most kinds of skills are built. A step can leave pieces for later ones: noted, remembered, or in the queue of single
-/// pieces and centres of areas.
+/// The steps from which most kinds of skills are built. A step can leave pieces for later steps in one of three places: the noted pieces, the
+/// remembered pieces, and the queue.
 /// </summary>
 internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skill)
 {

@@ -76,7 +76,7 @@ public sealed class GachaDetailWindow : ModalWindow
         }
     }
 
-    /// <summary>Shows three of the friends who may come as shadows, as if the parcel were held against the light.</summary>
+    /// <summary>Shows the silhouettes of three friends who may be in the parcel, as if it were held against the light.</summary>
     private void ShowShadows(PrizeInfo[] prizes)
     {
         foreach (var (i, person) in (Node.TryFindDeep("Shadows")?.GetAllInChildren<CharaController>(includeInactive: true) ?? []).Index())

@@ -51,7 +51,7 @@ public sealed class RankingStairs : EngineBehaviour
         step.SetText("Count", AppText.Common("TimesPrefix") + (reward?.Num ?? 0).ToString("N0", CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Raises the loudspeakers one after the other, then lets the leader hop up to the player's step.</summary>
+    /// <summary>Raises the steps of the staircase one after the other, then lets the leader hop up to the player's step.</summary>
     private IEnumerator<Wait?> CoRise()
     {
         foreach (var (step, place) in steps) step.GetOrAddRect().AnchoredPosition = place - new Vector2(0, RiseHeight);

@@ -38,7 +38,7 @@ internal sealed record SkillCase(ESkillType Kind, string Row, string After, stri
     /// <summary>The player's moves each time the skill allows them, written as in <see cref="BoardCase"/>.</summary>
     public string Moves { get; init; } = "";
 
-    /// <summary>What the player does each time the skill allows it, where moves can't express it.</summary>
+    /// <summary>What the player does each time the skill allows it, for cases that can't be written as moves.</summary>
     public Action<BoardWorld>? WhileRunning { get; init; }
 
     private static string Complete(string rows) => Plain[..^rows.Length] + rows;
