@@ -20,7 +20,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     public AppClient() => day = new DayWatch(this);
 
-    /// <summary>All that is known of the player of this session. What the player owns is in <see cref="Player"/>.</summary>
+    /// <summary>The state of this session's player, with the stored options. What the player owns is in <see cref="Player"/>.</summary>
     public static AppSettings AppSettings => Instance.appSettings;
 
     public static Player Player => AppSettings.player;

@@ -17,8 +17,7 @@ public sealed class ClickGuard(double seconds = 0.3)
 
     /// <summary>
     /// Whether the current press counts for something unexpected: it began at least <see cref="UnexpectedSeconds"/> seconds after that appeared, and
-    /// isn't
-    /// one of a series of taps that began before.
+    /// isn't one of a series of taps that began before.
     /// </summary>
     public bool AcceptsUnexpectedPress =>
         InputManager.Press is var press && press.SeriesStart > startedAt && press.Time >= startedAt + UnexpectedSeconds;

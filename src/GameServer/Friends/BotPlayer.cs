@@ -7,8 +7,8 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.GameServer.Friends;
 
 /// <summary>
-/// A player who belongs to the server. A few of them make sure that nobody is alone in a new house. They have accounts like other players, but
-/// nobody can log in to these.
+/// A bot: a player who belongs to the server. A few bots make sure that nobody is alone in a new house. They have accounts like other players,
+/// but nobody can log in to these.
 /// </summary>
 internal sealed class BotPlayer
 {
@@ -28,7 +28,7 @@ internal sealed class BotPlayer
     public static BotPlayer[] Read(string contentFolder) =>
         ContentFile.Find(Path.Combine(contentFolder, FileName), RecordSerializer.Read<BotPlayer[]>) ?? [];
 
-    /// <summary>Creates the accounts of new server players, updates the highest scores of the others, and enters all into the rankings.</summary>
+    /// <summary>Creates the accounts of new bots, updates the highest scores of the others, and enters all into the rankings.</summary>
     public static void CreateAll(GameWorld world, MasterContent master)
     {
         foreach (var neighbour in master.Neighbours)
@@ -45,7 +45,7 @@ internal sealed class BotPlayer
         }
     }
 
-    /// <summary>Enters the server players into a contest that may have begun with the new day.</summary>
+    /// <summary>Enters the bots into a contest that may have begun with the new day.</summary>
     public static void EnterContests(Call call)
     {
         var contests = VisibleContests(call.World.Master, call.Now);
@@ -62,7 +62,7 @@ internal sealed class BotPlayer
         }
     }
 
-    /// <summary>Lets each server player who follows the player give them a like today, with a chance of one in three.</summary>
+    /// <summary>Lets each bot that follows the player give them a like today, with a chance of one in three.</summary>
     public static void GiveDailyLikes(Call call)
     {
         var followers = Follows.FollowersOf(call);
@@ -72,7 +72,7 @@ internal sealed class BotPlayer
 
     public static bool Includes(Call call, long player) => Array.Exists(call.World.Master.Neighbours, neighbour => neighbour.id == player);
 
-    /// <summary>Makes a server player follow back a player who follows them.</summary>
+    /// <summary>Makes a bot follow back a player who follows it.</summary>
     public static void FollowBack(Call call, long friend)
     {
         if (Includes(call, friend)) call.AddChange(connection => Follows.Add(connection, friend, call.PlayerId, call.World.UtcNow));
@@ -93,8 +93,8 @@ internal sealed class BotPlayer
         [.. Contest.FindRecent(master.Data.StoryCardDatabase, UnixTime.SecondsOf(now)).Take(2)];
 
     /// <summary>
-    /// Enters a server player's score, only once for each contest: a player who has seen their place in the ranking must not lose it to a server
-    /// player later.
+    /// Enters a bot's score, only once for each contest: a player who has seen their place in the ranking must not lose it to a bot
+    /// later.
     /// </summary>
     private void EnterContests(Connection connection, Contest[] contests)
     {
@@ -102,7 +102,7 @@ internal sealed class BotPlayer
             Scores.Enter(connection, contest, ToRanking(contest));
     }
 
-    /// <summary>Creates a server player's row for a contest. The score varies between 75 and 100 % of their best.</summary>
+    /// <summary>Creates a bot's row for a contest. The score varies between 75 and 100 % of their best.</summary>
     private RankingList ToRanking(Contest contest) => new()
     {
         public_id = id,

@@ -31,7 +31,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         if (fits) FitToBoard(Remaining, row.ShapeDataA);
     }
 
-    /// <summary>Returns the targets of a type. For passive skills, the piece in the player's hand and matched groups are left out.</summary>
+    /// <summary>Returns the targets of a type. Passive skills leave out the piece in the player's hand, and matched groups outside a fever.</summary>
     public List<PieceBase> FindTargets(ESkillTargetType type, PieceTypeData? also = null)
     {
         var found = stage.Targets.GetSkillTargetList(type, also, skill.Owner.CharaInfo);

@@ -1,6 +1,8 @@
 namespace Rokkaku.Game.Characters.Raising;
 
-/// <summary>A window that spends something on a character. It closes with 1 on success; until then no other button can be pressed.</summary>
+/// <summary>
+/// A window that spends something on a character. It closes with 1 on success. While the request runs, no other button can be pressed.
+/// </summary>
 public abstract class RaiseWindow : ModalWindow
 {
     private enum Button { Spend }
