@@ -56,7 +56,8 @@ public sealed partial class ResourceManager
         (isPlayerDataReady, isMasterDataReady, isMasterDataLoading) = (false, false, true);
         yield return Wait.Until(() => isTextTableReady);
         AssetBundleManager.LoadFromCache();
-        IsReadyToSetupMaster = force || !IsAtTitle;
+        // With a slow server, the start button may have been pressed already.
+        IsReadyToSetupMaster |= force || !IsAtTitle;
         yield return Wait.ForPlayer(() => IsReadyToSetupMaster);
         // Runs inside this routine, so that the requests stop when this routine does, and a failure ends it. The same goes for the tables below.
         for (var request = CoRequestMaster(); request.MoveNext();) yield return request.Current;
