@@ -20,7 +20,7 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     public static Colour FromVector(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
 
     /// <summary>Packs the colour into four bytes, red in the lowest, as vertices hold it.</summary>
-    public uint ToRgba32() => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
+    public uint ToRgba32() => ToByte(R) | ToByte(G) << 8 | ToByte(B) << 16 | ToByte(A) << 24;
 
     /// <summary>Multiplies two colours that <see cref="ToRgba32"/> has packed.</summary>
     public static uint Multiply(uint a, uint b)
@@ -41,5 +41,5 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
         return true;
     }
 
-    internal static uint Byte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
+    internal static uint ToByte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 }

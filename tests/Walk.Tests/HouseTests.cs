@@ -105,7 +105,7 @@ public sealed class HouseTests : IDisposable
         var (from, to) = (canvas.WorldToScreen(icon.Node.Position), canvas.WorldToScreen(page.Card!.Board!.Node.Position));
         Touch(TouchPhase.Began, from);
         for (var step = 1; step <= 10; step++) Touch(TouchPhase.Moved, Vector2.Lerp(from, to, step / 10f));
-        Assert.True(page.Hand!.IsBusy);
+        Assert.True(page.Dragger!.IsBusy);
         Touch(TouchPhase.Ended, to);
         Assert.NotNull(page.Card.Board.Find(Sticker));
 

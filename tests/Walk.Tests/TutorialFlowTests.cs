@@ -82,7 +82,7 @@ public sealed class TutorialFlowTests : IDisposable
         Read(game, () => home.Tutorial.CanLookInto(101), "the first room");
         Assert.False(home.Tutorial.CanLookInto(102));
         // The teacher points at the room in front, so the house must not turn.
-        MansionScene.Instance!.Camera!.Turn(1);
+        MansionScene.Instance!.Camera!.TurnHouse(1);
         Assert.False(MansionScene.Instance.Camera.IsMoving);
         Swipe(game.World);
         Assert.Equal(HouseTour.FirstRoom, MansionScene.Instance.GetCurrentTargetRoom()?.Id);

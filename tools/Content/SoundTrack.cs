@@ -10,11 +10,11 @@ internal static class SoundTrack
 {
     public const string Word = "heard";
 
-    public static void Begin(World world) => world.GetMixer().Tape = new AudioRecording();
+    public static void Begin(World world) => world.GetMixer().Recording = new AudioRecording();
 
     public static void Write(World world, string picture)
     {
-        if (world.GetMixer().Tape is not { } tape) return;
+        if (world.GetMixer().Recording is not { } tape) return;
         new Recording([.. Enumerable.Range(0, 2).Select(
                 ear => tape.Samples.Where((_, i) => i % 2 == ear).Select(static sample => (double)sample).ToArray())], Mixer.Rate)
             .Save(Path.ChangeExtension(picture, "wav"));

@@ -17,7 +17,7 @@ public sealed class CharacterSelect : PageBase
     /// <summary>The area that shows the list of friends.</summary>
     public Node? Friends;
     public ButtonEx? Before, After;
-    public FriendDragger? Hand;
+    public FriendDragger? Dragger;
 
     /// <summary>The mirrors of the leader and of the partner.</summary>
     public CharaMirror?[] Mirrors = [];
@@ -39,7 +39,7 @@ public sealed class CharacterSelect : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (Hand is { IsBusy: true }) return;
+        if (Dragger is { IsBusy: true }) return;
         if (id == HomeScene.ButtonId.Back) StartWork(CoLeave());
         else if (id == HomeScene.ButtonId.BattleOk) StartWork(CoSave());
         else if (id == HomeScene.ButtonId.CharaFilterButton) StartWork(CoFilter());
@@ -56,7 +56,7 @@ public sealed class CharacterSelect : PageBase
         foreach (var (place, mirror) in Mirrors.Index()) SetupMirror(mirror!, place);
         Bind<Button>(Node, _ => StartRoutine(order.CoChooseOrder(ShowFriends)));
         list = new PagedGrid<UnitInfo[]>(Friends!, "CharaWindow", 5, 2, new(122, 186), ShowFriend)
-        { Size = 0.87f, Arrows = (Before, After), IsLocked = () => Hand is { IsBusy: true } };
+        { Size = 0.87f, Arrows = (Before, After), IsLocked = () => Dragger is { IsBusy: true } };
     }
 
     private void SetupMirror(CharaMirror mirror, int place)
@@ -64,7 +64,8 @@ public sealed class CharacterSelect : PageBase
         Bind(mirror.Node, () => SelectPlace(place));
         Bind(mirror.Node.FindDeep("Detail")!, () => OpenDetail(UnitAt(place)));
         Bind(mirror.Node.FindDeep("Unlock")!, () => StartWork(CoUnlock(UnitAt(place)!)));
-        Hand?.MakeDraggable(mirror.Node, hand => UnitAt(place) is { } unit ? MakeCard(hand, unit) : null, point => Drop(UnitAt(place), point), false);
+        Dragger?.MakeDraggable(
+            mirror.Node, hand => UnitAt(place) is { } unit ? MakeCard(hand, unit) : null, point => Drop(UnitAt(place), point), false);
     }
 
     protected override void Enabled()
@@ -79,7 +80,7 @@ public sealed class CharacterSelect : PageBase
         if (held is not { } press || World.Time - press.Since < LongPress) return;
         held = null;
         press.Button.ClearClickReserve();
-        if (AcceptsButtons && Hand is not { IsBusy: true }) OpenDetail(press.Unit);
+        if (AcceptsButtons && Dragger is not { IsBusy: true }) OpenDetail(press.Unit);
     }
 
     /// <summary>Fills the page one frame later, as the size of the list is only known after the layout.</summary>
@@ -133,7 +134,7 @@ public sealed class CharacterSelect : PageBase
         var button = row.Get<ButtonBase>()!;
         button.onPressed = () => held = isFolder ? null : (button, unit, World.Time);
         button.onCanceled = () => held = null;
-        Hand?.MakeDraggable(row, hand => isFolder || !team.CanBeDragged(unit) ? null : MakeCard(hand, unit), point => Drop(unit, point), true);
+        Dragger?.MakeDraggable(row, hand => isFolder || !team.CanBeDragged(unit) ? null : MakeCard(hand, unit), point => Drop(unit, point), true);
     }
 
     private void ShowTags(Node row, UnitInfo[] slot)

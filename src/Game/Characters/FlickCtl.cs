@@ -76,7 +76,7 @@ public sealed class FlickCtl
     {
         began |= DragArea is not null && InputManager.IsInputBegan(0, true)
             && IsOn(DragArea, World.Current.Service<PointerSystem>()?.Hit(InputManager.GetPosition(0)));
-        var moved = intr <= 0 && Follow();
+        var moved = intr <= 0 && FollowFinger();
         if (intr <= 0) return moved;
         intr = Math.Max(0, intr - Engine.GameDeltaTime * FLICK_SLIDE_SPEED);
         offset.X = ax + (bx - ax) * MathF.Sin((1 - intr) * MathF.PI / 2);
@@ -89,7 +89,7 @@ public sealed class FlickCtl
         return touched is not null;
     }
 
-    private bool Follow()
+    private bool FollowFinger()
     {
         var isDown = !DisableFlick && InputManager.InputCount == 1 && !InputManager.IsInputEnded(0, true) && !InputManager.IsInputCanceled(0, true);
         if (!isDown)
@@ -132,10 +132,10 @@ public sealed class FlickCtl
         {
             flick = false;
             var swipe = prevPos.X - touchmv.Average(p => p.X);
-            ChangeCurrentPage(MathF.Abs(swipe) < MinSwipe ? Nearest() : Math.Clamp(CurrentPage - MathF.Sign(swipe), 0, maxPage - 1), false);
+            ChangeCurrentPage(MathF.Abs(swipe) < MinSwipe ? FindNearestPage() : Math.Clamp(CurrentPage - MathF.Sign(swipe), 0, maxPage - 1), false);
         }
         IsMoved = false;
     }
 
-    private int Nearest() => Math.Clamp((int)MathF.Floor(-offset.X / pageWidth + 0.5f), 0, maxPage - 1);
+    private int FindNearestPage() => Math.Clamp((int)MathF.Floor(-offset.X / pageWidth + 0.5f), 0, maxPage - 1);
 }

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Characters;
 /// </summary>
 public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, int rows, Vector2 pitch, Action<Node, T> fill)
 {
-    private readonly Dictionary<int, Node> shown = [];
+    private readonly Dictionary<int, Node> shownPages = [];
     private IReadOnlyList<T> items = [];
     private FlickCtl? flick;
     private Node? touch, row;
@@ -48,7 +48,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
     {
         items = all;
         touch?.Destroy();
-        shown.Clear();
+        shownPages.Clear();
         touch = new Node("Pages", view);
         touch.GetOrAddRect().Size = view.GetOrAddRect().Size;
         touch.GetOrAddRect().AnchoredPosition = Vector2.Zero;
@@ -63,7 +63,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
     /// <summary>Fills the visible entries again, because their data has changed.</summary>
     public void Refresh()
     {
-        foreach (var (number, sheet) in shown)
+        foreach (var (number, sheet) in shownPages)
             foreach (var (place, entry) in sheet.Children.Index()) fill(entry, items[(number * PerPage) + place]);
     }
 
@@ -71,7 +71,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
     {
         if (flick is null) return;
         if (IsLocked()) flick.Cancel();
-        if (flick.Update()) Follow();
+        if (flick.Update()) ShowCurrentPage();
         // A drag that turns the pages must not click the entry under the finger.
         if (IsMoved)
             foreach (var button in touch!.GetAllInChildren<ButtonBase>()) button.ClearClickReserve();
@@ -81,10 +81,10 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
     {
         if (IsLocked() || page + step < 0 || page + step >= PageCount) return;
         flick!.ChangeCurrentPage(page + step, false);
-        Follow();
+        ShowCurrentPage();
     }
 
-    private void Follow()
+    private void ShowCurrentPage()
     {
         if (flick!.CurrentPage != page) AudioManager.Instance.PlaySound(SoundId.SE_0090_SlideUI, false, 0, 0);
         page = flick.CurrentPage;
@@ -95,13 +95,13 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
     private void ShowPages()
     {
         int[] wanted = [page, page - MathF.Sign(flick!.CurrentXOdd)];
-        foreach (var (number, old) in shown.Where(pair => !wanted.Contains(pair.Key)).ToArray())
+        foreach (var (number, old) in shownPages.Where(pair => !wanted.Contains(pair.Key)).ToArray())
         {
-            shown.Remove(number);
+            shownPages.Remove(number);
             old.Destroy();
         }
         foreach (var number in wanted)
-            if (number >= 0 && number < PageCount && !shown.ContainsKey(number)) shown[number] = MakePage(number);
+            if (number >= 0 && number < PageCount && !shownPages.ContainsKey(number)) shownPages[number] = MakePage(number);
         Dots?.Show(page, PageCount > 1 ? PageCount : 0);
         Arrows.Back?.Node.SetActive(page > 0);
         Arrows.On?.Node.SetActive(page < PageCount - 1);

@@ -17,7 +17,7 @@ public sealed class DeckCard : EngineBehaviour
 
     private const float TurnTime = 0.3f;
 
-    private Sprite? usual;
+    private Sprite? usualPaper;
     private Routine? turning;
 
     public Deck? Deck { get; private set; }
@@ -40,8 +40,8 @@ public sealed class DeckCard : EngineBehaviour
     public void ShowPaper()
     {
         Node.Show("GlueShort", Deck is { } deck && deck.Stickers.Cost > deck.StickerAllowance);
-        usual ??= Paper?.Sprite;
-        Paper?.Sprite = Deck?.Stickers.BaseSheet is { } board ? ResourceManager.LoadAsset<Sprite>(board.BoardName) : usual;
+        usualPaper ??= Paper?.Sprite;
+        Paper?.Sprite = Deck?.Stickers.BaseSheet is { } board ? ResourceManager.LoadAsset<Sprite>(board.BoardName) : usualPaper;
     }
 
     /// <summary>Turns the card over, to its back or to its front.</summary>

@@ -8,23 +8,23 @@ public sealed class StickerCostGauge : EngineBehaviour
 {
     /// <summary>The lower and upper end of the glue in the bottle, as shares of the picture's height.</summary>
     private const float EmptyFill = 0.1f, FullFill = 0.83f;
-    private static readonly Colour Danger = new(0.78f, 0.22f, 0.2f);
+    private static readonly Colour ExcessColour = new(0.78f, 0.22f, 0.2f);
 
     public Image? Filled;
-    public Label? Used, Most;
+    public Label? Used, LimitLabel;
 
     private float level;
-    private Colour usual;
+    private Colour usualColour;
 
     public void Show(int used, int most)
     {
         level = Math.Clamp(used / (float)Math.Max(most, 1), 0, 1);
         Used?.Text = used.ToString("N0", CultureInfo.InvariantCulture);
-        Most?.Text = "/ " + most.ToString("N0", CultureInfo.InvariantCulture);
-        Used?.Colour = used > most ? Danger : usual;
+        LimitLabel?.Text = "/ " + most.ToString("N0", CultureInfo.InvariantCulture);
+        Used?.Colour = used > most ? ExcessColour : usualColour;
     }
 
-    protected override void Created() => usual = Used?.Colour ?? usual;
+    protected override void Created() => usualColour = Used?.Colour ?? usualColour;
 
     /// <summary>Lets the level of the glue rise or fall smoothly.</summary>
     protected override void Update()

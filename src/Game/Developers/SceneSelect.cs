@@ -31,7 +31,7 @@ public sealed class SceneSelect : Component
     {
         sceneId = Math.Clamp(AppClient.AppOptions.DefaultSceneId, 0, Math.Max(0, sceneNames.Length - 1));
         btnImage = [.. sceneNames.Select(MakeButton)];
-        Light();
+        HighlightChosen();
         Node.LocalScale = Node.LocalScale with { X = 0 };
     }
 
@@ -51,13 +51,13 @@ public sealed class SceneSelect : Component
     private void onClicked(int id)
     {
         sceneId = id;
-        Light();
+        HighlightChosen();
         AppClient.AppOptions.DefaultSceneId = id;
         AppClient.AppOptions.Save();
         IsSelected = true;
     }
 
-    private void Light()
+    private void HighlightChosen()
     {
         for (var i = 0; i < btnImage.Length; i++) btnImage[i]?.Tint = i == sceneId ? cLight : cDark;
     }

@@ -16,7 +16,7 @@ public sealed class FadeController : EngineBehaviour
     public string[] AnimNames = ["None", "FadeOut", "Black", "FadeIn"];
 
     /// <summary>The animator's states in which the curtain falls, rises, and is exchanged with the loading window.</summary>
-    private const string Falls = "CurtainFalls", Rises = "CurtainRises", Swaps = "CurtainSwaps";
+    private const string CurtainFalls = "CurtainFalls", Rises = "CurtainRises", Swaps = "CurtainSwaps";
 
     private string playing = "";
     private bool isCurtain;
@@ -92,7 +92,7 @@ public sealed class FadeController : EngineBehaviour
 
     private string NameOf(EState state) => !isCurtain ? AnimNames[(int)state]
         : loadingWindow is { IsShown: true } ? Swaps
-        : state == EState.FadeOut ? Falls
+        : state == EState.FadeOut ? CurtainFalls
         : state == EState.FadeIn ? Rises : AnimNames[(int)state];
 
     private void Play(EState state, bool forceReset, float speed)

@@ -12,7 +12,7 @@ public sealed class FriendList : PageBase
 {
     private const string Invitation = "welcome_title";
 
-    private static readonly HeaderFooterView Finding = HeaderFooterView.Page().WithHelp(Rules.State.SpotTutorial.Id.FollowList);
+    private static readonly HeaderFooterView SearchView = HeaderFooterView.Page().WithHelp(Rules.State.SpotTutorial.Id.FollowList);
 
     private RowList<VisitPlayer>? rows;
     private VisitPlayer[] friends = [];
@@ -49,7 +49,7 @@ public sealed class FriendList : PageBase
     private void OpenTab(Tab wanted)
     {
         if (wanted == tab) return;
-        HomeScene.Instance?.HeaderFooter?.Show(wanted == Tab.SearchTab ? Finding : PageDescription.Of(PageId.FriendList).View!);
+        HomeScene.Instance?.HeaderFooter?.Show(wanted == Tab.SearchTab ? SearchView : PageDescription.Of(PageId.FriendList).View!);
         StartRoutine(CoShow(wanted));
     }
 
@@ -57,7 +57,7 @@ public sealed class FriendList : PageBase
     {
         var picture = ResourceManager.LoadAsset<Sprite>(Invitation)?.ReadPixels();
         if (picture is not null && Gallery.Current.Save(Invitation + ".png", picture.ToPng()))
-            Gallery.Share(AppText.Common("FriendInvitationShareText"), AppText.Common("FriendInvitationShareUrl"));
+            Gallery.CopyToClipboard(AppText.Common("FriendInvitationShareText"), AppText.Common("FriendInvitationShareUrl"));
         else Windows.ShowNotice(AppText.Common("PhotoSaveFailure"));
     }
 

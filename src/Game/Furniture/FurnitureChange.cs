@@ -38,7 +38,7 @@ public sealed class FurnitureChange : RoomSheet
     protected override void Enter()
     {
         SendOut(true);
-        Shelf?.Setup(AppClient.Player.Items.GetAll(), Things.Placed.Contains, Try);
+        Shelf?.Setup(AppClient.Player.Items.GetAll(), Things.Placed.Contains, TryItem);
         Commentator?.GetInChildren<CharaController>(includeInactive: true)?.Show(Room.OwnerId);
     }
 
@@ -61,7 +61,7 @@ public sealed class FurnitureChange : RoomSheet
         people.Exchange(Room.OwnerId, Room.GuestId);
     }
 
-    private void Try(ItemInfo item)
+    private void TryItem(ItemInfo item)
     {
         Room.ChangeFurniture(item.ItemId);
         var isHere = Things.Placed.Contains(item.ItemId);

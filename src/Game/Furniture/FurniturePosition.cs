@@ -21,9 +21,9 @@ public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hang
 
     public static FurniturePosition Of(ItemInfo item) => item.CategoryType switch
     {
-        ItemCategory.Ceiling => FromCeiling.Aside(item, 140),
+        ItemCategory.Ceiling => FromCeiling.MoveAside(item, 140),
         ItemCategory.Wall => OnWall,
-        ItemCategory.FloorL => Large.Aside(item, 156),
+        ItemCategory.FloorL => Large.MoveAside(item, 156),
         ItemCategory.FloorS when (item.Place & Lies) != 0 => Rug,
         ItemCategory.FloorS => Small,
         _ => Special,
@@ -38,6 +38,6 @@ public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hang
     public Vector2 ClampToWalls(float left, float right) =>
         At with { X = left + right > 2 * HalfWidth ? 0 : Math.Clamp(At.X, left - HalfWidth, HalfWidth - right) };
 
-    private FurniturePosition Aside(ItemInfo item, float far) =>
+    private FurniturePosition MoveAside(ItemInfo item, float far) =>
         this with { At = At with { X = item.IsCenter ? 0 : item.IsLeft ? -far : item.IsRight ? far : 0 } };
 }

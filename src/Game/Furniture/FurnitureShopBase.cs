@@ -16,7 +16,7 @@ public abstract class FurnitureShopBase : PageBase
     public Template? Page, ItemTemplate;
     public Node? Tabs, Series, Purse;
 
-    private static readonly (string Part, Func<double> Owned)[] Money =
+    private static readonly (string Part, Func<double> Owned)[] Currencies =
     [
         ("Points", static () => ResourceManager.PlayerData.ShoppingPoint),
         ("Silver", static () => ResourceManager.PlayerData.SilverTicket),
@@ -75,7 +75,7 @@ public abstract class FurnitureShopBase : PageBase
             if (ItemPages.Length == 0) SetPressSound(SoundId.SE_0040_Buzzer);
             else StartRoutine(Pages!.CoChooseSeries(ItemPages));
         });
-        counts = Array.ConvertAll(Money,
+        counts = Array.ConvertAll(Currencies,
             money => new UIDigits(Purse?.FindDeep(money.Part)?.GetInChildren<Label>(includeInactive: true), money.Owned()));
         Pages!.Turned += ShowPage;
         LayOut();
@@ -120,7 +120,7 @@ public abstract class FurnitureShopBase : PageBase
     /// <summary>Lets the counters of the player's money follow what is spent.</summary>
     protected override void Update()
     {
-        for (var i = 0; i < counts.Length; i++) counts[i].Update(Money[i].Owned());
+        for (var i = 0; i < counts.Length; i++) counts[i].Update(Currencies[i].Owned());
     }
 
     private void FillPage(Node page, int number)

@@ -22,7 +22,7 @@ public sealed class FurnitureShopDetail : ModalWindow
         Node.SetText("Side", Item.PlaceSideText);
         Node.SetText("Exp", $"+{Item.MansionExp}");
         ShowCosts();
-        Carry(ResourceManager.LoadAsset<Sprite>(Item.IsWallpaper ? Item.IconName : Item.File));
+        ShowLoad(ResourceManager.LoadAsset<Sprite>(Item.IsWallpaper ? Item.IconName : Item.File));
     }
 
     private void ShowCosts()
@@ -38,7 +38,7 @@ public sealed class FurnitureShopDetail : ModalWindow
         }
     }
 
-    private void Carry(Sprite? thing)
+    private void ShowLoad(Sprite? thing)
     {
         if (Load?.GetInChildren<Image>() is not { } image || thing is null) return;
         image.Sprite = thing;

@@ -13,7 +13,7 @@ public sealed class HallFurnitureSheet : HallSheet
     public FurnitureShelf? Shelf;
     public HangingSign? Sign;
 
-    private int[] before = [];
+    private int[] itemsBefore = [];
 
     protected override HeaderFooterView HeaderFooterWhileOpen =>
         HeaderFooterView.Page("これで きまり！").WithHelp(Rules.State.SpotTutorial.Id.PremiumRoomDeco);
@@ -28,14 +28,14 @@ public sealed class HallFurnitureSheet : HallSheet
 
     protected override void Enter()
     {
-        before = [.. Room.items];
-        Shelf?.Setup(AppClient.Player.PrmItems.GetAll(), Room.items.Contains, Try, isHall: true);
+        itemsBefore = [.. Room.items];
+        Shelf?.Setup(AppClient.Player.PrmItems.GetAll(), Room.items.Contains, TryItem, isHall: true);
     }
 
     protected override void TryClose() => StartWork(CoClose());
 
     /// <summary>Tries an item out in its place. Tapping it again brings back the piece that the hall had at first.</summary>
-    private void Try(ItemInfo item)
+    private void TryItem(ItemInfo item)
     {
         var place = item.PremiumCate;
         Room.items[place] = Room.items[place] == item.ItemId ? PremiumRoomInfo.FirstDecoration + place : item.ItemId;
@@ -45,7 +45,7 @@ public sealed class HallFurnitureSheet : HallSheet
 
     private void Save()
     {
-        if (!Room.items.SequenceEqual(before))
+        if (!Room.items.SequenceEqual(itemsBefore))
             WebApiManager.Post(new ApiPrmRoomItem
             {
                 prm_room_no = Room.prm_room_no,
@@ -56,13 +56,13 @@ public sealed class HallFurnitureSheet : HallSheet
 
     private IEnumerator<Wait?> CoClose()
     {
-        if (!Room.items.SequenceEqual(before))
+        if (!Room.items.SequenceEqual(itemsBefore))
         {
             var sure = Windows.Ask(new DialogInfo(AppText.Common("CloseFurnitureList")));
             yield return sure;
             if (sure.Answer != 1) yield break;
-            before.CopyTo(Room.items, 0);
-            Hall.Furnish(before);
+            itemsBefore.CopyTo(Room.items, 0);
+            Hall.Furnish(itemsBefore);
         }
         Close();
     }

@@ -11,8 +11,8 @@ public sealed class HeaderFooter : EngineBehaviour
 {
     private const float Quickness = 5, SlideDistance = 420, OutOfSight = 10, UnavailableAlpha = 0.55f;
 
-    /// <summary>With more than RoomyWays other buttons the orange button gets narrower, with more than CrowdedWays the gaps do, too.</summary>
-    private const int RoomyWays = 3, CrowdedWays = 4;
+    /// <summary>With more than MaxRoomyButtons other buttons the orange button gets narrower, with more than CrowdedWays the gaps do, too.</summary>
+    private const int MaxRoomyButtons = 3, CrowdedWays = 4;
 
     /// <summary>Colours of the main button's text: Cream with an outline in Rust on orange, Ink on a cream button.</summary>
     private static readonly Colour Cream = new(1, 0.99f, 0.96f), Rust = new(0.56f, 0.24f, 0.12f), Ink = new(0.31f, 0.2f, 0.17f);
@@ -34,7 +34,7 @@ public sealed class HeaderFooter : EngineBehaviour
         set
         {
             field = value;
-            Apply();
+            ApplyView();
         }
     }
 
@@ -59,23 +59,23 @@ public sealed class HeaderFooter : EngineBehaviour
     public void Show(HeaderFooterView view)
     {
         requestedView = view;
-        Apply();
+        ApplyView();
     }
 
     /// <summary>Shows a view instead of all others, until <see cref="PopView"/>. If there are several, the last one is shown.</summary>
     public void PushView(HeaderFooterView view)
     {
         coveringViews.Add(view);
-        Apply();
+        ApplyView();
     }
 
     public void PopView(HeaderFooterView view)
     {
         coveringViews.Remove(view);
-        Apply();
+        ApplyView();
     }
 
-    private void Apply()
+    private void ApplyView()
     {
         var view = coveringViews.LastOrDefault() ?? OverridingView ?? requestedView;
         if (view == View) return;
@@ -125,7 +125,7 @@ public sealed class HeaderFooter : EngineBehaviour
             button.GetOrAdd<CanvasGroup>().Alpha = way.IsUnavailable ? UnavailableAlpha : 1;
         }
         Main?.SetActive(view.Main != "");
-        Main?.GetOrAddRect().SizeDelta = new Vector2(view.Buttons.Length switch { > CrowdedWays => 198, > RoomyWays => 224, _ => 270 }, 80);
+        Main?.GetOrAddRect().SizeDelta = new Vector2(view.Buttons.Length switch { > CrowdedWays => 198, > MaxRoomyButtons => 224, _ => 270 }, 80);
         Main?.SetText("Label", view.Main);
         Main?.Get<Selectable>()?.Interactable = !view.IsMainDisabled;
         ShowPrice(view.Price);

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>Carries out what the buttons of header and footer do, after the current page has handled them.</summary>
 public sealed class HomeButtons(HomeScene home)
 {
-    private static readonly Dictionary<ButtonId, PageId> Ways = new()
+    private static readonly Dictionary<ButtonId, PageId> PagesOfButtons = new()
     {
         [ButtonId.StoryCard] = PageId.StoryCard,
         [ButtonId.Battle] = PageId.StoryCard,
@@ -41,7 +41,7 @@ public sealed class HomeButtons(HomeScene home)
         var isInRoom = page is Mansion { Current: not null } || page.PageAbove is not null;
         page.Topmost.OnClicked(id);
         if (page.IsSelected || page.Topmost.IsBusy) return;
-        if (Ways.TryGetValue(id, out var way)) page.Selected = way == home.Pages.CurrentId ? PageId.None : way;
+        if (PagesOfButtons.TryGetValue(id, out var way)) page.Selected = way == home.Pages.CurrentId ? PageId.None : way;
         else if (id == ButtonId.Team) page.Selected = DeckContext.PairChoicePage;
         else if (HouseDoors.Enter(page, id)) return;
         else if (WindowNames.TryGetValue(id, out var window)) Open(window);

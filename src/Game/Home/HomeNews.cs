@@ -17,16 +17,16 @@ internal sealed class HomeNews(HomeScene home)
         [5] = "SpecialBonusWindow",
     };
 
-    private Routine? telling;
-    private DateTime toldDay;
+    private Routine? newsRoutine;
+    private DateTime lastNewsDay;
 
     /// <summary>The preference that holds a hash of the news that the player saw last.</summary>
     private static string ReadNews => $"read_news_{WebApiManager.Session.PublicId}";
 
     /// <summary>Whether midnight has passed since the player was last told what is new.</summary>
-    public bool HasNewDay => toldDay.Ticks > 0 && toldDay != WebApiManager.Session.DayOfNews;
+    public bool HasNewDay => lastNewsDay.Ticks > 0 && lastNewsDay != WebApiManager.Session.DayOfNews;
 
-    public bool IsShowingNews => telling is { IsProgressing: true };
+    public bool IsShowingNews => newsRoutine is { IsProgressing: true };
 
     /// <summary>Whether the house is shown with no window open. If not, whatever is still to be told waits until the player is back.</summary>
     private bool IsAtHome =>
@@ -35,14 +35,14 @@ internal sealed class HomeNews(HomeScene home)
 
     /// <summary>Begins to tell what is new, unless that is running already. Called whenever the player comes to the house.</summary>
     /// <param name="isNew">Whether to include news and reminders, as for a player who comes from the title.</param>
-    public Routine ShowNews(bool isNew) => IsShowingNews ? telling! : telling = home.StartRoutine(CoShowNews(isNew));
+    public Routine ShowNews(bool isNew) => IsShowingNews ? newsRoutine! : newsRoutine = home.StartRoutine(CoShowNews(isNew));
 
     private IEnumerator<Wait?> CoShowNews(bool isNew)
     {
         // A new day may have begun during a battle.
         yield return Wait.ForPlayer(() => AppClient.DayWatch.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done
             && !WebApiManager.Session.IsDateChanged && IsAtHome);
-        toldDay = WebApiManager.Session.DayOfNews;
+        lastNewsDay = WebApiManager.Session.DayOfNews;
         if (!isNew) yield return home.StartRoutine(CoExpandFloors());
         yield return home.StartRoutine(CoLoginBonus());
         // The server's first reply at home says which contests have ended, and which news every player has to read.

@@ -12,12 +12,12 @@ namespace Rokkaku.Game.Home;
 public sealed class HomeScene : SceneBase
 {
     private readonly HouseSnapshot snapshot;
-    private readonly HomeNews homecoming;
+    private readonly HomeNews homeNews;
     private Node? paper;
 
     public HomeScene()
     {
-        (snapshot, homecoming) = (new(this), new(this));
+        (snapshot, homeNews) = (new(this), new(this));
         (Pages, Buttons, Tutorial) = (new(this), new(this), new(this));
     }
 
@@ -47,7 +47,7 @@ public sealed class HomeScene : SceneBase
     public bool IsLeaving { get; private set; }
 
     /// <summary>Whether the player is being told what is new at home, or a reply with news is still awaited.</summary>
-    public bool IsShowingNews => homecoming.IsShowingNews;
+    public bool IsShowingNews => homeNews.IsShowingNews;
 
     /// <summary>The characters who dance on the roof when nobody is invited; null until the party's page has chosen them.</summary>
     public ulong[]? UninvitedDancers { get; set; }
@@ -131,11 +131,11 @@ public sealed class HomeScene : SceneBase
             return;
         }
         Pages.Current!.OpenSpotTutorial();
-        if (Pages.CurrentId == PageId.Mansion) homecoming.ShowNews(false);
+        if (Pages.CurrentId == PageId.Mansion) homeNews.ShowNews(false);
     }
 
     /// <summary>Tells the player everything that is new, as after the title.</summary>
-    internal Routine TellNews() => homecoming.ShowNews(true);
+    internal Routine TellNews() => homeNews.ShowNews(true);
 
     protected override void Started()
     {
@@ -154,7 +154,7 @@ public sealed class HomeScene : SceneBase
         base.Update();
         Pages.Update();
         // What a new day brings is only told while the whole house is shown, not in a room or on a page above the house.
-        if (homecoming.HasNewDay && Buttons.AcceptsPresses && Pages.Current is Mansion { Current: null, PageAbove: null }) homecoming.ShowNews(false);
+        if (homeNews.HasNewDay && Buttons.AcceptsPresses && Pages.Current is Mansion { Current: null, PageAbove: null }) homeNews.ShowNews(false);
         // Between two windows with news, the back key would ask whether to return to the title.
         if (!(IsShowingNews && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn()
             && (Tutorial.Teacher is null || HeaderFooter?.OverridingView == HeaderFooterView.BackOnly))
@@ -184,7 +184,7 @@ public sealed class HomeScene : SceneBase
         StartOrReturnToTitle(Pages.CoChangePages());
         if (Pages.CurrentId == PageId.Mansion)
         {
-            homecoming.ShowNews(PrevSceneName is nameof(TitleScene) or nameof(DownloadScene));
+            homeNews.ShowNews(PrevSceneName is nameof(TitleScene) or nameof(DownloadScene));
             yield break;
         }
         yield return Wait.Until(() => UIManager.FadeController is null or { CurrentState: FadeController.EState.None });

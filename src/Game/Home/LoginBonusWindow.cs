@@ -129,13 +129,13 @@ public sealed class LoginBonusWindow : ModalWindow
     {
         for (float time = 0; time <= StampFall; time += World.DeltaTime)
         {
-            Hold(float.Lerp(from, to, time / StampFall));
+            HoldStamp(float.Lerp(from, to, time / StampFall));
             yield return null;
         }
-        Hold(to);
+        HoldStamp(to);
     }
 
-    private void Hold(float height)
+    private void HoldStamp(float height)
     {
         Stamp!.Position = todayMark!.Position;
         Stamp.LocalPosition += new Vector3(0, StampHeight * height, 0) * today!.LocalScale;

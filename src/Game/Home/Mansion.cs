@@ -178,7 +178,7 @@ public sealed class Mansion : PageBase
     private void Go(Button way)
     {
         SetPressSound(SoundId.None);
-        if (way is Button.TurnLeft or Button.TurnRight) Camera?.Turn(way == Button.TurnLeft ? 1 : -1);
+        if (way is Button.TurnLeft or Button.TurnRight) Camera?.TurnHouse(way == Button.TurnLeft ? 1 : -1);
         else GoToNeighbour(way == Button.GoRight ? 1 : -1, 0);
     }
 

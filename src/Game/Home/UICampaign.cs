@@ -15,7 +15,7 @@ public sealed class UICampaign : EngineBehaviour
     public ulong maxEventPoint = 999;
 
     private readonly List<(Node Purse, int Id)> purses = [];
-    private readonly Dictionary<int, ulong> told = [];
+    private readonly Dictionary<int, ulong> shownPoints = [];
     private Node? badge, shop;
     private Routine? hanging;
     private TimeSpan left;
@@ -25,7 +25,7 @@ public sealed class UICampaign : EngineBehaviour
     public StoryCardInfo Card { get; set; } = new();
 
     /// <summary>Returns the number of points to show: no more than the sign has space for.</summary>
-    internal static ulong Shown(ulong held, ulong most) => Math.Min(held, most);
+    internal static ulong LimitPoints(ulong held, ulong most) => Math.Min(held, most);
 
     protected override void Enabled()
     {
@@ -65,9 +65,9 @@ public sealed class UICampaign : EngineBehaviour
     /// <summary>Shows how many points of one kind the player has. Called in each frame, so the text is set only when it has changed.</summary>
     private void ShowBalance(Node purse, int id)
     {
-        var held = Shown(AppClient.Player.EventPoint.Find(id)?.current_event_point_num ?? 0, maxEventPoint);
-        if (told.TryGetValue(id, out var before) && before == held) return;
-        told[id] = held;
+        var held = LimitPoints(AppClient.Player.EventPoint.Find(id)?.current_event_point_num ?? 0, maxEventPoint);
+        if (shownPoints.TryGetValue(id, out var before) && before == held) return;
+        shownPoints[id] = held;
         purse.SetText("Label", $"{held}");
     }
 

@@ -8,15 +8,15 @@ namespace Rokkaku.Game.Home;
 /// </summary>
 internal sealed class UnlockCelebration(Node? sign)
 {
-    private bool? told;
+    private bool? wasOpen;
 
     private string Key => $"open_{sign!.Name}_{WebApiManager.Session.PublicId}";
 
     /// <summary>Celebrates the sign if it is new. Called in each frame, and waits until nothing else is shown at home.</summary>
     public void Refresh(bool isOpen)
     {
-        if (isOpen == told || sign is not { Parent.IsActive: true } || HomeScene.Instance is not { Buttons.AcceptsPresses: true }) return;
-        told = isOpen;
+        if (isOpen == wasOpen || sign is not { Parent.IsActive: true } || HomeScene.Instance is not { Buttons.AcceptsPresses: true }) return;
+        wasOpen = isOpen;
         var kept = World.Current.Preferences;
         if (isOpen && kept.GetInt(Key, 1) == 0) Cheer(sign);
         kept.SetInt(Key, isOpen ? 1 : 0);

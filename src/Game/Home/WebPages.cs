@@ -25,10 +25,10 @@ public static class WebPages
     private static AwaitableWindow<WebViewWindow> OpenNews(string page) =>
         HomeScene.FreezeHouseBehind(WebViewWindow.Show(
             $"webview/news/{page}.html",
-            AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsReader()).RequestHeaderFields()));
+            AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsHeaders()).RequestHeaderFields()));
 
     /// <summary>Requests the header fields that tell the news pages who the player is. A reply is used for a minute.</summary>
-    private sealed class NewsReader
+    private sealed class NewsHeaders
     {
         private const double Minute = 60;
 

@@ -12,7 +12,7 @@ internal sealed class HouseRotation
     private const float UnseenAngle = 2;
 
     private float spin, from, to = 180, settled = 1;
-    private bool goesOn;
+    private bool isSettling;
 
     /// <summary>The direction in degrees; 180 faces the first room of each floor.</summary>
     public float Direction { get; private set; } = 180;
@@ -56,7 +56,7 @@ internal sealed class HouseRotation
         (from, to) = (Direction, Direction + MathF.IEEERemainder(180 - (place * SideAngle) - Direction, 360));
     }
 
-    public void Glide(float share) => Direction = share < 1 ? float.Lerp(from, to, share) : Whole(to);
+    public void Glide(float share) => Direction = share < 1 ? float.Lerp(from, to, share) : ToPositive(to);
 
     /// <returns>True in the first frame of a turn to a room, but not if only a tap has moved the house a little.</returns>
     public bool Advance(float seconds)
@@ -64,9 +64,9 @@ internal sealed class HouseRotation
         if (spin != 0) Spin(seconds);
         else if (settled < 1)
         {
-            var setsOut = settled == 0 && goesOn;
+            var setsOut = settled == 0 && isSettling;
             settled = Math.Min(1, settled + (seconds * SettleSpeed));
-            Direction = settled < 1 ? float.Lerp(from, to, MathF.Sin(settled * MathF.PI / 2)) : Whole(to);
+            Direction = settled < 1 ? float.Lerp(from, to, MathF.Sin(settled * MathF.PI / 2)) : ToPositive(to);
             return setsOut;
         }
         return false;
@@ -92,9 +92,9 @@ internal sealed class HouseRotation
 
     private void Settle(float direction)
     {
-        goesOn = MathF.Abs(direction - Direction) > UnseenAngle || MathF.Abs(MathF.IEEERemainder(direction - to, 360)) > UnseenAngle;
+        isSettling = MathF.Abs(direction - Direction) > UnseenAngle || MathF.Abs(MathF.IEEERemainder(direction - to, 360)) > UnseenAngle;
         (from, to, settled) = (Direction, direction, direction == Direction ? 1 : 0);
     }
 
-    private static float Whole(float direction) => ((direction % 360) + 360) % 360;
+    private static float ToPositive(float direction) => ((direction % 360) + 360) % 360;
 }

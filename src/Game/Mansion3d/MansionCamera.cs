@@ -23,7 +23,7 @@ public sealed class MansionCamera : EngineBehaviour
 
     /// <summary>The last positions at which the finger moved slowly. A flick is measured from their average.</summary>
     private readonly Queue<Vector2> path = new();
-    private readonly HouseRotation turn = new();
+    private readonly HouseRotation rotation = new();
     private readonly HouseScroll scroll = new();
     private Camera? view;
     private bool isDragging, isLifting, isPortrait;
@@ -35,7 +35,7 @@ public sealed class MansionCamera : EngineBehaviour
     public Node? Landscape { get; set => (field, landscapePlace) = (value, value?.LocalPosition.Y ?? 0); }
 
     /// <summary>The direction in which the camera looks, in degrees; 180 faces the first room of each floor.</summary>
-    public float Direction => turn.Direction;
+    public float Direction => rotation.Direction;
 
     /// <summary>The number of floors that the player can scroll to.</summary>
     public int FloorCount { set => scroll.FloorCount = value; }
@@ -46,7 +46,7 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>How far a small house and its surroundings are moved up, in units, so that the sky isn't empty.</summary>
     public float Raised { get; set; }
 
-    public bool IsMoving => Nearness > 0 || isDragging || turn.IsTurning || scroll.IsGliding;
+    public bool IsMoving => Nearness > 0 || isDragging || rotation.IsTurning || scroll.IsGliding;
 
     /// <summary>
     /// Whether the teacher is there. In this first hour the player can tap the house but not turn it: she points at the room in front.
@@ -74,7 +74,7 @@ public sealed class MansionCamera : EngineBehaviour
     public Action<Vector2>? Tapped { get; set; }
 
     /// <summary>Returns the number of the room that the camera faces, such as 203.</summary>
-    public int GetCurrentTargetRoomNo() => (scroll.Floor * 100) + 1 + turn.FacedRoomIndex;
+    public int GetCurrentTargetRoomNo() => (scroll.Floor * 100) + 1 + rotation.FacedRoomIndex;
 
     /// <summary>The room that the camera shows from near or is gliding to; 0 for the whole house.</summary>
     public int CurrentZoomId { get; private set; }
@@ -91,27 +91,27 @@ public sealed class MansionCamera : EngineBehaviour
         isDragging = false;
         if (room_no == 0)
         {
-            turn.Stop();
+            rotation.Stop();
             scroll.Jump(zoomedFloor);
             return;
         }
         zoomedFloor = room_no / 100;
-        turn.PrepareTurnTo((room_no % 100) - 1);
-        if (Nearness == 1) turn.Glide(1);
+        rotation.PrepareTurnTo((room_no % 100) - 1);
+        if (Nearness == 1) rotation.Glide(1);
     }
 
     /// <summary>Faces a room at once, from the distance that shows the whole house.</summary>
-    public void Face(int room_no)
+    public void FaceRoom(int room_no)
     {
-        turn.PrepareTurnTo((room_no % 100) - 1);
-        turn.Glide(1);
+        rotation.PrepareTurnTo((room_no % 100) - 1);
+        rotation.Glide(1);
         scroll.Jump(room_no / 100);
     }
 
     /// <summary>Turns the house by this number of sides.</summary>
-    public void Turn(int sides)
+    public void TurnHouse(int sides)
     {
-        if (CurrentZoomId == 0 && !IsTutorial) turn.Turn(sides);
+        if (CurrentZoomId == 0 && !IsTutorial) rotation.Turn(sides);
     }
 
     protected override void Created()
@@ -123,19 +123,19 @@ public sealed class MansionCamera : EngineBehaviour
     protected override void Update()
     {
         if (CurrentZoomId != 0 || Nearness > 0) Glide();
-        else Follow();
+        else FollowFinger();
     }
 
     // Moves towards a room, or back to the whole house. The camera turns only on its way to the room.
     private void Glide()
     {
         Nearness = Math.Clamp(Nearness + (World.DeltaTime * (CurrentZoomId != 0 ? ZoomSpeed : -ZoomSpeed)), 0, 1);
-        if (CurrentZoomId != 0) turn.Glide(Eased);
+        if (CurrentZoomId != 0) rotation.Glide(EasedNearness);
     }
 
-    private float Eased => Nearness * Nearness * (3 - (2 * Nearness));
+    private float EasedNearness => Nearness * Nearness * (3 - (2 * Nearness));
 
-    private void Follow()
+    private void FollowFinger()
     {
         var isTouched = InputManager.InputCount == 1;
         if (isTouched && InputManager.IsInputBegan(0, false)) BeginDrag();
@@ -143,7 +143,7 @@ public sealed class MansionCamera : EngineBehaviour
         else if (isDragging) Release();
         if (isDragging) return;
         scroll.Advance(World.DeltaTime);
-        if (turn.Advance(World.DeltaTime)) PlaySound(Framework.Audio.SoundId.SE_0360_HouseTurn);
+        if (rotation.Advance(World.DeltaTime)) PlaySound(Framework.Audio.SoundId.SE_0360_HouseTurn);
     }
 
     protected override void LateUpdate() => PlaceCamera();
@@ -153,7 +153,7 @@ public sealed class MansionCamera : EngineBehaviour
     private void BeginDrag()
     {
         (isDragging, isLifting, lifted) = (true, false, 0);
-        turn.Stop();
+        rotation.Stop();
         last = first = Finger;
         path.Clear();
         for (var i = 0; i < SampleCount; i++) path.Enqueue(first);
@@ -169,7 +169,7 @@ public sealed class MansionCamera : EngineBehaviour
         isLifting |= MathF.Abs(step.Y) > MathF.Abs(step.X);
         if (isLifting) scroll.Drag(step.Y * ViewHeight);
         var turns = !isLifting || lifted >= TurnDelay;
-        if (turns) turn.Drag(step.X * DegreesAcross);
+        if (turns) rotation.Drag(step.X * DegreesAcross);
         if (MathF.Abs(turns ? step.X : step.Y) >= SlowStep) return;
         path.Enqueue(last);
         path.Dequeue();
@@ -181,7 +181,7 @@ public sealed class MansionCamera : EngineBehaviour
         var flick = IsTutorial ? Vector2.Zero : Finger - (path.Aggregate(Vector2.Add) / SampleCount);
         var isUpright = MathF.Abs(flick.Y) > MathF.Abs(flick.X);
         scroll.Release(isUpright ? flick.Y : 0);
-        turn.Release(isUpright ? 0 : flick.X);
+        rotation.Release(isUpright ? 0 : flick.X);
         // A second finger ends the drag, too, but isn't a tap. Tapped comes last, as it can start a turn to a room at the side.
         if (InputManager.IsInputEnded(0, false) && Vector2.Distance(Finger, first) < MaxTapDistance)
             Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)) * (ViewHeight / Engine.ScreenManager.VirtualGameHeight));
@@ -218,9 +218,9 @@ public sealed class MansionCamera : EngineBehaviour
         if (isPortrait) return Matrix4x4.CreateScale(PortraitSize, PortraitSize, 1) * Matrix4x4.CreateTranslation(0, 2 * PortraitPlace / high, 0);
         if (Nearness == 0) return Matrix4x4.Identity;
         var (size, room) = (
-            float.Lerp(1, RoomSize, Eased),
+            float.Lerp(1, RoomSize, EasedNearness),
             new Vector2(0, TowerShape.ToScreen(0, TowerShape.Radius, (zoomedFloor - 0.5f) * TowerShape.FloorHeight).Y - Lowered));
-        var shift = (new Vector2(0, RoomPlace) * Eased) - (room * size * Eased);
+        var shift = (new Vector2(0, RoomPlace) * EasedNearness) - (room * size * EasedNearness);
         return Matrix4x4.CreateScale(size, size, 1) * Matrix4x4.CreateTranslation(2 * shift.X / wide, 2 * shift.Y / high, 0);
     }
 }

@@ -30,7 +30,7 @@ public sealed class MansionScene : EngineBehaviour
 
     private readonly List<TowerRoom> rooms = [];
     private readonly List<(Node Node, Vector3 Place)> guests = [];
-    private float shown = float.NaN, facing;
+    private float shownDirection = float.NaN, facing;
     private int nextRoom;
     private bool isAway;
 
@@ -62,7 +62,7 @@ public sealed class MansionScene : EngineBehaviour
         Visitors.InviteVisitors(ResourceManager.CharacterDatabase, [.. rooms.Select(static room => room.Room)], AppClient.Player.Units.GetAll(),
             World.Random);
         Roof?.Get<RoofParty>()?.Refresh(Everybody);
-        shown = float.NaN;
+        shownDirection = float.NaN;
     }
 
     /// <summary>
@@ -101,7 +101,7 @@ public sealed class MansionScene : EngineBehaviour
         if (nextRoom != known
             && new[] { nextRoom - 1, nextRoom - 100 }.Select(FindRoom)
                 .FirstOrDefault(static room => room is { OwnerId: not 0 }) is { } neighbour)
-            Camera?.Face(neighbour.Id);
+            Camera?.FaceRoom(neighbour.Id);
     }
 
     /// <summary>Returns the room at a point, in units from the middle of the screen.</summary>
@@ -135,7 +135,7 @@ public sealed class MansionScene : EngineBehaviour
         AddFloor();
         // Only the new floor is loaded, so that the characters on the others aren't interrupted.
         foreach (var room in rooms.Where(room => room.Room.Floor == FloorCount)) room.Room.Load();
-        shown = float.NaN;
+        shownDirection = float.NaN;
         PreparePictures(Node);
         PlaySound(SoundId.SE_0180_MansionLvUp);
         for (var share = 0f; share < 1; share += World.DeltaTime / GrowTime)
@@ -198,13 +198,13 @@ public sealed class MansionScene : EngineBehaviour
     protected override void LateUpdate()
     {
         Confetti?.SetActive(!AppClient.AppOptions.PowerSaving);
-        if (Camera is null || Camera.Direction == shown) return;
-        var turned = Camera.Direction - shown;
-        shown = Camera.Direction;
-        var towardsUs = Quaternion.CreateFromAxisAngle(Vector3.UnitY, shown * MathF.PI / 180);
-        foreach (var room in rooms) room.FaceCamera(AngleOf(IndexOf(room.Room), shown), towardsUs);
-        foreach (var (node, place) in guests) node.LocalPosition = RoofPoint(place.X + AngleOf(0, shown), place.Y);
-        var side = turned > 0 ? MathF.Ceiling(shown / TowerShape.RoomAngle) : MathF.Floor(shown / TowerShape.RoomAngle);
+        if (Camera is null || Camera.Direction == shownDirection) return;
+        var turned = Camera.Direction - shownDirection;
+        shownDirection = Camera.Direction;
+        var towardsUs = Quaternion.CreateFromAxisAngle(Vector3.UnitY, shownDirection * MathF.PI / 180);
+        foreach (var room in rooms) room.FaceCamera(AngleOf(IndexOf(room.Room), shownDirection), towardsUs);
+        foreach (var (node, place) in guests) node.LocalPosition = RoofPoint(place.X + AngleOf(0, shownDirection), place.Y);
+        var side = turned > 0 ? MathF.Ceiling(shownDirection / TowerShape.RoomAngle) : MathF.Floor(shownDirection / TowerShape.RoomAngle);
         if (float.IsNaN(turned) || side == facing) return;
         facing = side;
         Preload(side * TowerShape.RoomAngle);

@@ -26,14 +26,14 @@ public sealed class RoofParty : EngineBehaviour
     public ulong[] Substitutes = [];
 
     private ulong[] houseUnits = [], dancers = [], animals = [];
-    private bool isOn;
+    private bool isPartyOn;
 
     /// <param name="seen">The units in the rooms of the house.</param>
     public void Refresh(ulong[] seen)
     {
-        (houseUnits, isOn) = (seen, RooftopSummary.IsPartyOn);
-        Piece?.Node.SetActive(isOn);
-        if (isOn) Piece?.Sprite = ResourceManager.LoadAsset<Sprite>($"party_piece_{Math.Max(1, RooftopHome.SavedDecoItem):00}");
+        (houseUnits, isPartyOn) = (seen, RooftopSummary.IsPartyOn);
+        Piece?.Node.SetActive(isPartyOn);
+        if (isPartyOn) Piece?.Sprite = ResourceManager.LoadAsset<Sprite>($"party_piece_{Math.Max(1, RooftopHome.SavedDecoItem):00}");
         (dancers, animals) = ([], []);
         ReplaceMissing(seen);
     }
@@ -43,7 +43,7 @@ public sealed class RoofParty : EngineBehaviour
     {
         houseUnits = seen;
         var characters = ResourceManager.CharacterDatabase;
-        ulong[] guests = [.. (isOn ? ResourceManager.Progress.Records.PartyGuests : []).Where(unit => characters.GetUnitData(unit) is not null)];
+        ulong[] guests = [.. (isPartyOn ? ResourceManager.Progress.Records.PartyGuests : []).Where(unit => characters.GetUnitData(unit) is not null)];
         var free = VisitorFinder.ExceptCharactersOf(characters, houseUnits,
             guests.Concat(VisitorFinder.ExceptCharactersOf(characters, guests, Everybody)));
         dancers = AssignPlaces(Dancers, dancers, free, false);
@@ -54,7 +54,7 @@ public sealed class RoofParty : EngineBehaviour
     /// <summary>Ends the party when its time is over, together with its music.</summary>
     protected override void Update()
     {
-        if (!isOn || RooftopSummary.IsPartyOn) return;
+        if (!isPartyOn || RooftopSummary.IsPartyOn) return;
         Refresh(houseUnits);
         HomeScene.Instance?.Pages.PlayCurrentBGM();
     }

@@ -13,8 +13,8 @@ public sealed class RoomPager : EngineBehaviour
 
     private readonly List<RoomView> cells = [], leaving = [];
     private MansionScene? house;
-    private Vector3 rest;
-    private Vector2 way;
+    private Vector3 restPosition;
+    private Vector2 slideDistance;
     private float slideProgress = 1;
 
     /// <summary>The room in the middle of the screen.</summary>
@@ -38,8 +38,8 @@ public sealed class RoomPager : EngineBehaviour
         if (IsMoving) return;
         leaving.AddRange(cells);
         cells.Clear();
-        way = new Vector2(side * RoomWidth, up * RoomHeight);
-        FillCell(room, way);
+        slideDistance = new Vector2(side * RoomWidth, up * RoomHeight);
+        FillCell(room, slideDistance);
         foreach (var cell in cells) PreparePictures(cell.Node);
         slideProgress = -MaxPrepareTime;
         PlaySound(SoundId.SE_0090_SlideUI);
@@ -48,7 +48,7 @@ public sealed class RoomPager : EngineBehaviour
     /// <summary>Returns which room of the column a point in the world lies in: 1 for the room above, -1 for the one below.</summary>
     public int RoomOffsetAt(Vector3 place) => (int)MathF.Round(Node.ToLocal(place).Y / RoomHeight);
 
-    protected override void Created() => rest = Node.LocalPosition;
+    protected override void Created() => restPosition = Node.LocalPosition;
 
     protected override void Update()
     {
@@ -61,18 +61,19 @@ public sealed class RoomPager : EngineBehaviour
             if (slideProgress < 0) return;
             foreach (var cell in cells) cell.Node.SetActive(true);
             // Cuts off the surroundings where the old and the new rooms overlap: their shadows would be twice as dark there.
-            if (way.X != 0) FillAround(way.X > 0 ? ImageFill.Right : ImageFill.Left, way.X > 0 ? ImageFill.Left : ImageFill.Right);
+            if (slideDistance.X != 0)
+                FillAround(slideDistance.X > 0 ? ImageFill.Right : ImageFill.Left, slideDistance.X > 0 ? ImageFill.Left : ImageFill.Right);
         }
         slideProgress = Math.Min(1, slideProgress + (World.DeltaTime * Quickness));
-        var slid = way * MathF.Sin(slideProgress * MathF.PI / 2);
-        Node.LocalPosition = rest - new Vector3(slid, 0);
+        var slid = slideDistance * MathF.Sin(slideProgress * MathF.PI / 2);
+        Node.LocalPosition = restPosition - new Vector3(slid, 0);
         RaiseNeighbours(slid.Y);
         if (IsMoving) return;
         foreach (var cell in leaving) cell.Node.DestroyNow();
         leaving.Clear();
         FillAround(ImageFill.Whole, ImageFill.Whole);
-        foreach (var cell in cells) cell.Node.LocalPosition -= new Vector3(way, 0);
-        Node.LocalPosition = rest;
+        foreach (var cell in cells) cell.Node.LocalPosition -= new Vector3(slideDistance, 0);
+        Node.LocalPosition = restPosition;
     }
 
     private void FillAround(ImageFill before, ImageFill after)

@@ -11,7 +11,7 @@ public sealed class TowerRoom : EngineBehaviour
     /// The flat things that face the camera while the room is open: furniture, characters,
     /// and the marker of a room where something waits for the player.
     /// </summary>
-    public Node? Flat;
+    public Node? FlatThings;
     public SpriteView? Things, Marker;
     public TowerFurniture? Furniture;
     public Residents? Residents;
@@ -74,10 +74,10 @@ public sealed class TowerRoom : EngineBehaviour
         var away = MathF.Abs(angle);
         Node.SetActive(away < HiddenAngle);
         if (away >= HiddenAngle) return;
-        Flat?.SetActive(away < OpenAngle + ClosingAngle);
+        FlatThings?.SetActive(away < OpenAngle + ClosingAngle);
         // At the side of the house, things that face the camera would stick out of their room, so there they turn with it.
         var along = MathF.CopySign(Math.Clamp((away - TowerShape.RoomAngle) * TurnFactor, 0, away), angle);
-        Flat?.Rotation = towardsUs * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -along * MathF.PI / 180);
+        FlatThings?.Rotation = towardsUs * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -along * MathF.PI / 180);
         // At the side of the house a wall hides a part of the room, so the characters move away from it.
         Residents?.Node.LocalPosition = Residents.Node.LocalPosition with { X = SideShift * MathF.Sin(angle * MathF.PI / 90) };
         DrawCurtain(Math.Clamp((away - OpenAngle) / ClosingAngle, 0, 1), angle > 0);

@@ -69,7 +69,7 @@ internal static class TowerShape
         var left = BoardAngle(i);
         return new MeshQuad
         {
-            Corners = Upright(PointAt(left, Radius - 1), PointAt(left + BoardWide, Radius - 1)),
+            Corners = UprightCorners(PointAt(left, Radius - 1), PointAt(left + BoardWide, Radius - 1)),
             Part = new Vector4((float)i / BoardCount, 0, 1f / BoardCount, 1),
         };
     })];
@@ -79,12 +79,12 @@ internal static class TowerShape
     private static float BoardAngle(int i) => (BoardWide * i) - HalfRoomAngle;
 
     private static MeshQuad Wall(Vector3 left, Vector3 right, float x, float width) =>
-        new() { Corners = Upright(left, right), Part = PartOfPicture(x, 0, width, FloorHeight) };
+        new() { Corners = UprightCorners(left, right), Part = PartOfPicture(x, 0, width, FloorHeight) };
 
     private static MeshQuad HungOn(Vector3 left, Vector3 right, float x, float width) =>
-        new() { Corners = Upright(left, right), Part = new Vector4(x / WallPictureWidth, 0, width / WallPictureWidth, 1) };
+        new() { Corners = UprightCorners(left, right), Part = new Vector4(x / WallPictureWidth, 0, width / WallPictureWidth, 1) };
 
-    private static Vector3[] Upright(Vector3 left, Vector3 right)
+    private static Vector3[] UprightCorners(Vector3 left, Vector3 right)
     {
         var up = new Vector3(0, FloorHeight, 0);
         return [left, left + up, right + up, right];

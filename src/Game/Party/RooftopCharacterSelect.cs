@@ -22,7 +22,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
     public List<Node> Seats = [], Names = [];
 
     /// <summary>The line on which all photographs hang side by side.</summary>
-    public ScrollView? Line;
+    public ScrollView? PhotoLine;
 
     /// <summary>The King, who always stands at the next free chair.</summary>
     public Node? King;
@@ -86,13 +86,13 @@ public sealed class RooftopCharacterSelect : RooftopSelect
     private void ScrollCards(int way)
     {
         PlaySound(SoundId.SE_0090_SlideUI);
-        Line?.ScrollByViews(new(way, 0));
+        PhotoLine?.ScrollByViews(new(way, 0));
     }
 
     private void RebuildPhotos()
     {
         HangPhotos();
-        Line?.NormalizedPosition = Vector2.UnitY;
+        PhotoLine?.NormalizedPosition = Vector2.UnitY;
     }
 
     private void HangPhotos()
@@ -103,7 +103,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
         var template = ResourceManager.LoadAsset<Template>("PartyPhoto");
         foreach (var unit in order.Sort.Sort(AppClient.Player.Units.GetAll(), order.Key))
         {
-            if (InstantiateTemplate(template, Line?.Content) is not { } photo) continue;
+            if (InstantiateTemplate(template, PhotoLine?.Content) is not { } photo) continue;
             photos.Add((photo, unit.UnitId));
             FillPhoto(photo, unit);
         }

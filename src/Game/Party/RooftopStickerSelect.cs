@@ -17,18 +17,18 @@ public sealed class RooftopStickerSelect : RooftopSelect
     private const float SmackPitch = -700;
 
     public StickerAlbum? Album;
-    public StickerDragger? Hand;
+    public StickerDragger? Dragger;
     public Animator? Sheet;
 
-    /// <summary>The character who gets the stickers that the player peels off the board. Stuck is the parent of the last few.</summary>
+    /// <summary>The character who gets the stickers that the player peels off the board. StickerParent holds the last few.</summary>
     public CharaController? Victim;
-    public Node? Stuck;
+    public Node? StickerParent;
 
     private bool isOpened, seesBoardAlone;
 
     private enum Button { View, Peel }
 
-    public override bool IsBusy => Hand is { IsBusy: true };
+    public override bool IsBusy => Dragger is { IsBusy: true };
 
     public override bool IsChanged => Layout.HasChanged;
 
@@ -43,7 +43,7 @@ public sealed class RooftopStickerSelect : RooftopSelect
 
     public override void Leave()
     {
-        Hand!.IsOn = false;
+        Dragger!.IsOn = false;
         Home.Board!.Chosen = null;
         if (!IsChanged) return;
         Layout.Restore();
@@ -53,7 +53,7 @@ public sealed class RooftopStickerSelect : RooftopSelect
 
     protected override void Enter()
     {
-        Hand!.IsOn = true;
+        Dragger!.IsOn = true;
         Bind<Button>(Node, Press);
         ShowSheet(true);
         if (isOpened) Album!.BuildPages();
@@ -64,18 +64,18 @@ public sealed class RooftopStickerSelect : RooftopSelect
     private void Begin()
     {
         isOpened = true;
-        Hand!.CanStick = screen => Home.BoardPaper!.GetOrAddRect().Contains(GetInParents<Canvas>()!.ScreenToWorld(screen));
-        Hand.Changed += ShowCount;
-        Hand.ReachedBin += StickOnCharacter;
-        Hand.Carried += icon => Slide(icon is null && !seesBoardAlone);
-        Album!.Open(Hand);
+        Dragger!.CanStick = screen => Home.BoardPaper!.GetOrAddRect().Contains(GetInParents<Canvas>()!.ScreenToWorld(screen));
+        Dragger.Changed += ShowCount;
+        Dragger.ReachedBin += StickOnCharacter;
+        Dragger.Carried += icon => Slide(icon is null && !seesBoardAlone);
+        Album!.Open(Dragger);
     }
 
     private void Press(Button button)
     {
-        if (Hand!.IsBusy) return;
+        if (Dragger!.IsBusy) return;
         if (button == Button.View) ShowSheet(seesBoardAlone);
-        else Hand.RemoveFromBoard();
+        else Dragger.RemoveFromBoard();
     }
 
     /// <summary>Puts a peeled-off sticker on the character, who flinches.</summary>
@@ -83,16 +83,16 @@ public sealed class RooftopStickerSelect : RooftopSelect
     {
         AudioManager.Instance.PlaySound(SoundId.SE_1250_Placement, false, SmackPitch, 0);
         Victim?.PlayMotion(ECharaMotion.Hit, 0);
-        icon.Node.SetParent(Stuck, keepWorldPlace: true);
+        icon.Node.SetParent(StickerParent, keepWorldPlace: true);
         icon.Node.LocalPosition = new Vector3(World.Random.Next(-34, 35), World.Random.Next(-130, 40), 0);
         icon.Node.LocalScale = new Vector3(0.5f, 0.5f, 1);
-        foreach (var old in Stuck!.Children.SkipLast(MostStuck).ToArray()) old.Destroy();
+        foreach (var old in StickerParent!.Children.SkipLast(MostStuck).ToArray()) old.Destroy();
     }
 
     /// <summary>Removes stickers from the character once the player has put them on the board again.</summary>
     private void TakeBack()
     {
-        foreach (var icon in Stuck?.GetAllInChildren<StickerIcon>() ?? [])
+        foreach (var icon in StickerParent?.GetAllInChildren<StickerIcon>() ?? [])
             if (icon.Sticker is { } sticker && Layout.Find(sticker.StickerId) is not null) icon.Node.Destroy();
     }
 

@@ -52,7 +52,7 @@ public sealed class Gallery(string pictures)
     /// <summary>
     /// Copies a text to the clipboard, ready to be pasted, and tells the player where the picture is. A desktop has no dialog for sharing.
     /// </summary>
-    public static AwaitableWindow<CommonDialog> Share(string text, string address)
+    public static AwaitableWindow<CommonDialog> CopyToClipboard(string text, string address)
     {
         if (World.Current.Input.Host is { } host) host.Clipboard = $"{text}\n{address}".Trim();
         return Windows.ShowNotice(AppText.Common("ShareReady", Current.FolderName));

@@ -79,7 +79,7 @@ public sealed class PhotoModel : EngineBehaviour
     {
         if (!CanBeMoved) return;
         float? fingers = InputManager.InputCount >= 2 ? Vector2.Distance(InputManager.GetPosition(0), InputManager.GetPosition(1)) : null;
-        var scale = pinch.Follow(fingers, Node.LocalScale.X, MinScale, MaxScale);
+        var scale = pinch.ScaleFor(fingers, Node.LocalScale.X, MinScale, MaxScale);
         scale = Math.Clamp(scale + World.Input.Wheel.Y * ScalePerNotch, MinScale, MaxScale);
         if (scale == Node.LocalScale.X) return;
         Node.LocalScale = new Vector3(scale, scale, 1);

@@ -14,7 +14,7 @@ public sealed class PhotoRender : EngineBehaviour
     private const float NoticeTime = 0.3f, Distance = 500;
 
     /// <summary>The picture of a breakfast table, for players without a camera.</summary>
-    private const string Table = "photo_table";
+    private const string TablePicture = "photo_table";
 
     /// <summary>The square area that is photographed, with the camera's picture and the frame.</summary>
     public Node? PhotoArea;
@@ -54,7 +54,7 @@ public sealed class PhotoRender : EngineBehaviour
         feed = CameraFeed.Open(World, device);
         var hasCamera = device < CameraFeed.CountCameras(World);
         Steam?.SetActive(!hasCamera);
-        ShowCameraPicture(hasCamera ? null : ResourceManager.LoadAsset<Sprite>(Table));
+        ShowCameraPicture(hasCamera ? null : ResourceManager.LoadAsset<Sprite>(TablePicture));
     }
 
     /// <summary>Makes a print of everything that the square area shows now.</summary>
@@ -62,7 +62,7 @@ public sealed class PhotoRender : EngineBehaviour
     {
         Notice?.Alpha = 1;
         yield return Wait.EndOfFrame;
-        done(Print());
+        done(MakePrint());
     }
 
     /// <summary>Returns the scale at which the middle of a picture fills a square, without distortion.</summary>
@@ -90,7 +90,7 @@ public sealed class PhotoRender : EngineBehaviour
         CameraPicture.Node.LocalAngles = new Vector3(0, 0, UprightAngle(feed?.Rotation ?? 0));
     }
 
-    private SKBitmap Print()
+    private SKBitmap MakePrint()
     {
         using var print = new CameraTarget(World, Side, Side);
         if (Get<Canvas>() is not { } canvas || PrintCamera is null || PhotoArea is null

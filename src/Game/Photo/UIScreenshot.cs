@@ -47,7 +47,7 @@ public sealed class UIScreenshot : EngineBehaviour
             var share = Windows.Ask(new DialogInfo(AppText.Common("MansionScreenshotSaved", Gallery.Current.FolderName)));
             yield return share;
             if (share.Answer == 1)
-                yield return Gallery.Share(AppText.Common("MansionScreenshotShareText"), AppText.Common("MansionScreenshotShareUrl"));
+                yield return Gallery.CopyToClipboard(AppText.Common("MansionScreenshotShareText"), AppText.Common("MansionScreenshotShareUrl"));
         }
     }
 

@@ -16,7 +16,7 @@ public sealed class FriendPages : EngineBehaviour
     public ButtonEx? Before, After;
     public PageDots? Dots;
 
-    private readonly Dictionary<int, Node> shown = [];
+    private readonly Dictionary<int, Node> shownPages = [];
     private UnitInfo[] units = [];
     private Action<Node, UnitInfo> fill = static (_, _) => { };
     private Action<UnitInfo> tapped = static _ => { };
@@ -42,30 +42,30 @@ public sealed class FriendPages : EngineBehaviour
         After?.onLongPress = () => TurnPages(1);
         // Cards from an earlier call have other things to show now.
         Refresh();
-        Follow();
+        ShowCurrentPage();
     }
 
     /// <summary>Fills all existing cards again.</summary>
     public void Refresh()
     {
-        foreach (var (number, sheet) in shown) FillPage(sheet, number);
+        foreach (var (number, sheet) in shownPages) FillPage(sheet, number);
     }
 
     protected override void Update()
     {
         if (flick is null) return;
         flick.DisableFlick = Windows.IsOpen<ModalWindow>();
-        if (flick.Update()) Follow();
+        if (flick.Update()) ShowCurrentPage();
     }
 
     private void TurnPages(int way)
     {
         if (page + way < 0 || page + way >= PageCount) return;
         flick!.ChangeCurrentPage(page + way, false);
-        Follow();
+        ShowCurrentPage();
     }
 
-    private void Follow()
+    private void ShowCurrentPage()
     {
         if (flick!.CurrentPage != page) PlaySound(SoundId.SE_0090_SlideUI);
         page = flick.CurrentPage;
@@ -75,8 +75,8 @@ public sealed class FriendPages : EngineBehaviour
         After?.Node.SetActive(page < PageCount - 1);
         // Neighbouring pages are switched on only while a part of them is visible.
         for (var number = page - 1; number <= page + 1; number++)
-            if (number >= 0 && number < PageCount && !shown.ContainsKey(number)) shown[number] = MakePage(number);
-        foreach (var (number, sheet) in shown) sheet.SetActive(number == page || (number - page) * flick.CurrentXOdd < 0);
+            if (number >= 0 && number < PageCount && !shownPages.ContainsKey(number)) shownPages[number] = MakePage(number);
+        foreach (var (number, sheet) in shownPages) sheet.SetActive(number == page || (number - page) * flick.CurrentXOdd < 0);
     }
 
     private Node MakePage(int number)

@@ -8,7 +8,10 @@ public sealed class HallResident : EngineBehaviour
 {
     private const float SpeechDelay = 0.5f, WalkTime = 1;
 
-    private static readonly ECharaMotion[] Ideas = [ECharaMotion.Happy, ECharaMotion.Sad, ECharaMotion.Unique, ECharaMotion.Charge, ECharaMotion.Win];
+    private static readonly ECharaMotion[] IdleMotions =
+    [
+        ECharaMotion.Happy, ECharaMotion.Sad, ECharaMotion.Unique, ECharaMotion.Charge, ECharaMotion.Win,
+    ];
 
     /// <summary>Where the character walks to, relative to their place.</summary>
     private static readonly Vector2[] Spots = [Vector2.Zero, new(26, 5), new(-24, 3), new(8, -6)];
@@ -115,7 +118,7 @@ public sealed class HallResident : EngineBehaviour
             if (!hasTalked && World.Random.Next(2) == 0) Speak();
             yield return Wait.Seconds(4 + (2 * World.Random.NextSingle()));
             yield return step = StartRoutine(World.Random.Next(11) == 0
-                ? CoAct(Ideas[World.Random.Next(Ideas.Length)])
+                ? CoAct(IdleMotions[World.Random.Next(IdleMotions.Length)])
                 : CoWalk(World.Random.Next(Spots.Length)));
         }
     }

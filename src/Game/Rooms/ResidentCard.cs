@@ -6,16 +6,16 @@ namespace Rokkaku.Game.Rooms;
 /// <summary>A character at a window, with a sign that says where they live.</summary>
 public sealed class ResidentCard : EngineBehaviour
 {
-    private const string Shared = "ui_chip_red";
+    private const string RoommatePaper = "ui_chip_red";
 
-    private static readonly Colour Ink = new(0.31f, 0.18f, 0.15f);
+    private static readonly Colour TextColour = new(0.31f, 0.18f, 0.15f);
 
     /// <param name="home">Where the character lives.</param>
     /// <param name="isBarred">Whether the character can't be chosen, because the same one already lives somewhere else in other clothes.</param>
     public void Show(UnitHomes.Home home, bool isBarred) => Show(home switch
     {
         UnitHomes.Home.Here => ("CharacterTagInCurrentRoom", "ui_chip_gold"),
-        UnitHomes.Home.HereAsRoommate => ("CharacterTagInCurrentRoom2", Shared),
+        UnitHomes.Home.HereAsRoommate => ("CharacterTagInCurrentRoom2", RoommatePaper),
         UnitHomes.Home.Elsewhere => ("CharacterTagInOtherRoom", "ui_chip"),
         UnitHomes.Home.ElsewhereShared => ("CharacterTagInOtherRoom2", "ui_chip"),
         _ => ("", ""),
@@ -31,9 +31,9 @@ public sealed class ResidentCard : EngineBehaviour
         {
             Node.SetText("Home", AppText.Common(sign.Text));
             Node.FindDeep("Home")?.SetPicture("Paper", sign.Paper);
-            Node.FindDeep("Home")?.GetInChildren<Label>(true)?.Colour = sign.Paper == Shared ? Colour.White : Ink;
+            Node.FindDeep("Home")?.GetInChildren<Label>(true)?.Colour = sign.Paper == RoommatePaper ? Colour.White : TextColour;
         }
-        Node.SetPicture("Chosen", sign.Paper == Shared ? "window_light_pink" : "window_light_gold");
+        Node.SetPicture("Chosen", sign.Paper == RoommatePaper ? "window_light_pink" : "window_light_gold");
         Node.Show("Chosen", isHere);
         Node.Show("Away", isBarred);
         Node.FindDeep("Sign")?.Get<CanvasGroup>()?.Alpha = isBarred ? 0.4f : 1;

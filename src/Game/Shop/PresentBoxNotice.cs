@@ -6,10 +6,10 @@ namespace Rokkaku.Game.Shop;
 /// </summary>
 public sealed class PresentBoxNotice
 {
-    private readonly string before = Box;
+    private readonly string hashBefore = Box;
 
     private static string Box => AppClient.AppSettings.Counts.PresentBoxHash;
 
     /// <summary>Returns a line to add to the message about what has come; empty if nothing of it lies in the present box.</summary>
-    public override string ToString() => Box == before ? "" : "\n" + AppText.Common("PresentBoxLook");
+    public override string ToString() => Box == hashBefore ? "" : "\n" + AppText.Common("PresentBoxLook");
 }

@@ -14,20 +14,20 @@ public sealed class StickerAlbum : EngineBehaviour
     /// <summary>The number of stickers side by side, and of rows, on a page.</summary>
     public int Columns = 5, Rows = 2;
 
-    private StickerDragger hand = null!;
+    private StickerDragger dragger = null!;
     private Func<StickerInfo, bool> fits = static _ => true;
     private PagedGrid<StickerInfo> pages = null!;
     private StickerCategory kind;
 
-    private bool IsFull => hand.Board.Layout?.IsFull(kind) == true;
+    private bool IsFull => dragger.Board.Layout?.IsFull(kind) == true;
 
     /// <param name="owner">The component that takes stickers off their sheets.</param>
     /// <param name="filter">Which stickers to show; all if null.</param>
     public void Open(StickerDragger owner, Func<StickerInfo, bool>? filter = null)
     {
-        (hand, fits) = (owner, filter ?? fits);
+        (dragger, fits) = (owner, filter ?? fits);
         pages = new(View!, "SheetSticker", Columns, Rows, new(124, 138), FillPlace)
-        { Arrows = (Previous, Next), Dots = Dots, IsLocked = () => hand.IsBusy || IsFull };
+        { Arrows = (Previous, Next), Dots = Dots, IsLocked = () => dragger.IsBusy || IsFull };
         owner.Changed += Refresh;
         foreach (var tab in Enum.GetValues<StickerCategory>())
             Node.TryFindDeep(tab.ToString())?.SetText("Label", AppText.Common("StickerCategory" + tab));
@@ -70,11 +70,11 @@ public sealed class StickerAlbum : EngineBehaviour
         foreach (var part in entry.GetAllInChildren<StickerIcon>(includeInactive: true))
         {
             part.Show(sticker);
-            part.Hand = hand;
+            part.Dragger = dragger;
             // Nothing lies behind a sticker in the album, so its whole rectangle can be touched.
             part.TouchArea?.Sprite = null;
         }
-        entry.Show("Icon", hand.Board.Layout is { } layout && layout.Find(sticker.StickerId) is null
+        entry.Show("Icon", dragger.Board.Layout is { } layout && layout.Find(sticker.StickerId) is null
             && !(sticker.StickerId == ItemId.DEFAULT_STICKER_BOARD && layout.BaseSheet is null));
     }
 }

@@ -17,13 +17,13 @@ public sealed class StickerBoard : EngineBehaviour
     public StickerLayout? Layout { get; private set; }
 
     /// <summary>The component that moves the stickers; null if they can only be looked at.</summary>
-    public StickerDragger? Hand
+    public StickerDragger? Dragger
     {
         get => field.OrNull();
         set
         {
             field = value;
-            foreach (var icon in icons.Values) icon.Hand = value;
+            foreach (var icon in icons.Values) icon.Dragger = value;
         }
     }
 
@@ -74,7 +74,7 @@ public sealed class StickerBoard : EngineBehaviour
     internal static StickerIcon MakeIcon(Node parent, long id, StickerDragger? hand)
     {
         var icon = ResourceManager.LoadAsset<Template>(IconTemplate)!.Instantiate(parent).Get<StickerIcon>()!;
-        icon.Hand = hand;
+        icon.Dragger = hand;
         icon.Show(ResourceManager.ItemDatabase.GetSticker(id));
         return icon;
     }
@@ -82,7 +82,7 @@ public sealed class StickerBoard : EngineBehaviour
     /// <summary>Whether the sticker is a sheet that covers the whole card. Sheets have no icon here, as the card itself shows them.</summary>
     private static bool IsSheet(long id) => StickerLayout.KindOf(ResourceManager.ItemDatabase.GetSticker(id)) == StickerCategory.Board;
 
-    private StickerIcon MakeIcon(long id) => icons[id] = MakeIcon(Node, id, Hand);
+    private StickerIcon MakeIcon(long id) => icons[id] = MakeIcon(Node, id, Dragger);
 
     private void Remove(long id)
     {

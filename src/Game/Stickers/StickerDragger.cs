@@ -58,7 +58,7 @@ public sealed class StickerDragger : EngineBehaviour
     public void Setup(StickerBoard board)
     {
         Board = board;
-        board.Hand = this;
+        board.Dragger = this;
     }
 
     public void Choose(StickerIcon icon)
@@ -116,7 +116,7 @@ public sealed class StickerDragger : EngineBehaviour
         var isOver = IsOverBoard(icon);
         held = null;
         Carried?.Invoke(null);
-        if (isOver) Stick(icon);
+        if (isOver) StickAtGoal(icon);
         else if (entry is null) RemoveFromBoard(icon);
         else
         {
@@ -128,7 +128,7 @@ public sealed class StickerDragger : EngineBehaviour
 
     protected override void Update()
     {
-        if (held is { } icon) Follow(icon);
+        if (held is { } icon) MoveToGoal(icon);
         else if (AcceptsButtons && Board?.Chosen is { } chosen && twist.Update(chosen)) StoreTransform(chosen);
         ShowGrip();
     }
@@ -170,7 +170,7 @@ public sealed class StickerDragger : EngineBehaviour
         return copy;
     }
 
-    private void Follow(StickerIcon icon)
+    private void MoveToGoal(StickerIcon icon)
     {
         var share = 1 - MathF.Pow(0.5f, World.DeltaTime * Quickness);
         icon.Node.Position = Vector3.Lerp(icon.Node.Position, goal, share);
@@ -183,7 +183,7 @@ public sealed class StickerDragger : EngineBehaviour
     private bool IsOverBoard(StickerIcon icon) =>
         CanStick(Canvas.WorldToScreen(goal)) && (entry is null || !Layout.IsFull(StickerLayout.KindOf(icon.Sticker)));
 
-    private void Stick(StickerIcon icon)
+    private void StickAtGoal(StickerIcon icon)
     {
         PlaySound(SoundId.SE_1250_Placement);
         icon.Node.Position = goal;

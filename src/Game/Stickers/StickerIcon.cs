@@ -25,7 +25,7 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
 
     public StickerInfo? Sticker { get; private set; }
 
-    public StickerDragger? Hand { get => field.OrNull(); set; }
+    public StickerDragger? Dragger { get => field.OrNull(); set; }
 
     public bool IsChosen { set => SelectionRim?.Node.SetActive(value); }
 
@@ -65,12 +65,12 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (!pointer.IsDragging) Hand?.Choose(this);
+        if (!pointer.IsDragging) Dragger?.Choose(this);
     }
 
-    public void OnBeginDrag(PointerEvent pointer) => Hand?.Lift(this, pointer);
+    public void OnBeginDrag(PointerEvent pointer) => Dragger?.Lift(this, pointer);
 
-    public void OnDrag(PointerEvent pointer) => Hand?.Carry(pointer);
+    public void OnDrag(PointerEvent pointer) => Dragger?.Carry(pointer);
 
-    public void OnEndDrag(PointerEvent pointer) => Hand?.Drop(pointer);
+    public void OnEndDrag(PointerEvent pointer) => Dragger?.Drop(pointer);
 }

@@ -12,7 +12,7 @@ public sealed class StickerSelect : PageBase
 {
     public DeckCard? Card;
     public StickerAlbum? Album;
-    public StickerDragger? Hand;
+    public StickerDragger? Dragger;
     public StickerCostGauge? StickerCostGauge;
 
     /// <summary>The panel that tells what the chosen sticker does.</summary>
@@ -28,7 +28,7 @@ public sealed class StickerSelect : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (Hand is { IsBusy: true }) return;
+        if (Dragger is { IsBusy: true }) return;
         if (id == HomeScene.ButtonId.Back && isPreview) SetPreview(false);
         else if (id == HomeScene.ButtonId.Back) StartWork(CoDiscard());
         else if (id == HomeScene.ButtonId.StickerSet || id == HomeScene.ButtonId.BattleOk) StartWork(CoSave());
@@ -47,18 +47,18 @@ public sealed class StickerSelect : PageBase
         var visit = HomeScene.Instance?.Decks ?? new();
         deck = new Deck(Math.Max(visit.OpenDeckNumber, 1), visit.Tower);
         Card!.Show(deck);
-        Hand!.Setup(Card.Board!);
-        Hand.CanStick = IsOnCard;
-        Hand.Changed += ShowCost;
-        Hand.Chosen += ShowInfo;
-        Hand.Carried += SetPairStartled;
+        Dragger!.Setup(Card.Board!);
+        Dragger.CanStick = IsOnCard;
+        Dragger.Changed += ShowCost;
+        Dragger.Chosen += ShowInfo;
+        Dragger.Carried += SetPairStartled;
         Bind<Button>(Node, Press);
         ShowInfo(null);
     }
 
     protected override void Started()
     {
-        Album!.Open(Hand!, Fits);
+        Album!.Open(Dragger!, Fits);
         ShowCost();
         IsReady = true;
     }
@@ -67,9 +67,9 @@ public sealed class StickerSelect : PageBase
 
     private void Press(Button button)
     {
-        if (Hand!.IsBusy) return;
+        if (Dragger!.IsBusy) return;
         if (button == Button.Question) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.StickerSelect);
-        else if (button == Button.Remove && described is { } sticker) Hand.Remove(sticker);
+        else if (button == Button.Remove && described is { } sticker) Dragger.Remove(sticker);
         else if (button is Button.Preview or Button.PreviewBack) SetPreview(button == Button.Preview);
     }
 
@@ -110,7 +110,7 @@ public sealed class StickerSelect : PageBase
     private void SetPreview(bool isOn)
     {
         isPreview = isOn;
-        Hand!.IsOn = !isOn;
+        Dragger!.IsOn = !isOn;
         Card!.Board!.Chosen = null;
         ShowInfo(null);
         foreach (var part in (Node?[])[Album?.Node, StickerCostGauge?.Node]) part?.SetActive(!isOn);

@@ -18,7 +18,7 @@ public sealed class BingoCardIcon : StoryCardPath
     private readonly Node?[] strips = new Node?[BingoLines.Count];
     private StoryCardCard page = null!;
     private StoryCardSnapshot snapshot = null!;
-    private bool[] baked = [];
+    private bool[] wasBaked = [];
     private int chosen = -1;
 
     private StoryCardInfo Card => page.Card;
@@ -27,7 +27,7 @@ public sealed class BingoCardIcon : StoryCardPath
 
     public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
-        (page, snapshot, baked) = (shown, was, [.. was.FulfilledMissions]);
+        (page, snapshot, wasBaked) = (shown, was, [.. was.FulfilledMissions]);
         var template = ResourceManager.LoadAsset<Template>(nameof(BingoCardMass));
         for (var square = 0; square < snapshot.FulfilledMissions.Length; square++)
         {
@@ -70,12 +70,12 @@ public sealed class BingoCardIcon : StoryCardPath
         {
             page.SetBingoMissionText(square);
             PlaySound(SoundId.SE_0110_LogInStamp);
-            baked[square] = true;
+            wasBaked[square] = true;
             bun.ShowState(true, false, 1);
             ShowLineEnds();
             yield return StartRoutine(CoHop([bun], BakeTime));
             foreach (var line in Enumerable.Range(0, BingoLines.Count)
-                .Where(line => strips[line] is null && BingoLines.IsComplete(line, n => baked[n])).ToArray())
+                .Where(line => strips[line] is null && BingoLines.IsComplete(line, n => wasBaked[n])).ToArray())
                 yield return StartRoutine(CoFillLine(line, lines++));
         }
         snapshot = now;
@@ -144,7 +144,7 @@ public sealed class BingoCardIcon : StoryCardPath
     {
         for (var line = 0; line < 2 * BingoLines.Side; line++)
         {
-            var (isFull, isNearly) = (strips[line] is not null, BingoLines.SquaresOf(line).Count(square => !baked[square]) <= 1);
+            var (isFull, isNearly) = (strips[line] is not null, BingoLines.SquaresOf(line).Count(square => !wasBaked[square]) <= 1);
             Node.Show($"End{line}/Star", isFull);
             Node.TryShow($"End{line}/Nearly", isNearly && !isFull);
             Node.Show($"End{line}/Peg", !isFull && (!isNearly || line >= BingoLines.Side));

@@ -21,7 +21,7 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <summary>The tint of the picture while the card can't be played.</summary>
     private static readonly Colour LockedTint = new(0.62f, 0.56f, 0.6f);
 
-    private StoryCardPath? way;
+    private StoryCardPath? path;
     private StoryCardSnapshot snapshot = null!;
 
     public StoryCardInfo Card { get; private set; } = new();
@@ -81,12 +81,12 @@ public sealed class StoryCardCard : EngineBehaviour
         SetMissionText(Math.Min(snapshot.Step, card.GetMissionCount() - 1));
         if (card.IsBingoCard) ShowPrompt();
         Node.GetInChildren<StoryCardButtons>()?.Setup(this, snapshot);
-        way = Node.GetInChildren<StoryCardPath>();
-        way?.Setup(this, snapshot);
+        path = Node.GetInChildren<StoryCardPath>();
+        path?.Setup(this, snapshot);
     }
 
     /// <summary>Cancels the press on a part of the page, because the player drags the page.</summary>
-    public void CancelPress() => way?.CancelClick();
+    public void CancelPress() => path?.CancelClick();
 
     /// <summary>Shows what a battle has changed: the reward of the mission, the next step, the card's prizes, and the end of a story.</summary>
     public IEnumerator<Wait?> CoClearMission(StoryCardInfo[] group)
@@ -95,7 +95,7 @@ public sealed class StoryCardCard : EngineBehaviour
         var wish = IsMissionRewarded(before, now) ? PrizesOf(Stories.GetMission(Card, before.Step)?.RewardId) : [];
         yield return StoryCardRewardWindow.Show(
             [.. wish, .. StoryCardRewardWindow.TakeBattlePrizes()], wish.Length > 0 ? RewardOccasion.MissionClear : RewardOccasion.ItemGet);
-        if (way is not null) yield return StartRoutine(way.CoShowProgress(now));
+        if (path is not null) yield return StartRoutine(path.CoShowProgress(now));
         snapshot = now;
         ShowCount();
         // Contests and chains pay by points or victories, and have no story to end.

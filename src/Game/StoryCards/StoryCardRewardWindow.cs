@@ -14,7 +14,7 @@ public enum RewardOccasion { MissionClear, CardClear, ItemGet }
 public sealed class StoryCardRewardWindow : BriefWindow
 {
     private const float SingleScale = 1.5f, CrowdScale = 0.78f, PrizeInterval = 0.15f, MinWidth = 440;
-    private const int Few = 3, Many = 9;
+    private const int FewPrizes = 3, Many = 9;
 
     private static readonly Vector2 Room = new(160, 190), Margin = new(92, 95);
 
@@ -37,7 +37,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
     protected override void Enter()
     {
         Node.SetText("Ribbon/Label", AppText.Common("Reward" + occasion));
-        var columns = prizes.Count > Many ? Few + 1 : prizes.Count == Few + 1 ? 2 : Math.Min(prizes.Count, Few);
+        var columns = prizes.Count > Many ? FewPrizes + 1 : prizes.Count == FewPrizes + 1 ? 2 : Math.Min(prizes.Count, FewPrizes);
         var lines = (prizes.Count + columns - 1) / columns;
         var scale = prizes.Count == 1 ? SingleScale : prizes.Count > Many ? CrowdScale : 1;
         var size = new Vector2(columns, lines) * Room * scale + Margin;

@@ -6,7 +6,7 @@ namespace Rokkaku.GameServer.Battles;
 /// <summary>Begins a battle: checks the card, the enemy and the line-up, takes the price and stores what the battle is about.</summary>
 internal sealed class BattleStart(Call call, PuzzleStart body)
 {
-    private const int LineUp = 6;
+    private const int TeamSize = 6;
 
     private readonly MasterDatabase master = call.World.Master.Data;
     private readonly CardProgress progress = new(call.Player, call.World.Master.Data.StoryCardDatabase);
@@ -66,7 +66,7 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
     private void CheckUnits(StoryCardInfo card)
     {
         var units = body.unit_id_list;
-        if (units.Length != LineUp
+        if (units.Length != TeamSize
             || master.CharacterDatabase.IsSameChara(units[0], master.CharacterDatabase.GetNameId(units[1]))
             || !Owns(units[0]) || !Owns(units[1]) || !units.Skip(2).All(CanJoin))
             throw BattleRefusal.Card(mode);
@@ -101,7 +101,7 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
 
     private void StoreBattle(StoryCardInfo card, MissionIndex step)
     {
-        var battle = call.Player.Record<OpenBattle>(FinishedBattle.Table);
+        var battle = call.Player.Record<OpenBattle>(FinishedBattle.StoredTable);
         battle.is_open = true;
         battle.mode = mode;
         battle.card_id = card.Id;

@@ -7,7 +7,7 @@ namespace Rokkaku.GameServer.Battles;
 /// <summary>The end of a battle. It is checked against what was stored when the battle began, and pays only once.</summary>
 internal sealed class FinishedBattle
 {
-    public const string Table = "open_battle";
+    public const string StoredTable = "open_battle";
 
     private FinishedBattle(Call call, OpenBattle battle, PuzzleResult result)
     {
@@ -59,7 +59,7 @@ internal sealed class FinishedBattle
 
     public static OpenBattle Close(Call call, BattleMode mode)
     {
-        var battle = call.Player.Record<OpenBattle>(Table);
+        var battle = call.Player.Record<OpenBattle>(StoredTable);
         var begun = battle.mode == BattleMode.EventChain ? BattleMode.Chain : battle.mode;
         if (!battle.is_open || begun != mode) throw BattleRefusal.NoBattle();
         battle.is_open = false;

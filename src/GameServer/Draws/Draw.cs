@@ -3,11 +3,11 @@ namespace Rokkaku.GameServer.Draws;
 /// <summary>Opens parcels for a player: takes the price, picks the characters at random and updates the state of the parcel.</summary>
 internal sealed class Draw
 {
-    private const int Many = 10;
+    private const int DrawsAtOnce = 10;
 
     private readonly Call call;
     private readonly ApiGasha request;
-    private readonly PurchaseCheck deal;
+    private readonly PurchaseCheck check;
     private readonly M_Gasha gasha;
     private readonly U_Gasha state;
     private readonly M_GashaStep? step;
@@ -15,8 +15,8 @@ internal sealed class Draw
 
     public Draw(Call call, ApiGasha request)
     {
-        (this.call, this.request, deal) = (call, request, new PurchaseCheck(call, WebApiStatus.GashaException));
-        gasha = deal.Require(Array.Find(Rows.m_gasha!, row => row.gasha_id == request.gasha_id && row.gasha_type == (int)request.Type));
+        (this.call, this.request, check) = (call, request, new PurchaseCheck(call, WebApiStatus.GashaException));
+        gasha = check.Require(Array.Find(Rows.m_gasha!, row => row.gasha_id == request.gasha_id && row.gasha_type == (int)request.Type));
         state = StatesOf(call).FindToChange(row => row.gasha_id == gasha.gasha_id, () => StateOf(gasha));
         step = Array.Find(Rows.m_gasha_step!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
         stamp = Array.Find(Rows.m_gasha_stamp!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
@@ -38,14 +38,14 @@ internal sealed class Draw
     public ApiGasha.Response Run()
     {
         DrawToken.Check(call, request.gasha_token);
-        deal.CheckPeriod(gasha.op_date, gasha.ed_date)
+        check.CheckPeriod(gasha.op_date, gasha.ed_date)
             .Check(gasha.limit_count == 0 || state.count < gasha.limit_count, "この つつみは もう あけられません。")
             .Check(!HasSteps || gasha.loop_count == 0 || state.remaining_loop_count > 0, "この つつみは もう あけられません。")
             .Check(!HasSteps || (request.step == state.step && request.count == state.count + 1), "つつみの だんが かわりました。\nもういちど ひらいてください。");
         TakePrice();
         var boxes = new List<U_GashaBox>();
         var units = DrawUnits(boxes);
-        deal.Check(units.Length == (IsMany ? Many : 1), "いまは なにも 入っていません。");
+        check.Check(units.Length == (IsMany ? DrawsAtOnce : 1), "いまは なにも 入っていません。");
         var infos = units.Select(unit => UnitRows.AddCopy(call, unit, gasha.orb_count)).ToArray();
         state.count++;
         SelectNextStep();
@@ -55,10 +55,10 @@ internal sealed class Draw
     private void TakePrice()
     {
         var price = PriceOf(request.Kind);
-        deal.Check(price > 0, "その はらいかたは できません。");
-        if (request.Kind is GachaKind.PaidDia or GachaKind.PaidDia10) deal.PayBoughtDiamonds(price);
+        check.Check(price > 0, "その はらいかたは できません。");
+        if (request.Kind is GachaKind.PaidDia or GachaKind.PaidDia10) check.PayBoughtDiamonds(price);
         else
-            deal.Pay(request.Kind switch
+            check.Pay(request.Kind switch
             {
                 GachaKind.Coin or GachaKind.Coin10 => RewardTypeId.Coin,
                 GachaKind.Dia or GachaKind.Dia10 => RewardTypeId.Dia,
@@ -91,11 +91,11 @@ internal sealed class Draw
 
     private ulong[] DrawUnits(List<U_GashaBox> boxes)
     {
-        var (pool, count) = (new DrawPool(Rows, call.Random), IsMany ? Many : 1);
+        var (pool, count) = (new DrawPool(Rows, call.Random), IsMany ? DrawsAtOnce : 1);
         return request.Type switch
         {
             GachaType.Box => DrawBox(pool, boxes),
-            GachaType.StepUp => pool.FromStep(deal.Require(step), count),
+            GachaType.StepUp => pool.FromStep(check.Require(step), count),
             GachaType.Stamp => pool.FromStamp(IsMany ? stamp : null, gasha.gasha_id, count),
             _ => pool.FromCategories(gasha.gasha_id, count),
         };

@@ -27,7 +27,7 @@ internal sealed class Counters
         {
             // Expired presents count, too, because the client takes any change of this hash as a sign of new presents.
             box_hash = $"{all.Count}-{all.Select(present => present.box_no).DefaultIfEmpty().Max()}-{all.Sum(present => (long)present.num)}",
-            box_count = Presents.Waiting(call).Count(),
+            box_count = Presents.FindWaiting(call).Count(),
             challenge_count = challenges.CountWaiting(),
             daily_challenge_info = challenges.CountCleared(Rules.MasterData.ChallengeCategory.Daily),
             weekly_challenge_info = challenges.CountCleared(Rules.MasterData.ChallengeCategory.Weekly),

@@ -6,7 +6,7 @@ namespace Rokkaku.GameServer.Economy;
 /// </summary>
 internal static class LoginBonuses
 {
-    private const int LongAway = 14;
+    private const int ComebackDays = 14;
     private const int Comeback = 3;
     private const int Subscription = 4;
 
@@ -50,7 +50,7 @@ internal static class LoginBonuses
     /// <summary>Starts the comeback bonuses for a player who has been away for two weeks.</summary>
     public static void BeginComeback(Call call, string? lastDay)
     {
-        if (lastDay is null || DateText.Parse(lastDay).AddDays(LongAway) > call.Now) return;
+        if (lastDay is null || DateText.Parse(lastDay).AddDays(ComebackDays) > call.Now) return;
         foreach (var bonus in call.World.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus => bonus.login_bonus_type == Comeback))
             Begin(call, bonus.login_bonus_id);
     }

@@ -14,11 +14,13 @@ internal static class Presents
     {
         var (rows, num, type) = (call.Player.Presents, reward.Num * times, reward.RewardType);
         // Numbers are never used twice, not even when the box is empty.
-        var number = rows.All.Concat(Taken(call.Player).All).Select(row => row.box_no).DefaultIfEmpty().Max() + 1;
-        rows.RemoveAll(row => !Waits(row, call.Now.AddDays(-DaysHidden)));
+        var number = rows.All.Concat(TakenPresents(call.Player).All).Select(row => row.box_no).DefaultIfEmpty().Max() + 1;
+        rows.RemoveAll(row => !IsWaiting(row, call.Now.AddDays(-DaysHidden)));
         var isTooMuch = reward.SendTo != RewardTo.PresentBox && num > Holdings.SpaceFor(call, type);
         // What the player couldn't hold is collected in one row for each type, so that it doesn't bury the other presents.
-        var heap = isTooMuch ? rows.FindToChange(row => row.reward_type == (int)type && row.description == TooMuch && Waits(row, call.Now)) : null;
+        var heap = isTooMuch
+            ? rows.FindToChange(row => row.reward_type == (int)type && row.description == TooMuch && IsWaiting(row, call.Now))
+            : null;
         if (heap is null)
             rows.Add(heap = new U_Box
             {
@@ -38,10 +40,10 @@ internal static class Presents
     /// <summary>
     /// Returns the presents that the player can take. Rewards that only a newer version of the game knows stay hidden until that is played again.
     /// </summary>
-    public static IEnumerable<U_Box> Waiting(Call call) =>
-        call.Player.Presents.All.Where(row => Waits(row, call.Now) && IsKnown(call.World.Master.Data, row));
+    public static IEnumerable<U_Box> FindWaiting(Call call) =>
+        call.Player.Presents.All.Where(row => IsWaiting(row, call.Now) && IsKnown(call.World.Master.Data, row));
 
-    private static bool Waits(U_Box row, DateTime now) => DateText.Parse(row.expiry_date) > now;
+    private static bool IsWaiting(U_Box row, DateTime now) => DateText.Parse(row.expiry_date) > now;
 
     private static bool IsKnown(MasterDatabase master, U_Box row) => (RewardTypeId)row.reward_type switch
     {
@@ -50,18 +52,18 @@ internal static class Presents
         var type => Enum.IsDefined(type),
     };
 
-    public static TrackedRows<U_Box> Taken(PlayerRows rows) => rows.List<U_Box>("u_box_history");
+    public static TrackedRows<U_Box> TakenPresents(PlayerRows rows) => rows.List<U_Box>("u_box_history");
 
     /// <summary>Takes presents out of the box and returns the numbers of those that are gone. What the player can't hold stays in the box.</summary>
     public static ulong[] Take(Call call, ulong[] numbers)
     {
-        var presents = Waiting(call).Where(present => numbers.Contains(present.box_no)).ToArray();
+        var presents = FindWaiting(call).Where(present => numbers.Contains(present.box_no)).ToArray();
         foreach (var present in presents)
         {
             var num = Math.Min(present.num, Holdings.SpaceFor(call, (RewardTypeId)present.reward_type));
             if (num < 1) continue;
             Rewards.Give(call, (RewardTypeId)present.reward_type, present.misc_id, num);
-            Taken(call.Player).Add(new U_Box
+            TakenPresents(call.Player).Add(new U_Box
             {
                 box_no = present.box_no,
                 updated_at = DateText.Write(call.Now),
@@ -74,7 +76,7 @@ internal static class Presents
         }
 
         call.Player.Presents.RemoveAll(present => present.num < 1);
-        Taken(call.Player).KeepLast(MostRemembered);
+        TakenPresents(call.Player).KeepLast(MostRemembered);
         return [.. presents.Where(present => present.num < 1).Select(present => present.box_no)];
     }
 }

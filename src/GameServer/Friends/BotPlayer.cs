@@ -14,7 +14,7 @@ internal sealed class BotPlayer
 {
     public const string FileName = "settings/neighbours.json";
 
-    private const int OneOf = 3;
+    private const int FollowBackOdds = 3;
 
     public long id;
     public string name = "", greetings = "";
@@ -33,7 +33,7 @@ internal sealed class BotPlayer
     {
         foreach (var neighbour in master.Neighbours)
         {
-            var (rows, old) = (neighbour.Furnish(world.Now, master.Data), new PlayerRows(world.Players.ReadOther(neighbour.id)));
+            var (rows, old) = (neighbour.MakeRows(world.Now, master.Data), new PlayerRows(world.Players.ReadOther(neighbour.id)));
             old.Player.highest_score = Math.Max(old.Player.highest_score, neighbour.score);
             world.Store.WriteAsync(connection =>
             {
@@ -66,7 +66,8 @@ internal sealed class BotPlayer
     public static void GiveDailyLikes(Call call)
     {
         var followers = Follows.FollowersOf(call);
-        foreach (var neighbour in call.World.Master.Neighbours.Where(neighbour => followers.Contains(neighbour.id) && call.Random.Next(OneOf) == 0))
+        foreach (var neighbour in call.World.Master.Neighbours.Where(
+            neighbour => followers.Contains(neighbour.id) && call.Random.Next(FollowBackOdds) == 0))
             Likes.Give(call, neighbour.id, call.PlayerId);
     }
 
@@ -78,7 +79,7 @@ internal sealed class BotPlayer
         if (Includes(call, friend)) call.AddChange(connection => Follows.Add(connection, friend, call.PlayerId, call.World.UtcNow));
     }
 
-    private PlayerRows Furnish(DateTime now, MasterDatabase master)
+    private PlayerRows MakeRows(DateTime now, MasterDatabase master)
     {
         var rows = new PlayerRows(PlayerTables.None);
         NewPlayer.FillTables(rows, name, now, master);

@@ -8,7 +8,7 @@ namespace Rokkaku.GameServer.Master;
 /// <summary>The master tables as their files were when the server started, each under the name that it has in replies.</summary>
 public sealed class MasterFiles
 {
-    private static readonly JsonWriterOptions Compact = new()
+    private static readonly JsonWriterOptions CompactJson = new()
     {
         Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
@@ -45,7 +45,7 @@ public sealed class MasterFiles
     {
         using var table = JsonDocument.Parse(text);
         var stream = new MemoryStream();
-        using (var writer = new Utf8JsonWriter(stream, Compact)) table.WriteTo(writer);
+        using (var writer = new Utf8JsonWriter(stream, CompactJson)) table.WriteTo(writer);
         return stream.ToArray();
     }
 }

@@ -6,21 +6,22 @@ namespace Rokkaku.GameServer.Rankings;
 internal sealed record Contest(StoryCardInfo Card, long Start, long End)
 {
     /// <summary>The seconds after the end until the places are final.</summary>
-    private const long Counting = 3600;
+    private const long CountingSeconds = 3600;
 
     /// <summary>The seconds after the end in which a player who comes back still gets their prize.</summary>
-    private const long Announced = 365 * 86400;
+    private const long PrizeSeconds = 365 * 86400;
 
     /// <summary>Returns the contests that run or have ended within a year, the latest first.</summary>
     public static Contest[] FindRecent(StoryCardDatabase cards, long now) =>
         [.. cards.GetCardAllByType(StoryCardType.ScoreAttack).SelectMany(card => TurnsOf(card, now)).OrderByDescending(turn => turn.Start)];
 
-    public RankingStatus StatusAt(long now) => now <= End ? RankingStatus.Open : now <= End + Counting ? RankingStatus.Closed : RankingStatus.Result;
+    public RankingStatus StatusAt(long now) =>
+        now <= End ? RankingStatus.Open : now <= End + CountingSeconds ? RankingStatus.Closed : RankingStatus.Result;
 
     private static IEnumerable<Contest> TurnsOf(StoryCardInfo card, long now)
     {
         var (start, end) = card.PeriodAt(now);
-        for (var last = long.MaxValue; start < last && now < end + Announced; (start, end) = card.PeriodAt(last - 1))
+        for (var last = long.MaxValue; start < last && now < end + PrizeSeconds; (start, end) = card.PeriodAt(last - 1))
         {
             if (start <= now) yield return new Contest(card, start, end);
             last = start;

@@ -7,7 +7,7 @@ namespace Rokkaku.GameServer.Rankings;
 internal static class ScoreRanking
 {
     private const int Top = 100;
-    private const int Around = 5;
+    private const int RowsAround = 5;
 
     /// <summary>Enters a new best score into the ranking, in the same transaction as the battle's other changes.</summary>
     public static void Enter(FinishedBattle battle, Contest contest) =>
@@ -98,7 +98,7 @@ internal static class ScoreRanking
     {
         var own = scores.Find<RankingList>(player);
         ranking.ranking_list = scores.Top(Top);
-        ranking.around_ranking_list = own is null ? null : scores.ReadAround(own, Around);
+        ranking.around_ranking_list = own is null ? null : scores.ReadAround(own, RowsAround);
         ranking.player_ranking = new PlayerRanking
         {
             highest_score = own?.highest_score ?? 0,

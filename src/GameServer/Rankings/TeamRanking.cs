@@ -5,7 +5,7 @@ namespace Rokkaku.GameServer.Rankings;
 /// <summary>The pairs of characters that have won a mission's battle most often.</summary>
 internal static class TeamRanking
 {
-    private const int Shown = 10;
+    private const int ShownCount = 10;
 
     public static void CountBattle(FinishedBattle battle)
     {
@@ -22,7 +22,7 @@ internal static class TeamRanking
         var pairs = call.World.Store.Read(connection => connection.Query(
             "SELECT leader, sub FROM team WHERE card = $1 AND mission = $2 ORDER BY wins DESC, leader, sub LIMIT $3",
             row => ((ulong)row.GetInt64(0), (ulong)row.GetInt64(1)),
-            card, mission, Shown));
+            card, mission, ShownCount));
         return [.. pairs.Select((pair, place) => new UnitRankingList { ranking = place + 1, unit_id1 = pair.Item1, unit_id2 = pair.Item2 })];
     }
 }

@@ -6,12 +6,12 @@ internal static class BoxAnswers
     private const int MostBoxes = 10;
 
     [Answer(Access.Read)]
-    internal static ApiBoxList.Response Answer(Call call, ApiBoxList request) => new() { u_box = [.. Presents.Waiting(call)] };
+    internal static ApiBoxList.Response Answer(Call call, ApiBoxList request) => new() { u_box = [.. Presents.FindWaiting(call)] };
 
     /// <summary>Lists the presents that the player has taken, the last one first.</summary>
     [Answer(Access.Read)]
     internal static ApiBoxHistory.Response Answer(Call call, ApiBoxHistory request) =>
-        new() { u_box_history = [.. Presents.Taken(call.Player).All.Reverse()] };
+        new() { u_box_history = [.. Presents.TakenPresents(call.Player).All.Reverse()] };
 
     [Answer]
     internal static ApiBoxGet.Response Answer(Call call, ApiBoxGet request) => new() { get_box_no_list = Presents.Take(call, request.box_no_list) };

@@ -3,7 +3,7 @@ namespace Rokkaku.GameServer.Requests;
 /// <summary>Answers the requests about expeditions: characters leave, and after some hours they bring something home.</summary>
 internal static class ExploreAnswers
 {
-    private const int Short = 1;
+    private const int ShortType = 1;
 
     [Answer(Access.Read)]
     internal static ExploreResponse Answer(Call call, ApiExploreList request) => ListExpeditions(call);
@@ -89,9 +89,9 @@ internal static class ExploreAnswers
         return new()
         {
             explore_info = [.. call.Player.Explores.All],
-            u_explore_spot_short = [.. places.Where(place => place.ExploreType == Short)
+            u_explore_spot_short = [.. places.Where(place => place.ExploreType == ShortType)
                 .Select(place => new U_ExploreSpotShort { explore_id = place.ExploreId })],
-            u_explore_spot_long = [.. places.Where(place => place.ExploreType != Short)
+            u_explore_spot_long = [.. places.Where(place => place.ExploreType != ShortType)
                 .Select(place => new U_ExploreSpotLong { explore_id = place.ExploreId })],
             m_explore = places,
         };

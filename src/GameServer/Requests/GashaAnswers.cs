@@ -35,8 +35,8 @@ internal static class GashaAnswers
     [Answer]
     internal static GashaRows Answer(Call call, ApiTutorialGashaList request)
     {
-        var gasha = First(call);
-        return new() { gasha_token = DrawToken.Next(call), m_gasha = [gasha], m_gasha_box = Boxes(call, gasha) };
+        var gasha = FirstParcel(call);
+        return new() { gasha_token = DrawToken.Next(call), m_gasha = [gasha], m_gasha_box = BoxesOf(call, gasha) };
     }
 
     /// <summary>Picks a character that a new player can keep or decline. Nothing is taken or given before the player keeps one.</summary>
@@ -44,12 +44,12 @@ internal static class GashaAnswers
     internal static ApiTutorialGashaBoxTicket.Response Answer(Call call, ApiTutorialGashaBoxTicket request)
     {
         DrawToken.Check(call, request.gasha_token);
-        var (gasha, deal) = (First(call), new PurchaseCheck(call, WebApiStatus.TutorialException));
+        var (gasha, deal) = (FirstParcel(call), new PurchaseCheck(call, WebApiStatus.TutorialException));
         deal.Check(
             gasha.gasha_id == request.gasha_id && gasha.gasha_ticket_id == request.gasha_ticket_id
                 && !call.Player.Player.tutorial_gashadecide_flag,
             "この つつみは もう あけられません。");
-        var (all, drawn) = (Boxes(call, gasha), Drawn(call));
+        var (all, drawn) = (BoxesOf(call, gasha), DrawnUnit(call));
         // The character that the player has just declined doesn't come out of the next parcel.
         var others = Array.FindAll(all, row => row.unit_id != drawn.unit_id);
         var box = deal.Require(new DrawPool(call.World.Master.Draws, call.Random)
@@ -62,7 +62,7 @@ internal static class GashaAnswers
     internal static GashaTokenResponse Answer(Call call, ApiTutorialGashaDecide request)
     {
         DrawToken.Check(call, request.gasha_token);
-        var (gasha, unit) = (First(call), Drawn(call).unit_id);
+        var (gasha, unit) = (FirstParcel(call), DrawnUnit(call).unit_id);
         new PurchaseCheck(call, WebApiStatus.TutorialException)
             .Check(unit != 0 && !call.Player.Player.tutorial_gashadecide_flag, "まだ きめられません。")
             .Pay(RewardTypeId.GachaTicket, gasha.consume_ticket, (ulong)gasha.gasha_ticket_id);
@@ -73,11 +73,11 @@ internal static class GashaAnswers
     }
 
     /// <summary>Returns the parcel with which a new player begins.</summary>
-    private static M_Gasha First(Call call) => new PurchaseCheck(call, WebApiStatus.TutorialException)
+    private static M_Gasha FirstParcel(Call call) => new PurchaseCheck(call, WebApiStatus.TutorialException)
         .Require(Array.Find(call.World.Master.Draws.m_gasha!, row => row.gasha_type == (int)GachaType.Tutorial));
 
-    private static M_GashaBox[] Boxes(Call call, M_Gasha gasha) =>
+    private static M_GashaBox[] BoxesOf(Call call, M_Gasha gasha) =>
         Array.FindAll(call.World.Master.Draws.m_gasha_box!, row => row.gasha_id == gasha.gasha_id);
 
-    private static U_UnitFavorite Drawn(Call call) => call.Player.Record<U_UnitFavorite>("tutorial_gasha");
+    private static U_UnitFavorite DrawnUnit(Call call) => call.Player.Record<U_UnitFavorite>("tutorial_gasha");
 }

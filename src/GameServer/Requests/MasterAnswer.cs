@@ -11,7 +11,7 @@ internal static class MasterAnswer
         var master = call.World.Master;
         var settings = master.Settings;
         var updated = DateText.Write(master.LastUpdated);
-        call.PreparedStart = Tables(call);
+        call.PreparedStart = ReadTables(call);
         return new MasterReplyBase
         {
             master_last_updated = updated,
@@ -26,7 +26,7 @@ internal static class MasterAnswer
         };
     }
 
-    private static EncryptedPrefix Tables(Call call)
+    private static EncryptedPrefix ReadTables(Call call)
     {
         var asked = DateText.Parse(call.Headers.MasterLastUpdated, Never);
         return asked <= Never ? call.World.Master.AllTables : call.World.Master.ChangedSince(asked);

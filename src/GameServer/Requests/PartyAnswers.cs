@@ -15,7 +15,7 @@ internal static class PartyAnswers
     [Answer]
     internal static ApiPartyDecoItem.Response Answer(Call call, ApiPartyDecoItem request)
     {
-        Decoration(call, request.party_deco_item_id);
+        FindDecoration(call, request.party_deco_item_id);
         call.Player.PartyDecoItem.party_deco_item_id = request.party_deco_item_id;
         return new();
     }
@@ -59,7 +59,7 @@ internal static class PartyAnswers
         if (rows.PartyInviteUnit.unit_id1 != 0) deal.Pay(RewardTypeId.InviteCard, settings.UseInviteCard);
         if (rows.PartyDecoItem.party_deco_item_id > 0)
         {
-            var decoration = Decoration(call, rows.PartyDecoItem.party_deco_item_id);
+            var decoration = FindDecoration(call, rows.PartyDecoItem.party_deco_item_id);
             deal.Pay(RewardTypeId.Point, decoration.UseDecoPoint);
             Mansion.Grow(call, (ulong)Math.Max(0, decoration.MansionExp));
         }
@@ -81,7 +81,7 @@ internal static class PartyAnswers
 
     private static PurchaseCheck MakeCheck(Call call) => new(call, WebApiStatus.PartyException);
 
-    private static PartyDecoItemInfo Decoration(Call call, int id)
+    private static PartyDecoItemInfo FindDecoration(Call call, int id)
     {
         var now = (ulong)(UnixTime.SecondsOf(call.Now) - UnixTime.JapanOffset);
         return MakeCheck(call).Require(Array.Find(

@@ -9,12 +9,12 @@ namespace Rokkaku.GameServer.Transport;
 /// </summary>
 internal static class ReplyFields
 {
-    private static readonly ConcurrentDictionary<Type, FieldInfo[]> Known = [];
+    private static readonly ConcurrentDictionary<Type, FieldInfo[]> FieldCache = [];
     private static readonly Dictionary<string, FieldInfo> CounterFields = typeof(Counters).GetFields().ToDictionary(field => field.Name);
 
     public static void Complete(ApiResponse reply, Call call)
     {
-        var fields = Known.GetOrAdd(reply.GetType(), type => [.. type.GetFields().Where(field => field.DeclaringType != typeof(ApiResponse))]);
+        var fields = FieldCache.GetOrAdd(reply.GetType(), type => [.. type.GetFields().Where(field => field.DeclaringType != typeof(ApiResponse))]);
         if (fields.Length == 0) return;
         Stamina.Recovered(call);
         var counters = new Lazy<Counters>(() => Counters.ReadCounters(call));

@@ -53,7 +53,7 @@ public sealed class RequestHandler(GameWorld world)
         }
         catch (Refusal refusal)
         {
-            return Seal(refusal.ToReply(world.Now));
+            return EncryptReply(refusal.ToReply(world.Now));
         }
         catch (SqliteException failure) when (!Database.IsFileDamaged(failure))
         {
@@ -61,12 +61,12 @@ public sealed class RequestHandler(GameWorld world)
             world.Options.Log($"{path}: {failure.Message}");
             http.Response.StatusCode = Database.IsDiskFull(failure)
                 ? StatusCodes.Status507InsufficientStorage : StatusCodes.Status503ServiceUnavailable;
-            return Seal(new Refusal(WebApiStatus.InternalServerError, 0).ToReply(world.Now));
+            return EncryptReply(new Refusal(WebApiStatus.InternalServerError, 0).ToReply(world.Now));
         }
         catch (Exception failure) when (failure is not BadHttpRequestException)
         {
             world.Options.Log($"{path}: {failure}");
-            return Seal(new Refusal(WebApiStatus.InternalServerError, 0, "うまく いきませんでした。\nタイトルに もどって、もういちど ためします。").ToReply(world.Now));
+            return EncryptReply(new Refusal(WebApiStatus.InternalServerError, 0, "うまく いきませんでした。\nタイトルに もどって、もういちど ためします。").ToReply(world.Now));
         }
     }
 
@@ -75,7 +75,7 @@ public sealed class RequestHandler(GameWorld world)
         var call = new Call(world, headers);
         var reply = await route.AnswerAsync(call, body);
         foreach (var cookie in call.Cookies) http.Response.Headers.Append("Set-Cookie", cookie);
-        return Seal(Complete(reply, call, dayChanged: false), call.PreparedStart);
+        return EncryptReply(CompleteReply(reply, call, dayChanged: false), call.PreparedStart);
     }
 
     private async Task<EncryptedReply> ForPlayerAsync(Route route, RequestHeaders headers, byte[] body)
@@ -91,7 +91,7 @@ public sealed class RequestHandler(GameWorld world)
         RefuseExpired(headers, login);
         var call = new Call(world, headers) { PlayerId = login.Player, TablesBefore = await world.Players.ReadAsync(login.Player) };
         var reply = await route.AnswerAsync(call, body);
-        return Seal(Complete(reply, call, DayChanged(call)), call.PreparedStart);
+        return EncryptReply(CompleteReply(reply, call, DayChanged(call)), call.PreparedStart);
     }
 
     private async Task<EncryptedReply> ChangeAsync(Route route, RequestHeaders headers, Login login, byte[] body)
@@ -103,13 +103,13 @@ public sealed class RequestHandler(GameWorld world)
         RefuseExpired(headers, login);
 
         var call = new Call(world, headers) { PlayerId = login.Player, TablesBefore = world.Players.Load(login.Player) };
-        var reply = Complete(await route.AnswerAsync(call, body), call, DayChanged(call));
+        var reply = CompleteReply(await route.AnswerAsync(call, body), call, DayChanged(call));
         var text = RecordSerializer.Write(reply);
         await world.Players.SaveAsync(login.Player, call.TablesBefore, call.Player, request, text, call.OtherChanges);
         return EncryptedReply.Of(crypt.Value!, text);
     }
 
-    private static ApiResponse Complete(ApiResponse reply, Call call, bool dayChanged)
+    private static ApiResponse CompleteReply(ApiResponse reply, Call call, bool dayChanged)
     {
         reply.date = DateText.Write(call.Now);
         reply.status_code = (int)WebApiStatus.OK;
@@ -130,7 +130,7 @@ public sealed class RequestHandler(GameWorld world)
     private Refusal Unknown(RequestHeaders headers) =>
         world.Accounts.FindByInstall(headers.Install) is null ? Refusal.NoAccount() : Refusal.SessionExpired();
 
-    private EncryptedReply Seal(ApiResponse reply, EncryptedPrefix? start = null)
+    private EncryptedReply EncryptReply(ApiResponse reply, EncryptedPrefix? start = null)
     {
         var text = RecordSerializer.Write(reply);
         return start is not null ? start.Finish(crypt.Value!, text.AsSpan(1)) : EncryptedReply.Of(crypt.Value!, text);

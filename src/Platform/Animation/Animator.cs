@@ -8,7 +8,7 @@ public sealed class Animator : Component
 {
     private readonly Dictionary<string, float> parameters = [];
     private readonly HashSet<string> missed = [];
-    private readonly OriginalValues rest = new();
+    private readonly OriginalValues originalValues = new();
     private AnimatorLayer[]? layers;
     private Motions? motions;
 
@@ -28,7 +28,7 @@ public sealed class Animator : Component
         }
     }
 
-    private AnimatorLayer[] Layers => layers ??= [.. (motions?.Layers ?? []).Select(l => new AnimatorLayer(this, l, rest))];
+    private AnimatorLayer[] Layers => layers ??= [.. (motions?.Layers ?? []).Select(l => new AnimatorLayer(this, l, originalValues))];
 
     /// <summary>Returns the number by which a state can be played instead of by its name. It is the same in every run.</summary>
     public static int Hash(string name)

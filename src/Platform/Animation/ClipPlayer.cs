@@ -4,7 +4,7 @@ namespace Rokkaku.Platform.Animation;
 public sealed class ClipPlayer : Component
 {
     private readonly Dictionary<string, Clip> clips = [];
-    private readonly OriginalValues rest = new();
+    private readonly OriginalValues originalValues = new();
     private ClipPlayback? playback;
 
     /// <summary>The seconds played of the current clip. In a float, a loop that runs for days would stop or play too fast.</summary>
@@ -41,7 +41,7 @@ public sealed class ClipPlayer : Component
     public void Play(Clip clip)
     {
         Playing = clip;
-        playback = new ClipPlayback(clip, this, rest);
+        playback = new ClipPlayback(clip, this, originalValues);
         seconds = 0;
         playback.Pose(0, 1);
     }

@@ -3,7 +3,7 @@ namespace Rokkaku.Platform.Animation;
 /// <summary>Plays one long clip on the tree of its node. The time can be read and set.</summary>
 public sealed class TimelinePlayer : Component
 {
-    private readonly OriginalValues rest = new();
+    private readonly OriginalValues originalValues = new();
     private ClipPlayback? playback;
     private Clip? timeline;
     private float time;
@@ -36,7 +36,7 @@ public sealed class TimelinePlayer : Component
 
     public float Duration => timeline?.Length ?? 0;
 
-    private ClipPlayback? Playback => playback ??= timeline is null ? null : new ClipPlayback(timeline, this, rest);
+    private ClipPlayback? Playback => playback ??= timeline is null ? null : new ClipPlayback(timeline, this, originalValues);
 
     public void Play()
     {

@@ -28,7 +28,7 @@ public sealed class Mixer
     public bool HasDevice { get; internal set; }
 
     /// <summary>If set, records the sound while time passes without a device. For developers.</summary>
-    public AudioRecording? Tape { get; set; }
+    public AudioRecording? Recording { get; set; }
 
     /// <summary>Fills the output with the next part of the sound: two channels, left and right in turn.</summary>
     public void Mix(Span<float> output)
@@ -43,12 +43,12 @@ public sealed class Mixer
     {
         if (HasDevice) return;
         var frames = (int)Math.Round(seconds * Rate);
-        if (Tape is null) Run([], frames);
+        if (Recording is null) Run([], frames);
         else
         {
             var sound = new float[frames * 2];
             Mix(sound);
-            Tape.Samples.AddRange(sound);
+            Recording.Samples.AddRange(sound);
         }
     }
 
@@ -69,10 +69,10 @@ public sealed class Mixer
             source.Status = source.Cue is null ? AudioStatus.Error : AudioStatus.Preparing;
             if (source.Cue is null) return;
             if (HasDevice) source.Cue.Wave.Prepare();
-            else if (Tape is not null)
+            else if (Recording is not null)
             {
                 source.Cue.Wave.Wait();
-                Tape.AddCue(source.Cue.Name);
+                Recording.AddCue(source.Cue.Name);
             }
             var isRepeated = !source.Loop && IsRepeated(source);
             if (source.Cue.Category != CueCategory.Music) MakeSpace();

@@ -14,12 +14,12 @@ namespace Rokkaku.Platform.Audio;
 public sealed class PackedWave
 {
     /// <summary>The number of frames to add before and after a sound when it is packed, so that it begins and ends cleanly.</summary>
-    public const int Margin = Mixer.Rate / 10;
+    public const int MarginFrames = Mixer.Rate / 10;
 
     private const int HeadSize = 9, PacketFrames = Mixer.Rate / 50, SeamFrames = Mixer.Rate / 200, BitsPerChannel = 64000, LongestPacket = 1275;
 
     private readonly ReadOnlyMemory<byte> packets;
-    private readonly int lead;
+    private readonly int leadFrames;
 
     // All computers use the same decoder, whatever else is installed.
     static PackedWave() => OpusCodecFactory.AttemptToUseNativeLibrary = false;
@@ -31,9 +31,9 @@ public sealed class PackedWave
         var head = bytes.Span;
         ChannelCount = head[0];
         Frames = BinaryPrimitives.ReadInt32LittleEndian(head[1..]);
-        lead = BinaryPrimitives.ReadInt32LittleEndian(head[5..]);
+        leadFrames = BinaryPrimitives.ReadInt32LittleEndian(head[5..]);
         packets = bytes[HeadSize..];
-        if (ChannelCount is not (1 or 2) || Frames <= 0 || lead < 0 || (long)lead + Frames > (long)CountPackets() * PacketFrames)
+        if (ChannelCount is not (1 or 2) || Frames <= 0 || leadFrames < 0 || (long)leadFrames + Frames > (long)CountPackets() * PacketFrames)
             throw new InvalidDataException("a sound has another length than it says");
     }
 
@@ -42,7 +42,7 @@ public sealed class PackedWave
     public int Frames { get; }
 
     /// <param name="samples">
-    /// The sound at the mixer's rate, with a <see cref="Margin"/> before and after it: the other end of a loop, or silence.
+    /// The sound at the mixer's rate, with a <see cref="MarginFrames"/> before and after it: the other end of a loop, or silence.
     /// </param>
     public static byte[] Pack(short[] samples, int channels)
     {
@@ -51,8 +51,8 @@ public sealed class PackedWave
         using var bytes = new MemoryStream();
         using var writer = new BinaryWriter(bytes);
         writer.Write((byte)channels);
-        writer.Write(samples.Length / channels - 2 * Margin);
-        writer.Write(Margin + encoder.Lookahead);
+        writer.Write(samples.Length / channels - 2 * MarginFrames);
+        writer.Write(MarginFrames + encoder.Lookahead);
         var step = PacketFrames * channels;
         var packet = new byte[LongestPacket];
         Array.Resize(ref samples, (samples.Length + step - 1) / step * step);
@@ -71,7 +71,7 @@ public sealed class PackedWave
     {
         var decoder = OpusCodecFactory.CreateDecoder(Mixer.Rate, ChannelCount);
         Span<short> part = new short[PacketFrames * ChannelCount], before = new short[SeamFrames * ChannelCount];
-        var at = -lead;
+        var at = -leadFrames;
         for (var rest = packets.Span; at < Frames; ready(Math.Min(at, Frames)))
         {
             decoder.Decode(Next(ref rest), part, PacketFrames, false);

@@ -11,7 +11,7 @@ internal static class MissingPicture
 
     private static readonly Sprite Board = new("missing", Side, Side, Paint);
 
-    private static readonly Figure Doll = new("missing", new FigureDescription
+    private static readonly Figure MissingFigure = new("missing", new FigureDescription
     {
         Name = "missing",
         Joints = [new FigureJoint("hips", null, 0, 0)],
@@ -20,7 +20,7 @@ internal static class MissingPicture
 
     /// <summary>Loads an asset. In developer builds, a missing picture or figure is replaced by a substitute. Otherwise it is null.</summary>
     public static IAsset? LoadOrSubstitute(World world, AssetStore assets, Type type, string name) =>
-        assets.Load(type, name) ?? (!world.IsDeveloperBuild ? null : type == typeof(Sprite) ? Board : type == typeof(Figure) ? Doll : null);
+        assets.Load(type, name) ?? (!world.IsDeveloperBuild ? null : type == typeof(Sprite) ? Board : type == typeof(Figure) ? MissingFigure : null);
 
     private static SKBitmap Paint()
     {

@@ -6,7 +6,7 @@ public sealed partial class Painter
     /// <summary>The depth, in units, that is reserved for a figure with all its parts.</summary>
     private const float FigureThickness = 0.1f;
 
-    private readonly List<(Drawable Drawable, float Distance, float Alpha, int Passed)> waiting = [];
+    private readonly List<(Drawable Drawable, float Distance, float Alpha, int Passed)> waitingDrawables = [];
     private Matrix4x4 canvasCamera;
     private bool isOnCanvas;
     private int figuresPassed;
@@ -31,7 +31,7 @@ public sealed partial class Painter
     /// <summary>Starts a frame. The last one may have thrown halfway.</summary>
     internal void Begin()
     {
-        waiting.Clear();
+        waitingDrawables.Clear();
         (Alpha, IsDrawingSolids, isOnCanvas, figuresPassed) = (1, false, false, 0);
     }
 
@@ -50,31 +50,31 @@ public sealed partial class Painter
     /// <summary>Draws one drawable of a canvas. A translucent figure waits until all behind it is drawn, even what comes later in the tree.</summary>
     internal void DrawInOrder(Drawable drawable)
     {
-        if (waiting.Count > 0) DrawWaiting(DistanceOf(drawable) - 0.01f);
+        if (waitingDrawables.Count > 0) DrawWaiting(DistanceOf(drawable) - 0.01f);
         if (!drawable.IsFigure)
         {
             Draw(drawable);
             return;
         }
         if (IsDrawingSolids || drawable.IsOpaque(Alpha)) Draw(drawable);
-        else waiting.Add((drawable, DistanceOf(drawable), Alpha, figuresPassed));
+        else waitingDrawables.Add((drawable, DistanceOf(drawable), Alpha, figuresPassed));
         FiguresPassed++;
     }
 
     /// <summary>Draws the waiting figures that are at least this far away; by default all of them.</summary>
     internal void DrawWaiting(float next = float.NegativeInfinity)
     {
-        if (waiting.Count == 0) return;
+        if (waitingDrawables.Count == 0) return;
         var (alpha, passed) = (Alpha, figuresPassed);
-        for (var i = 0; i < waiting.Count;)
+        for (var i = 0; i < waitingDrawables.Count;)
         {
-            var figure = waiting[i];
+            var figure = waitingDrawables[i];
             if (figure.Distance < next)
             {
                 i++;
                 continue;
             }
-            waiting.RemoveAt(i);
+            waitingDrawables.RemoveAt(i);
             (Alpha, FiguresPassed) = (figure.Alpha, figure.Passed);
             Draw(figure.Drawable);
         }

@@ -7,7 +7,7 @@ namespace Rokkaku.Platform.Drawing;
 public sealed class ParticleEmitter : Drawable
 {
     private readonly List<Particle> particles = [];
-    private float seconds, owed;
+    private float seconds, unemitted;
     private bool isEmitting;
 
     public Sprite? Sprite { get; set; }
@@ -73,7 +73,7 @@ public sealed class ParticleEmitter : Drawable
 
     public void Play()
     {
-        (seconds, owed, isEmitting) = (0, 0, true);
+        (seconds, unemitted, isEmitting) = (0, 0, true);
         for (var i = 0; i < Burst; i++) Emit();
     }
 
@@ -100,7 +100,7 @@ public sealed class ParticleEmitter : Drawable
         Move(delta);
         if (!isEmitting) return;
         seconds += delta;
-        for (owed += delta * Rate; owed >= 1; owed--) Emit();
+        for (unemitted += delta * Rate; unemitted >= 1; unemitted--) Emit();
         if (!IsLooping && seconds >= Duration) isEmitting = false;
     }
 

@@ -15,13 +15,13 @@ internal sealed class PicturePreloader
     /// <summary>The limit for unpacked pictures in memory, in pixels of four bytes.</summary>
     private const float BytesPerFrame = 16e6f;
 
-    private readonly Queue<Sprite> asked = [];
+    private readonly Queue<Sprite> requested = [];
     private readonly List<Sprite> unpacking = [];
 
     public void Add(Sprite sprite)
     {
-        asked.Enqueue(sprite);
-        GoOn();
+        requested.Enqueue(sprite);
+        StartNext();
     }
 
     public void Load(Device device)
@@ -32,14 +32,14 @@ internal sealed class PicturePreloader
             if (Stopwatch.GetElapsedTime(start) >= TimePerFrame) break;
             if (sprite.IsUnpacked) sprite.GetPicture(device);
         }
-        GoOn();
+        StartNext();
     }
 
-    private void GoOn()
+    private void StartNext()
     {
         unpacking.RemoveAll(static sprite => sprite is { IsUnpacking: false, IsUnpacked: false });
         var taken = unpacking.Sum(static sprite => sprite.PixelSize.X * sprite.PixelSize.Y);
-        while (taken < BytesPerFrame && asked.TryDequeue(out var next))
+        while (taken < BytesPerFrame && requested.TryDequeue(out var next))
         {
             if (!next.BeginUnpacking()) continue;
             unpacking.Add(next);

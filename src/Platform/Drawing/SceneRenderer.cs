@@ -13,9 +13,9 @@ public sealed class SceneRenderer
     private readonly World world;
     private readonly Painter painter;
     private readonly CanvasRenderer canvasRenderer;
-    private readonly WorldDrawables loose;
+    private readonly WorldDrawables worldDrawables;
     private readonly List<Camera> cameras = [];
-    private DirectionalLight? lamp;
+    private DirectionalLight? light;
     private int knownTree = -1;
 
     public SceneRenderer(World world, Device device)
@@ -23,7 +23,7 @@ public sealed class SceneRenderer
         this.world = world;
         painter = new Painter(device);
         canvasRenderer = new CanvasRenderer(painter);
-        loose = new WorldDrawables(world, painter);
+        worldDrawables = new WorldDrawables(world, painter);
         world.Services[typeof(SceneRenderer)] = this;
         world.Drawing += Draw;
         world.Assets.ReleasedUnused += painter.Text.ReleaseUnused;
@@ -42,8 +42,8 @@ public sealed class SceneRenderer
         var device = painter.Device;
         painter.Begin();
         device.Begin(world.Screen.Width, world.Screen.Height);
-        device.Batcher.Light = lamp is { IsActive: true }
-            ? new Light(lamp.Node.Forward, lamp.Colour, world.AmbientLight)
+        device.Batcher.Light = light is { IsActive: true }
+            ? new Light(light.Node.Forward, light.Colour, world.AmbientLight)
             : Light.Even with { Ambient = world.AmbientLight };
         // Targets come first, as the window may show their pictures.
         foreach (var camera in cameras)
@@ -64,7 +64,7 @@ public sealed class SceneRenderer
     private void Refresh()
     {
         if (knownTree == world.TreeVersion) return;
-        lamp = world.Find<DirectionalLight>();
+        light = world.Find<DirectionalLight>();
         cameras.Clear();
         world.Collect(cameras);
         // An insertion sort: it keeps the order of equal cameras, and there are few of them.
@@ -84,17 +84,17 @@ public sealed class SceneRenderer
         painter.Forward = camera.Node.Forward;
         if (camera.Background is { } colour) painter.Device.Clear(colour);
         else painter.Device.ClearDepth();
-        loose.Begin(camera);
+        worldDrawables.Begin(camera);
         foreach (var canvas in CanvasOrder.Of(world).Canvases)
         {
             // Only the layer of the root canvas decides whether the camera sees it, not those of the nodes below.
             if (canvas.RootCanvas.Camera != camera || !canvas.IsActive || !camera.Sees(canvas.RootCanvas.Node.Layer)) continue;
             // Things outside of canvases that have a lower order lie behind this canvas, the others in front.
-            loose.DrawBelow(canvas.EffectiveOrder);
+            worldDrawables.DrawBelow(canvas.EffectiveOrder);
             painter.Device.ClearDepth();
             canvasRenderer.Draw(canvas);
         }
-        loose.DrawBelow(int.MaxValue);
+        worldDrawables.DrawBelow(int.MaxValue);
         camera.PictureCount = painter.Batcher.QuadCount - before;
     }
 

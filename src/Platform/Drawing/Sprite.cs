@@ -10,10 +10,10 @@ namespace Rokkaku.Platform.Drawing;
 /// </summary>
 public sealed class Sprite : IAsset
 {
-    private readonly Func<SKBitmap?>? read;
+    private readonly Func<SKBitmap?>? readBitmap;
     private Picture? picture;
     private Lazy<Pixels>? pixels;
-    private Task? ahead;
+    private Task? preloadTask;
     private bool isUsed;
 
     public Sprite(string name, int width, int height, Func<SKBitmap?> read, float scale = 1)
@@ -21,7 +21,7 @@ public sealed class Sprite : IAsset
         Name = name;
         PixelSize = new Vector2(width, height);
         Scale = scale;
-        this.read = read;
+        this.readBitmap = read;
     }
 
     /// <summary>Creates a sprite from pixels in memory.</summary>
@@ -52,23 +52,23 @@ public sealed class Sprite : IAsset
     public Vector2 Size => PixelSize / Scale;
 
     /// <summary>Whether the picture was requested in advance and isn't unpacked yet: drawing it now would have to wait for it.</summary>
-    public bool IsLoading => pixels is not null && ahead is not { IsCompleted: true };
+    public bool IsLoading => pixels is not null && preloadTask is not { IsCompleted: true };
 
     internal bool IsLoaded => picture is not null;
 
-    internal bool IsUnpacking => ahead is { IsCompleted: false };
+    internal bool IsUnpacking => preloadTask is { IsCompleted: false };
 
     /// <summary>Whether the picture is unpacked, so that only the upload to graphics memory is left.</summary>
-    internal bool IsUnpacked => ahead is { IsCompletedSuccessfully: true };
+    internal bool IsUnpacked => preloadTask is { IsCompletedSuccessfully: true };
 
     /// <summary>Returns a copy of the pixels, or null for a picture that is only in graphics memory.</summary>
-    public SKBitmap? ReadPixels() => read?.Invoke();
+    public SKBitmap? ReadPixels() => readBitmap?.Invoke();
 
     /// <summary>Has the picture unpacked in the background. Call it for pictures that will be drawn soon.</summary>
     public void Preload()
     {
         isUsed = true;
-        if (picture is not null || read is null || pixels is not null || World.Current.Service<PicturePreloader>() is not { } prepared) return;
+        if (picture is not null || readBitmap is null || pixels is not null || World.Current.Service<PicturePreloader>() is not { } prepared) return;
         var log = World.Current.Log;
         pixels = new Lazy<Pixels>(() => Unpack(log));
         prepared.Add(this);
@@ -77,8 +77,8 @@ public sealed class Sprite : IAsset
     /// <summary>Starts to unpack the picture on another thread. Returns false if that has begun already or is no longer needed.</summary>
     internal bool BeginUnpacking()
     {
-        if (pixels is not { } own || ahead is not null) return false;
-        ahead = Task.Run(() => own.Value);
+        if (pixels is not { } own || preloadTask is not null) return false;
+        preloadTask = Task.Run(() => own.Value);
         return true;
     }
 
@@ -88,17 +88,17 @@ public sealed class Sprite : IAsset
         if (picture is not null) return picture;
         // If the picture isn't unpacked yet, it is unpacked now.
         using var own = pixels?.Value ?? Unpack(World.Current.Log);
-        (pixels, ahead) = (null, null);
+        (pixels, preloadTask) = (null, null);
         return picture = device.AddPicture(own);
     }
 
     /// <inheritdoc/>
     public void Release()
     {
-        if (read is null) return;
+        if (readBitmap is null) return;
         picture?.Dispose();
-        if (pixels is { } own) ahead?.ContinueWith(_ => own.Value.Dispose(), TaskScheduler.Default);
-        (picture, pixels, ahead) = (null, null, null);
+        if (pixels is { } own) preloadTask?.ContinueWith(_ => own.Value.Dispose(), TaskScheduler.Default);
+        (picture, pixels, preloadTask) = (null, null, null);
     }
 
     /// <inheritdoc/>
@@ -113,7 +113,7 @@ public sealed class Sprite : IAsset
     {
         try
         {
-            return new(read!() ?? throw new InvalidDataException("This is no picture."));
+            return new(readBitmap!() ?? throw new InvalidDataException("This is no picture."));
         }
         catch (Exception failure)
         {

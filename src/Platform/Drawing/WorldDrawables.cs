@@ -7,8 +7,8 @@ namespace Rokkaku.Platform.Drawing;
 /// <summary>Draws all drawables that aren't below a canvas: for each camera, from far to near.</summary>
 internal sealed class WorldDrawables(World world, Painter painter)
 {
-    private readonly List<(Drawable Drawable, SortingGroup? Group, int GroupPlace)> things = [];
-    private readonly List<((int Order, float Nearness, int Place, int, float, int) Key, Drawable Drawable)> seen = [];
+    private readonly List<(Drawable Drawable, SortingGroup? Group, int GroupPlace)> drawables = [];
+    private readonly List<((int Order, float Nearness, int Place, int, float, int) Key, Drawable Drawable)> visible = [];
     private int knownTree = -1;
     private int next;
 
@@ -24,13 +24,13 @@ internal sealed class WorldDrawables(World world, Painter painter)
     /// <summary>Draws the sorted things whose sorting order is lower than the given one, except for those that were drawn already.</summary>
     public void DrawBelow(int order)
     {
-        while (next < seen.Count && seen[next].Key.Order < order) painter.Draw(seen[next++].Drawable);
+        while (next < visible.Count && visible[next].Key.Order < order) painter.Draw(visible[next++].Drawable);
     }
 
     private void Refresh()
     {
         if (knownTree == world.TreeVersion) return;
-        things.Clear();
+        drawables.Clear();
         for (var i = 0; i < world.Roots.Count; i++) Add(world.Roots[i], null, 0);
         knownTree = world.TreeVersion;
     }
@@ -38,10 +38,10 @@ internal sealed class WorldDrawables(World world, Painter painter)
     private void Add(Node node, SortingGroup? group, int place)
     {
         if (!node.IsActive || node.Get<Canvas>() is not null) return;
-        if (group is null && node.Get<SortingGroup>() is { IsActive: true } own) (group, place) = (own, things.Count);
+        if (group is null && node.Get<SortingGroup>() is { IsActive: true } own) (group, place) = (own, drawables.Count);
         var components = node.Components;
         for (var i = 0; i < components.Count; i++)
-            if (components[i] is Drawable { IsActive: true } drawable) things.Add((drawable, group, place));
+            if (components[i] is Drawable { IsActive: true } drawable) drawables.Add((drawable, group, place));
         var children = node.Children;
         for (var i = 0; i < children.Count; i++) Add(children[i], group, place);
     }
@@ -50,7 +50,7 @@ internal sealed class WorldDrawables(World world, Painter painter)
     {
         painter.Batcher.Depth = DepthUse.TestAndWrite;
         painter.IsDrawingSolids = true;
-        foreach (var (drawable, _, _) in things)
+        foreach (var (drawable, _, _) in drawables)
             if (drawable.CanBeSolid && camera.Sees(drawable.Node.Layer)) painter.Draw(drawable);
         painter.IsDrawingSolids = false;
         painter.Batcher.Depth = DepthUse.Test;
@@ -58,16 +58,16 @@ internal sealed class WorldDrawables(World world, Painter painter)
 
     private void Collect(Camera camera)
     {
-        seen.Clear();
+        visible.Clear();
         Vector3 eye = camera.Node.Position, forward = camera.Node.Forward;
-        for (var i = 0; i < things.Count; i++)
+        for (var i = 0; i < drawables.Count; i++)
         {
-            var (drawable, group, place) = things[i];
+            var (drawable, group, place) = drawables[i];
             if (!camera.Sees(drawable.Node.Layer)) continue;
             var nearness = Vector3.Dot(eye - drawable.Node.Position, forward);
-            seen.Add((group is null ? (drawable.SortingOrder, nearness, i, 0, 0, i)
+            visible.Add((group is null ? (drawable.SortingOrder, nearness, i, 0, 0, i)
                 : (group.SortingOrder, Vector3.Dot(eye - group.Node.Position, forward), place, drawable.SortingOrder, nearness, i), drawable));
         }
-        seen.Sort(static (a, b) => a.Key.CompareTo(b.Key));
+        visible.Sort(static (a, b) => a.Key.CompareTo(b.Key));
     }
 }

@@ -9,7 +9,7 @@ namespace Rokkaku.Platform.Figures;
 /// </summary>
 public sealed record FigureDescription
 {
-    private static readonly JsonSerializerOptions Form = new(JsonSerializerDefaults.Web)
+    private static readonly JsonSerializerOptions JsonForm = new(JsonSerializerDefaults.Web)
     {
         Converters = { new JsonStringEnumConverter() },
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
@@ -61,9 +61,9 @@ public sealed record FigureDescription
     public bool Mirrored { get; init; }
 
     public static FigureDescription Read(Stream json) =>
-        JsonSerializer.Deserialize<FigureDescription>(json, Form) ?? throw new JsonException("A figure's sheet is empty.");
+        JsonSerializer.Deserialize<FigureDescription>(json, JsonForm) ?? throw new JsonException("A figure's sheet is empty.");
 
-    public string ToJson() => JsonSerializer.Serialize(this, Form);
+    public string ToJson() => JsonSerializer.Serialize(this, JsonForm);
 
     private float Reach(Func<FigureJoint, string, bool> counts)
     {

@@ -9,7 +9,7 @@ public static class FigureFile
 {
     private const int HeadSize = 4 + sizeof(int);
 
-    private static ReadOnlySpan<byte> Mark => "FIGR"u8;
+    private static ReadOnlySpan<byte> Signature => "FIGR"u8;
 
     public static void Register(AssetStore assets)
     {
@@ -18,14 +18,14 @@ public static class FigureFile
     }
 
     public static byte[] Write(FigureDescription sheet, byte[] png) =>
-        [.. Mark, .. BitConverter.GetBytes(Encoding.UTF8.GetByteCount(sheet.ToJson())), .. Encoding.UTF8.GetBytes(sheet.ToJson()), .. png];
+        [.. Signature, .. BitConverter.GetBytes(Encoding.UTF8.GetByteCount(sheet.ToJson())), .. Encoding.UTF8.GetBytes(sheet.ToJson()), .. png];
 
     /// <exception cref="InvalidDataException">The file holds no figure.</exception>
     public static Figure Read(AssetFile file)
     {
         var bytes = file.Read();
-        if (bytes.Length < HeadSize || !bytes.AsSpan().StartsWith(Mark)) throw new InvalidDataException("This is no figure.");
-        var length = BitConverter.ToInt32(bytes, Mark.Length);
+        if (bytes.Length < HeadSize || !bytes.AsSpan().StartsWith(Signature)) throw new InvalidDataException("This is no figure.");
+        var length = BitConverter.ToInt32(bytes, Signature.Length);
         if (length < 0 || length > bytes.Length - HeadSize) throw new InvalidDataException("This figure is cut off.");
         var sheet = FigureDescription.Read(new MemoryStream(bytes, HeadSize, length));
         return new Figure(file.Name, sheet, SpriteFile.ReadPicture(file, bytes, HeadSize + length, sheet.Scale));

@@ -11,14 +11,14 @@ public sealed class FigureMovements : IAsset
 
     private FigureMovements(JsonElement book)
     {
-        Stand = new FigurePose();
-        foreach (var joint in book.GetProperty("stand").EnumerateObject()) Stand[joint.Name] = joint.Value.GetSingle();
+        StandingPose = new FigurePose();
+        foreach (var joint in book.GetProperty("stand").EnumerateObject()) StandingPose[joint.Name] = joint.Value.GetSingle();
         Clips = new(book.GetProperty("clips").EnumerateObject().Select(clip => KeyValuePair.Create(clip.Name, new FigureClip(clip.Value))));
     }
 
     public string Name => AssetName;
 
-    public FigurePose Stand { get; }
+    public FigurePose StandingPose { get; }
 
     /// <summary>The movements by their names, in the order of the file.</summary>
     public OrderedDictionary<string, FigureClip> Clips { get; }
@@ -33,8 +33,8 @@ public sealed class FigureMovements : IAsset
     public FigurePose Pose(string clip, float? time = null, IReadOnlyDictionary<string, float>? stance = null)
     {
         var pose = new FigurePose();
-        var own = stance is null ? Stand : Stand.With(stance);
-        Clips[clip].Pose(time ?? Clips[clip].Peak, Stand, own, pose);
+        var own = stance is null ? StandingPose : StandingPose.With(stance);
+        Clips[clip].Pose(time ?? Clips[clip].Peak, StandingPose, own, pose);
         return pose;
     }
 }

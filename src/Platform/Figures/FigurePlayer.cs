@@ -7,7 +7,7 @@ public sealed class FigurePlayer
 
     private readonly FigureMovements movements;
     private readonly FigurePose own;
-    private readonly FigurePose before = new();
+    private readonly FigurePose previousPose = new();
 
     /// <summary>How far the figure is ahead in its breathing, as a fraction of it: so figures side by side don't breathe in step.</summary>
     private readonly float timeOffset;
@@ -19,7 +19,7 @@ public sealed class FigurePlayer
     public FigurePlayer(FigureMovements movements, FigureDescription sheet)
     {
         this.movements = movements;
-        own = movements.Stand.With(sheet.Stance);
+        own = movements.StandingPose.With(sheet.Stance);
         timeOffset = sheet.Name.Aggregate(0, static (sum, letter) => ((sum * 31) + letter) % 101) / 101f;
         Pose.CopyFrom(own);
     }
@@ -38,7 +38,7 @@ public sealed class FigurePlayer
     public bool Play(string movement, float time)
     {
         blendedTime = clip is null ? BlendTime : 0;
-        before.CopyFrom(Pose);
+        previousPose.CopyFrom(Pose);
         clip = movements.Clips.GetValueOrDefault(movement);
         playedTime = time * Length;
         return clip is not null;
@@ -52,8 +52,8 @@ public sealed class FigurePlayer
         playedTime += seconds;
         blendedTime += seconds;
         if (clip is null) return;
-        clip.Pose(playedTime + (clip.IsAdditive ? timeOffset * clip.Length : 0), movements.Stand, own, Pose);
+        clip.Pose(playedTime + (clip.IsAdditive ? timeOffset * clip.Length : 0), movements.StandingPose, own, Pose);
         // Right at the start, the new movement's first pose is shown without a blend, as the figure may be paused there.
-        if (blendedTime > 0 && blendedTime < BlendTime) Pose.BlendFrom(before, blendedTime / BlendTime);
+        if (blendedTime > 0 && blendedTime < BlendTime) Pose.BlendFrom(previousPose, blendedTime / BlendTime);
     }
 }

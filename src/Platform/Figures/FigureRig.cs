@@ -18,8 +18,8 @@ public sealed class FigureRig
     private readonly float[] angles;
     private readonly int[] parents;
     private readonly int[] values;
-    private readonly (int Thigh, int Shin)[] legs;
-    private readonly SwingingPart[] loose;
+    private readonly (int Thigh, int Shin)[] legJoints;
+    private readonly SwingingPart[] swingingParts;
 
     public FigureRig(FigureDescription sheet, FigurePose stand)
     {
@@ -29,8 +29,8 @@ public sealed class FigureRig
         parents = [.. sheet.Joints.Select(joint => joint.Parent is null ? -1 : IndexOf(joint.Parent))];
         var names = FigurePose.Names.ToList();
         values = [.. sheet.Joints.Select(joint => names.IndexOf(joint.Follows ?? joint.Name))];
-        legs = sheet.Legs is null ? [] : [(IndexOf("legU_n"), IndexOf("legL_n")), (IndexOf("legU_f"), IndexOf("legL_f"))];
-        loose = [.. from part in sheet.Parts
+        legJoints = sheet.Legs is null ? [] : [(IndexOf("legU_n"), IndexOf("legL_n")), (IndexOf("legU_f"), IndexOf("legL_f"))];
+        swingingParts = [.. from part in sheet.Parts
                      let joint = IndexOf(part.Joint)
                      where sheet.Joints[joint].Kind == JointKind.Loose
                      select new SwingingPart(joint, part.Middle(0.5f, sheet.Scale), part.Middle(1, sheet.Scale))];
@@ -50,7 +50,7 @@ public sealed class FigureRig
     /// <summary>Returns for each joint the transform from its own drawing to the figure's, where the ground is y = 0 and y points down.</summary>
     public ReadOnlySpan<Matrix3x2> Pose(FigurePose pose)
     {
-        for (var i = 0; i < angles.Length; i++) angles[i] = Angle(sheet.Joints[i], values[i], pose);
+        for (var i = 0; i < angles.Length; i++) angles[i] = AngleOf(sheet.Joints[i], values[i], pose);
         var height = StandOnTheGround();
         var (x, y, squash) = (pose.Values[FigurePose.XIndex], pose.Values[FigurePose.YIndex], pose.Values[FigurePose.SquashIndex]);
         var figure = Matrix3x2.CreateTranslation(0, -height) * Matrix3x2.CreateScale(2 - squash, squash)
@@ -64,16 +64,16 @@ public sealed class FigureRig
     /// <summary>Lets loose parts, such as hair, swing behind the last pose.</summary>
     public void Swing(float seconds)
     {
-        foreach (ref var end in loose.AsSpan()) joints[end.Joint] = end.Swing(joints[end.Joint], seconds);
+        foreach (ref var end in swingingParts.AsSpan()) joints[end.Joint] = end.Swing(joints[end.Joint], seconds);
     }
 
     /// <summary>Lets loose parts hang still, as if the figure had never moved.</summary>
     public void StopSwinging()
     {
-        foreach (ref var end in loose.AsSpan()) end.StopSwinging();
+        foreach (ref var end in swingingParts.AsSpan()) end.StopSwinging();
     }
 
-    private float Angle(FigureJoint joint, int value, FigurePose pose) =>
+    private float AngleOf(FigureJoint joint, int value, FigurePose pose) =>
         value < 0 ? joint.Rest : joint.Rest + (pose.Values[value] - stand.Values[value]) * joint.Sway;
 
     /// <summary>Returns the height of the hips at which a foot, or the seat, is on the ground. A long skirt limits how far thighs swing.</summary>
@@ -81,7 +81,7 @@ public sealed class FigureRig
     {
         if (sheet.Legs is not { } lengths) return 0;
         var height = LowestSeat;
-        foreach (var (thigh, shin) in legs)
+        foreach (var (thigh, shin) in legJoints)
         {
             angles[shin] += angles[thigh] * (1 - lengths.Swing);
             angles[thigh] *= lengths.Swing;

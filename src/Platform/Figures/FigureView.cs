@@ -161,18 +161,18 @@ public sealed class FigureView : Drawable
         var sheet = dressed.Sheet;
         (shownFace, mood) = ("", 0);
         player = new FigurePlayer(movements, sheet);
-        rig = new FigureRig(sheet, movements.Stand);
+        rig = new FigureRig(sheet, movements.StandingPose);
         skin = new FigureSkin(dressed, rig);
         blink = Math.Max(Array.IndexOf(sheet.Moods, FigureDescription.Blink), 0);
         (headAboveFace, hairAboveFace) = (sheet.HeadAboveFace, sheet.HairAboveFace);
         faceJoint = Math.Max(rig.IndexOf(FigureDescription.FaceJoint), rig.IndexOf("eyes"));
-        bones = Child(Node, Skeleton);
-        face = Child(Child(bones, Root), FaceCentre);
+        bones = FindOrAddChild(Node, Skeleton);
+        face = FindOrAddChild(FindOrAddChild(bones, Root), FaceCentre);
         if (Movement != "") player.Play(Movement, 0);
     }
 
     // A clone of a figure that was shown before already has these nodes.
-    private static Node Child(Node parent, string name) => parent.Find(name) ?? new Node(name, parent) { Layer = parent.Layer };
+    private static Node FindOrAddChild(Node parent, string name) => parent.Find(name) ?? new Node(name, parent) { Layer = parent.Layer };
 
     private void Pose(float seconds)
     {

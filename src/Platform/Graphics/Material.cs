@@ -64,6 +64,6 @@ public sealed class Material
         field = value;
         WhiteBytes = white.ToRgba32();
         MixBytes = mix.ToRgba32();
-        EffectBytes = Colour.Byte(cut) << 8 | Colour.Byte(glow) << 16 | (isAdded ? 0xFF000000 : 0);
+        EffectBytes = Colour.ToByte(cut) << 8 | Colour.ToByte(glow) << 16 | (isAdded ? 0xFF000000 : 0);
     }
 }

@@ -49,8 +49,8 @@ internal sealed class ShelfPacker(int size)
     private Shelf CutShelf(int index, int height)
     {
         var empty = shelves[index];
-        if (empty.Height > height) shelves.Insert(index + 1, Empty(empty.Y + height, empty.Height - height));
-        return shelves[index] = Empty(empty.Y, height);
+        if (empty.Height > height) shelves.Insert(index + 1, MakeEmptyShelf(empty.Y + height, empty.Height - height));
+        return shelves[index] = MakeEmptyShelf(empty.Y, height);
     }
 
     // Joins neighbouring empty shelves. Otherwise many low ones would leave no space for a high picture.
@@ -59,18 +59,18 @@ internal sealed class ShelfPacker(int size)
         foreach (var first in (ReadOnlySpan<int>)[index, index - 1])
         {
             if (first < 0 || first + 1 >= shelves.Count || !shelves[first].IsEmpty(size) || !shelves[first + 1].IsEmpty(size)) continue;
-            shelves[first] = Empty(shelves[first].Y, shelves[first].Height + shelves[first + 1].Height);
+            shelves[first] = MakeEmptyShelf(shelves[first].Y, shelves[first].Height + shelves[first + 1].Height);
             shelves.RemoveAt(first + 1);
         }
     }
 
-    private Shelf Empty(int y, int height) => new(y, height, [(0, size)]);
+    private Shelf MakeEmptyShelf(int y, int height) => new(y, height, [(0, size)]);
 
     private Shelf? OpenShelf(int width, int height)
     {
         var y = shelves.Count == 0 ? 0 : shelves[^1].Y + shelves[^1].Height;
         if (width > size || y + height > size) return shelves.Find(s => s.Height >= height && s.Gaps.Exists(g => g.Width >= width));
-        var shelf = Empty(y, height);
+        var shelf = MakeEmptyShelf(y, height);
         shelves.Add(shelf);
         return shelf;
     }

@@ -6,9 +6,9 @@ namespace Rokkaku.Platform.Objects;
 /// <summary>The steps of the frame that a type of component takes part in: those whose hooks it overrides.</summary>
 internal sealed record ComponentHooks(bool Updates, bool Animates, bool UpdatesLate)
 {
-    private static readonly ConcurrentDictionary<Type, ComponentHooks> Known = [];
+    private static readonly ConcurrentDictionary<Type, ComponentHooks> HookCache = [];
 
-    public static ComponentHooks Of(Type type) => Known.GetOrAdd(type, static t =>
+    public static ComponentHooks Of(Type type) => HookCache.GetOrAdd(type, static t =>
         new ComponentHooks(Overrides(t, "Update"), Overrides(t, "Animate"), Overrides(t, "LateUpdate")));
 
     private static bool Overrides(Type type, string hook) =>

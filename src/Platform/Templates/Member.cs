@@ -7,7 +7,7 @@ namespace Rokkaku.Platform.Templates;
 /// <summary>A value of a component that templates, clips and clones can set: a public field, or a public property with a setter.</summary>
 public sealed class Member
 {
-    private static readonly ConcurrentDictionary<Type, Dictionary<string, Member>> Known = [];
+    private static readonly ConcurrentDictionary<Type, Dictionary<string, Member>> MemberCache = [];
     private readonly FieldInfo? field;
     private readonly PropertyInfo? property;
 
@@ -30,7 +30,7 @@ public sealed class Member
     public Type Type { get; }
 
     /// <summary>Returns all members of a type by name, those of its base classes first.</summary>
-    public static IReadOnlyDictionary<string, Member> Of(Type type) => Known.GetOrAdd(type, static t => Read(t));
+    public static IReadOnlyDictionary<string, Member> Of(Type type) => MemberCache.GetOrAdd(type, static t => Read(t));
 
     public object? Get(object owner) => field is not null ? field.GetValue(owner) : property!.GetValue(owner);
 

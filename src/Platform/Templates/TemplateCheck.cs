@@ -12,13 +12,13 @@ public static class TemplateCheck
         var missing = new List<Mistake>();
         var root = template.Root.Build(world, null);
         template.Root.SetValues(root, world.Assets, [], missing);
-        return missing.Concat(more?.Invoke(root) ?? []).Concat(Players(root)
+        return missing.Concat(more?.Invoke(root) ?? []).Concat(FindPlayers(root)
             .SelectMany(p => p.Clips.OfType<Clip>().SelectMany(c => c.Tracks).Distinct().Select(t => Check(t, p.Node, template.Name)))
             .OfType<Mistake>());
     }
 
     /// <summary>Returns every node that plays clips, with all clips that it can play.</summary>
-    private static IEnumerable<(Node Node, IEnumerable<Clip?> Clips)> Players(Node root) =>
+    private static IEnumerable<(Node Node, IEnumerable<Clip?> Clips)> FindPlayers(Node root) =>
         root.GetAllInChildren<Animator>(true).Select(a => (a.Node, (a.Motions?.Layers ?? []).SelectMany(l => l.States).Select(s => s.Clip)))
             .Concat(root.GetAllInChildren<ClipPlayer>(true).Select(p => (p.Node, p.Clips.Append(p.PlayOnStart))))
             .Concat(root.GetAllInChildren<TimelinePlayer>(true).Select(p => (p.Node, Enumerable.Repeat(p.Timeline, 1))));

@@ -35,17 +35,17 @@ public sealed class FontBook
         var face = Find(weight);
         if (face.Has(letter)) return face;
         if (substitutes.TryGetValue((letter, weight), out var other)) return other;
-        var typeface = SKFontManager.Default.MatchCharacter(null, Style(weight), Japanese, letter);
-        return substitutes[(letter, weight)] = typeface is null ? face : Share(typeface);
+        var typeface = SKFontManager.Default.MatchCharacter(null, StyleOf(weight), Japanese, letter);
+        return substitutes[(letter, weight)] = typeface is null ? face : FindOrMakeFace(typeface);
     }
 
     private static SKTypeface[] Read(string folder) => ReliableFile.Retry<SKTypeface[]>(() => ReliableFile.FolderExists(folder)
         ? [.. Directory.EnumerateFiles(folder, "*.otf").Select(static file => SKTypeface.FromFile(file) ?? throw new IOException($"{file} can't be read."))]
         : []);
 
-    private static SKFontStyle Style(int weight) => new(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+    private static SKFontStyle StyleOf(int weight) => new(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
 
-    private FontFace Share(SKTypeface typeface)
+    private FontFace FindOrMakeFace(SKTypeface typeface)
     {
         // One font usually has many of the missing letters; reading it again for each would be slow.
         var name = typeface.FamilyName + typeface.FontWeight;
@@ -58,10 +58,10 @@ public sealed class FontBook
         if (BundledFonts.MinBy(font => Math.Abs(font.FontWeight - weight)) is { } brought) return new FontFace(brought);
         foreach (var family in Families)
         {
-            if (SKFontManager.Default.MatchFamily(family, Style(weight)) is { } found && new FontFace(found) is var face && face.Has('あ'))
+            if (SKFontManager.Default.MatchFamily(family, StyleOf(weight)) is { } found && new FontFace(found) is var face && face.Has('あ'))
                 return face;
         }
-        var other = SKFontManager.Default.MatchCharacter(null, Style(weight), Japanese, 'あ');
+        var other = SKFontManager.Default.MatchCharacter(null, StyleOf(weight), Japanese, 'あ');
         if (!hasWarned)
             Log(other is null
                 ? "There is no Japanese font: letters will be missing."

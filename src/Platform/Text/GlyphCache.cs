@@ -7,7 +7,7 @@ namespace Rokkaku.Platform.Text;
 internal sealed class GlyphCache(Device device)
 {
     // Pixels of all glyphs together from which unused ones are dropped (about one page of the atlas), and from which all are (three pages).
-    private const int Ample = 4_000_000, Most = 12_000_000;
+    private const int ReleaseThreshold = 4_000_000, Most = 12_000_000;
     private const float LargestSize = 300;
 
     private readonly Dictionary<Key, Drawn> glyphs = [];
@@ -39,7 +39,7 @@ internal sealed class GlyphCache(Device device)
     /// </summary>
     public void ReleaseUnused()
     {
-        if (usedPixels >= Ample || glyphs.Values.Any(IsInTheWay)) Release(drawn => drawn.Generation < Generation || IsInTheWay(drawn));
+        if (usedPixels >= ReleaseThreshold || glyphs.Values.Any(IsInTheWay)) Release(drawn => drawn.Generation < Generation || IsInTheWay(drawn));
     }
 
     /// <summary>Returns the size at which the glyphs of a text are drawn. Huge letters are drawn smaller and then enlarged.</summary>

@@ -9,7 +9,7 @@ namespace Rokkaku.Platform.Text;
 /// </summary>
 public sealed class RichText
 {
-    private const int Bold = 900;
+    private const int BoldWeight = 900;
 
     private readonly StringBuilder text = new();
     private readonly List<TextRun> runs = [];
@@ -83,6 +83,6 @@ public sealed class RichText
     {
         Colour.TryParse(value, out var colour);
         TryParseShare(value, out var share);
-        return new TextRun(start, text.Length, name == "color" ? colour : null, name == "size" ? share : 1, name == "b" ? Bold : 0);
+        return new TextRun(start, text.Length, name == "color" ? colour : null, name == "size" ? share : 1, name == "b" ? BoldWeight : 0);
     }
 }

@@ -11,7 +11,7 @@ internal sealed class TextMesh
 
     private Vertex[] vertices = [];
     private float lastScale;
-    private int rested;
+    private int restedFrames;
 
     public float Scale { get; private set; }
 
@@ -29,9 +29,9 @@ internal sealed class TextMesh
     /// </summary>
     public bool Rescale(float scale, float natural)
     {
-        rested = IsSame(scale, lastScale) ? rested + 1 : 0;
+        restedFrames = IsSame(scale, lastScale) ? restedFrames + 1 : 0;
         lastScale = scale;
-        var isResting = rested >= RestingFrames;
+        var isResting = restedFrames >= RestingFrames;
         if (IsSame(scale, Scale) || (!isResting && scale < Scale * MostEnlarged)) return false;
         Scale = isResting ? scale : Math.Max(scale, natural);
         return true;

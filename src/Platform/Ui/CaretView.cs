@@ -43,15 +43,16 @@ internal sealed class CaretView
         var at = editor.Caret;
         var end = at + composition.Text.Length;
         // Input methods count whole letters, not chars.
-        int from = at + Chars(composition.Text, composition.Start), to = at + Chars(composition.Text, composition.Start + composition.Length);
+        var from = at + CountChars(composition.Text, composition.Start);
+        var to = at + CountChars(composition.Text, composition.Start + composition.Length);
         // If an input method tells no position, the caret is at the end.
         var inside = composition.Length > 0 ? to : composition.Start > 0 ? from : end;
         if (inside != place) (place, movedAt) = (inside, time);
         var text = label.LayOut();
         var box = text.GetBox(inside);
         PlaceMark(caret, new Rect(box.X - CaretWidth / 2, box.Y, CaretWidth, box.Height), (time - movedAt) % (2 * HalfBlink) < HalfBlink);
-        Underline(line, text, at, end, LineHeight);
-        Underline(working, text, from, to, WorkingLineHeight);
+        PlaceUnderline(line, text, at, end, LineHeight);
+        PlaceUnderline(working, text, from, to, WorkingLineHeight);
         var (first, last) = editor.Selection;
         PlaceMark(chosen, box with { X = text.GetBox(first).X, Width = text.GetBox(last).X - text.GetBox(first).X }, last > first);
         KeepInView(text.GetBox(from).X, box.X, text.GetBox(label.Text.Length).X);
@@ -65,10 +66,10 @@ internal sealed class CaretView
         working.Node.SetActive(false);
         chosen.Node.SetActive(false);
         entryArea = default;
-        Shift(0);
+        ShiftText(0);
     }
 
-    private static int Chars(string text, int letters)
+    private static int CountChars(string text, int letters)
     {
         var chars = 0;
         foreach (var letter in text.EnumerateRunes())
@@ -79,7 +80,7 @@ internal sealed class CaretView
         return chars;
     }
 
-    private static void Underline(Image mark, Text.TextBlock text, int from, int to, float height)
+    private static void PlaceUnderline(Image mark, Text.TextBlock text, int from, int to, float height)
     {
         var first = text.GetBox(from);
         PlaceMark(mark, new Rect(first.X, first.Y - height, text.GetBox(to).X - first.X, height), to > from);
@@ -98,10 +99,10 @@ internal sealed class CaretView
     {
         var rect = label.Node.Rect!;
         var shift = Math.Min(Math.Max(rect.AnchoredPosition.X - home, rect.Min.X - from), rect.Max.X - caret);
-        Shift(Math.Clamp(shift, Math.Min(0, rect.Max.X - end), 0));
+        ShiftText(Math.Clamp(shift, Math.Min(0, rect.Max.X - end), 0));
     }
 
-    private void Shift(float shift)
+    private void ShiftText(float shift)
     {
         var rect = label.Node.Rect!;
         rect.AnchoredPosition = rect.AnchoredPosition with { X = home + shift };

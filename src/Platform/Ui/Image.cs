@@ -72,7 +72,7 @@ public sealed class Image : Graphic
             return;
         }
         if (painter.GetPictureFor(shown, Node.WorldMatrix, area) is not { } picture) return;
-        if (KeepsAspect) area = Inside(area, shown.Size);
+        if (KeepsAspect) area = FitInside(area, shown.Size);
         if (Fill == ImageFill.Clockwise) DrawPie(painter, picture, area, tint, material);
         else if (IsTiled) DrawTiles(painter, picture, shown.Size, area, tint, material);
         else if (shown.Border != default) DrawSlices(painter, picture, shown, area, tint, material);
@@ -94,7 +94,7 @@ public sealed class Image : Graphic
                 DrawWithin(painter, picture, new Rect(x, y, size.X, size.Y), Rect.Unit, cut, tint, material);
     }
 
-    private static Rect Inside(Rect area, Vector2 size)
+    private static Rect FitInside(Rect area, Vector2 size)
     {
         var scale = Math.Min(area.Width / size.X, area.Height / size.Y);
         return Rect.Around(area.Centre, size * scale);

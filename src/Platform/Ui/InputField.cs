@@ -17,8 +17,8 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     private const double DoubleTap = 0.4;
 
     private readonly TextEditor editor = new();
-    private double tapsCountFrom;
-    private CaretView? marks;
+    private double ignoreTapsUntil;
+    private CaretView? caretView;
     private Composition composition = Composition.None;
 
     /// <summary>The label that shows the text. A mask around it hides what is too long.</summary>
@@ -68,7 +68,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
 
     public void Focus()
     {
-        if (!IsFocused) tapsCountFrom = World.RealTime + DoubleTap;
+        if (!IsFocused) ignoreTapsUntil = World.RealTime + DoubleTap;
         TakeFocus();
     }
 
@@ -114,7 +114,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
 
     protected override void LateUpdate()
     {
-        if (IsFocused) marks?.Show(editor, composition, World.RealTime);
+        if (IsFocused) caretView?.Show(editor, composition, World.RealTime);
     }
 
     private void TakeFocus()
@@ -136,7 +136,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
 
     private bool IsTappedElsewhere()
     {
-        if (World.RealTime < tapsCountFrom || World.Input.TouchCount == 0
+        if (World.RealTime < ignoreTapsUntil || World.Input.TouchCount == 0
             || World.Input.GetTouch(0) is not { Phase: TouchPhase.Began } touch)
             return false;
         return Canvas.Hit(World, touch.Position)?.GetInParents<InputField>() != this;
@@ -156,7 +156,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         IsFocused = false;
         composition = Composition.None;
         BackKey.Of(World).Unregister(this);
-        marks?.Hide();
+        caretView?.Hide();
         World.Input.Host?.StopTextEntry();
         Refresh();
         Ended?.Invoke(isEntered);
@@ -174,6 +174,6 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         label.IsRich = false;
         label.Text = composition.IsEmpty ? Text : Text.Insert(editor.Caret, composition.Text);
         Placeholder?.SetActive(label.Text == "" && !IsFocused);
-        if (IsFocused) marks ??= new CaretView(label, CaretColour);
+        if (IsFocused) caretView ??= new CaretView(label, CaretColour);
     }
 }

@@ -54,7 +54,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     public void ScrollByViews(Vector2 views)
     {
         var goal = Position + (velocity / Braking) + (new Vector2(-views.X, views.Y) * Node.GetOrAddRect().Size);
-        velocity = (goal - Beyond(goal) - Position) * Braking;
+        velocity = (goal - OvershootAt(goal) - Position) * Braking;
     }
 
     public void OnBeginDrag(PointerEvent pointer) => (isDragged, velocity) = (true, Vector2.Zero);
@@ -63,7 +63,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     {
         if (Content is null) return;
         var step = pointer.Delta / GetInParents<Canvas>()!.RootCanvas.PixelsPerUnit;
-        var beyond = Beyond(Position);
+        var beyond = OvershootAt(Position);
         // Beyond its end, the content follows the finger only half as far.
         if (beyond != Vector2.Zero) step *= 0.5f;
         Position += step;
@@ -78,7 +78,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         velocity = Vector2.Zero;
         var step = IsVertical ? new Vector2(0, -notches * WheelStep) : new Vector2(notches * WheelStep, 0);
         Position += step;
-        Position -= Beyond(Position);
+        Position -= OvershootAt(Position);
     }
 
     /// <summary>Shows the bar if the content is higher than the view. Call it before laying out the content: the bar changes the width.</summary>
@@ -124,7 +124,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 
     private void RunOut(float seconds)
     {
-        var beyond = Beyond(Position);
+        var beyond = OvershootAt(Position);
         if (beyond != Vector2.Zero)
         {
             velocity = Vector2.Zero;
@@ -156,7 +156,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         return bar.LocalPosition.X + bar.GetOrAddRect().Min.X < end ? 0 : bar.LocalPosition.X + bar.GetOrAddRect().Max.X - end;
     }
 
-    private Vector2 Beyond(Vector2 at)
+    private Vector2 OvershootAt(Vector2 at)
     {
         var (low, high) = Range();
         var beyond = at - Vector2.Clamp(at, low, high);
@@ -168,7 +168,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     {
         UiRect view = Node.GetOrAddRect(), content = Content!.GetOrAddRect();
         // The content's edges when its position is 0.
-        Vector2 min = content.Min * ScaleOf(Content) + Zero(), max = min + content.Size * ScaleOf(Content);
+        Vector2 min = content.Min * ScaleOf(Content) + ZeroPosition(), max = min + content.Size * ScaleOf(Content);
         var low = view.Max - max;
         var high = view.Min - min;
         // Content that is smaller than the view stays at the top left.
@@ -177,7 +177,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         return (low, high);
     }
 
-    private Vector2 Zero()
+    private Vector2 ZeroPosition()
     {
         var at = Content!.LocalPosition;
         return new Vector2(at.X, at.Y) - Content.GetOrAddRect().AnchoredPosition;

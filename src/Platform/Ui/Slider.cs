@@ -97,13 +97,13 @@ public sealed class Slider : Selectable, IDragHandler
         if (Handle?.GetOrAddRect() is { } handle)
         {
             var start = NormalizedValue * (1 - handlePart);
-            handle.AnchorMin = OnLine(start);
-            handle.AnchorMax = OnLine(start + handlePart);
+            handle.AnchorMin = PointAt(start);
+            handle.AnchorMax = PointAt(start + handlePart);
             handle.AnchoredPosition = Vector2.Zero;
         }
         if (Fill?.GetOrAddRect() is { } fill)
             fill.AnchorMax = IsVertical ? fill.AnchorMax with { Y = NormalizedValue } : fill.AnchorMax with { X = NormalizedValue };
     }
 
-    private Vector2 OnLine(float share) => IsVertical ? new Vector2(0.5f, share) : new Vector2(share, 0.5f);
+    private Vector2 PointAt(float share) => IsVertical ? new Vector2(0.5f, share) : new Vector2(share, 0.5f);
 }

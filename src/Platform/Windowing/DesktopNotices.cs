@@ -16,7 +16,7 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
     private const int UsualTime = -1;
 
     /// <summary>How often the clock is checked. After a sleep of the computer, a single long wait would end too late.</summary>
-    private static readonly TimeSpan Pace = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan CheckInterval = TimeSpan.FromSeconds(1);
 
     private readonly DBusConnection? bus = address is null ? null : new(new DBusConnectionOptions(address) { AutoConnect = true });
 
@@ -29,7 +29,7 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
     /// <summary>Shows a notice once it is due, and removes it when the token is cancelled.</summary>
     public async Task ShowAsync(DateTime due, string title, string text, SKBitmap? picture, CancellationToken end)
     {
-        while (!end.IsCancellationRequested && DateTime.UtcNow < due) await WaitAsync(Pace, end).ConfigureAwait(false);
+        while (!end.IsCancellationRequested && DateTime.UtcNow < due) await WaitAsync(CheckInterval, end).ConfigureAwait(false);
         if (end.IsCancellationRequested) return;
         try
         {

@@ -10,7 +10,7 @@ public static class FurniturePages
     public static ItemInfo?[][] ArrangeBySeries(IEnumerable<ItemInfo> items, int places) =>
     [
         .. from series in items.GroupBy(static item => item.GroupId)
-           let first = Page(series, places)
+           let first = MakePage(series, places)
            let others = series.Except(first).OfType<ItemInfo>().OrderBy(SlotOf).Chunk(places).Select(page => PadPage(page, places))
            from page in Array.Exists(first, static item => item is not null) ? others.Prepend(first) : others
            select page,
@@ -31,7 +31,7 @@ public static class FurniturePages
     public static bool IsSold(ItemInfo item, bool forSilver) =>
         item.Price is [var points, var silver, _] && (forSilver ? silver > 0 : points > 0 && silver == 0);
 
-    private static ItemInfo?[] Page(IEnumerable<ItemInfo> series, int places)
+    private static ItemInfo?[] MakePage(IEnumerable<ItemInfo> series, int places)
     {
         var page = new ItemInfo?[places];
         foreach (var item in series)

@@ -12,13 +12,13 @@ public readonly record struct RoomTalk(CharacterTalk? Owner, CharacterTalk? Gues
         random.Shuffle(patterns);
         foreach (var pattern in patterns)
         {
-            var talk = new RoomTalk(Line(characters, owner, pattern.Category1, random), Line(characters, guest, pattern.Category2, random));
+            var talk = new RoomTalk(PickLine(characters, owner, pattern.Category1, random), PickLine(characters, guest, pattern.Category2, random));
             if (talk is { Owner: not null, Guest: not null }) return talk;
         }
 
         return default;
     }
 
-    private static CharacterTalk? Line(CharacterDatabase characters, ulong unit, int category, Random random) =>
+    private static CharacterTalk? PickLine(CharacterDatabase characters, ulong unit, int category, Random random) =>
         characters.Talks.GetCharacterBondsTalkById(unit)?.Pick(random, category);
 }

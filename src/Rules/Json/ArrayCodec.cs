@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.Json;
 
 internal sealed class ArrayCodec(Type type) : JsonCodec
 {
-    private readonly JsonCodec plan = Of(type);
+    private readonly JsonCodec itemCodec = Of(type);
 
     /// <summary>The value that replaces a null among numbers or booleans; null for other types.</summary>
     private readonly object? empty = type.IsValueType ? Activator.CreateInstance(type) : null;
@@ -34,7 +34,7 @@ internal sealed class ArrayCodec(Type type) : JsonCodec
         }
 
         writer.WriteStartArray();
-        foreach (var item in (Array)value) plan.Write(writer, item);
+        foreach (var item in (Array)value) itemCodec.Write(writer, item);
 
         writer.WriteEndArray();
     }
@@ -46,7 +46,7 @@ internal sealed class ArrayCodec(Type type) : JsonCodec
         {
             place.SetIndex(items.Count);
             object? item = null;
-            if (!place.ReportNull(ref reader)) plan.TryRead(ref reader, place, out item);
+            if (!place.ReportNull(ref reader)) itemCodec.TryRead(ref reader, place, out item);
 
             item ??= place.IsStrict ? Blank : empty;
             // Null records are left out, so that loops over the array needn't check for them.

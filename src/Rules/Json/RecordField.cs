@@ -7,7 +7,7 @@ namespace Rokkaku.Rules.Json;
 internal sealed class RecordField(FieldInfo info)
 {
     private readonly byte[] key = Encoding.UTF8.GetBytes(info.Name);
-    private JsonCodec? plan;
+    private JsonCodec? codec;
 
     /// <summary>The key as a <see cref="JsonEncodedText"/>, cached and boxed, so that other threads see all of it or nothing.</summary>
     private object? writtenKey;
@@ -15,7 +15,7 @@ internal sealed class RecordField(FieldInfo info)
     public string Name => info.Name;
 
     /// <summary>The codec for the field's type. It is found on first use, because a record may contain records of its own type.</summary>
-    private JsonCodec Codec => plan ??= JsonCodec.Of(info.FieldType);
+    private JsonCodec Codec => codec ??= JsonCodec.Of(info.FieldType);
 
     public bool IsAt(ref Utf8JsonReader reader) => reader.ValueTextEquals(key);
 

@@ -14,9 +14,9 @@ public static class RecordSerializer
     private const int FirstSize = 4096;
     private const int LargestKept = 256 * 1024;
 
-    private static readonly JsonWriterOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonWriterOptions PlainJson = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    private static readonly JsonWriterOptions Lined = Plain with { Indented = true, NewLine = "\n" };
+    private static readonly JsonWriterOptions LinedJson = PlainJson with { Indented = true, NewLine = "\n" };
 
     /// <summary>The buffer in which this thread writes JSON. It is reused, because a server writes thousands of texts a second.</summary>
     [ThreadStatic]
@@ -48,7 +48,7 @@ public static class RecordSerializer
         var buffer = texts ?? new ArrayBufferWriter<byte>(FirstSize);
         buffer.ResetWrittenCount();
         texts = null;
-        using (var writer = new Utf8JsonWriter(buffer, indented ? Lined : Plain)) JsonCodec.Of(typeof(T)).Write(writer, value);
+        using (var writer = new Utf8JsonWriter(buffer, indented ? LinedJson : PlainJson)) JsonCodec.Of(typeof(T)).Write(writer, value);
 
         texts = buffer.Capacity <= LargestKept ? buffer : null;
         return buffer.WrittenSpan.ToArray();

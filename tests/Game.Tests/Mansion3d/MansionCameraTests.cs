@@ -23,7 +23,7 @@ public class MansionCameraTests
     public void EachSideOfTheHouseShowsItsRoom(int sides, int room)
     {
         // A quick player presses again while the house turns.
-        for (var press = 0; press < Math.Abs(sides); press++, Step()) camera.Turn(Math.Sign(sides));
+        for (var press = 0; press < Math.Abs(sides); press++, Step()) camera.TurnHouse(Math.Sign(sides));
         Wait();
         Assert.Equal((room, false), (camera.GetCurrentTargetRoomNo(), camera.IsMoving));
     }

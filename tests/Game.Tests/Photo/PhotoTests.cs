@@ -17,7 +17,7 @@ public class PhotoTests
             (100, 1), (120, 1.2f), (300, 1.5f), (300, 1.5f), (270, 1.35f), (null, 1.35f), (50, 1.35f), (10, 0.8f),
         ])
         {
-            scale = pinch.Follow(distance, scale, 0.8f, 1.5f);
+            scale = pinch.ScaleFor(distance, scale, 0.8f, 1.5f);
             Assert.Equal(expected, scale, 0.001f);
         }
     }

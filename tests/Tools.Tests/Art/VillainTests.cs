@@ -23,8 +23,8 @@ public class VillainTests
     [Fact]
     public void TheThirdLegOfTheCraneStepsWithTheNearOne()
     {
-        var rig = new FigureRig(Villain.Make("tsumori").Skeleton, CharacterData.Movements.Stand);
-        var stepping = rig.Pose(CharacterData.Movements.Stand.With(new Dictionary<string, float> { ["legU_n"] = 43 })).ToArray();
+        var rig = new FigureRig(Villain.Make("tsumori").Skeleton, CharacterData.Movements.StandingPose);
+        var stepping = rig.Pose(CharacterData.Movements.StandingPose.With(new Dictionary<string, float> { ["legU_n"] = 43 })).ToArray();
         Assert.NotEqual(1, stepping[rig.IndexOf("legU_n")].M11);
         Assert.Equal(stepping[rig.IndexOf("legU_n")].M11, stepping[rig.IndexOf("legU_n2")].M11);
         Assert.Equal(1, stepping[rig.IndexOf("legU_f")].M11);

@@ -30,7 +30,7 @@ public sealed partial class CharacterFigure
     /// </summary>
     private double HandTurn(string side)
     {
-        var stance = CharacterData.Movements.Stand.With(recipe.Stance);
+        var stance = CharacterData.Movements.StandingPose.With(recipe.Stance);
         return stance[$"armU_{side}"] + stance[$"armL_{side}"];
     }
 

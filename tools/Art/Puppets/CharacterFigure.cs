@@ -34,7 +34,7 @@ public sealed partial class CharacterFigure
 
     /// <summary>Draws a character in a pose, or else in the usual stance.</summary>
     public static string Draw(Recipe recipe, FigurePose? pose = null, bool isMirrored = false) =>
-        Make(recipe).Draw(pose ?? CharacterData.Movements.Stand.With(recipe.Stance), isMirrored);
+        Make(recipe).Draw(pose ?? CharacterData.Movements.StandingPose.With(recipe.Stance), isMirrored);
 
     /// <summary>How far the ground lies below the middle of the face.</summary>
     public static double Height(Recipe recipe)
@@ -87,7 +87,7 @@ public sealed partial class CharacterFigure
         [Joint($"legU_{side}", "hips", x * build.Width * outfit.LegSpread, 0), Joint($"legL_{side}", $"legU_{side}", 0, build.Thigh)];
 
     private static FigureJoint Joint(string name, string? parent, double x, double y, JointKind kind = JointKind.Turns) =>
-        new(name, parent, (float)x, (float)y, kind == JointKind.Turns ? CharacterData.Movements.Stand[name] : 0, Kind: kind);
+        new(name, parent, (float)x, (float)y, kind == JointKind.Turns ? CharacterData.Movements.StandingPose[name] : 0, Kind: kind);
 
     /// <summary>
     /// All drawings from back to front. The near arm lies in front of the head, but below a poncho or a sheet that hides the shoulders.

@@ -8,7 +8,7 @@ public sealed record PaperFigure(FigureDescription Skeleton, FigureLayer[] Layer
     /// <summary>Draws the figure in a pose, standing on y = 0 with its hips above x = 0. If it will be mirrored, words on it stay readable.</summary>
     public string Draw(FigurePose pose, bool isMirrored = false)
     {
-        var rig = new FigureRig(Skeleton, CharacterData.Movements.Stand);
+        var rig = new FigureRig(Skeleton, CharacterData.Movements.StandingPose);
         var joints = rig.Pose(pose).ToArray();
         return Each(Layers.Where(layer => layer.Drawing != ""), layer =>
         {

@@ -26,7 +26,7 @@ internal static class PauseParts
 
     /// <summary>The villain, who invites the leader to tea.</summary>
     public static string Host(string villain) =>
-        Group(Villain.Draw(villain, VillainMood.Vain, CharacterData.Movements.Stand.With(new Dictionary<string, float> { ["armU_f"] = 150, ["armL_f"] = 0 })), scale: .98);
+        Group(Villain.Draw(villain, VillainMood.Vain, CharacterData.Movements.StandingPose.With(new Dictionary<string, float> { ["armU_f"] = 150, ["armL_f"] = 0 })), scale: .98);
 
     /// <summary>The leader's cup, with the leader's hands around it.</summary>
     public static string Cup(string who) => TeaCup(Teal)

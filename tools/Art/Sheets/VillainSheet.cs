@@ -84,7 +84,7 @@ internal static class VillainSheet
     private static string Beaten(string name, VillainRecipe villain, double x, double floor)
     {
         double size = villain.Body switch { "stapler" => .36, "crane" => .42, _ => .48 };
-        var flat = CharacterData.Movements.Stand.With(new Dictionary<string, float> { ["s"] = .55f });
+        var flat = CharacterData.Movements.StandingPose.With(new Dictionary<string, float> { ["s"] = .55f });
         return Light.FloorShade(x, floor, 50) + Group(Villain.Draw(name, VillainMood.Scared), x, floor, size)
             + Light.FloorShade(x + 156, floor, 50) + Group(Villain.Draw(name, VillainMood.Dazed, flat), x + 156, floor, size * .78);
     }

@@ -67,7 +67,7 @@ public sealed class BattleEvents(PuzzleStage stage)
 
     private void NotifySkills<T>(T news, Action<SkillHooks, T> tell)
     {
-        for (var i = 0; i < SkillManager.Slots; i++)
+        for (var i = 0; i < SkillManager.SlotCount; i++)
             if (stage.Skills.GetPlayerSkill(i) is { } skill) tell(skill.Hooks, news);
         for (var i = 0; i < stage.PassiveSkillList.Count; i++) tell(stage.PassiveSkillList[i].Hooks, news);
         foreach (var skill in stage.BossPortrait.Attacks.bossSkills ?? [])

@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// </summary>
 public sealed class Board : StagePart
 {
-    private const float SoundPause = 0.1f;
+    private const float LandingSoundInterval = 0.1f;
     private const float ChangeMatchDelay = 0.1f, RefillMatchDelay = 0.25f;
 
     public Template? PieceTemplate, HexListTemplate;
@@ -84,7 +84,7 @@ public sealed class Board : StagePart
     {
         if (World.Time < nextSound) return;
         PlaySound(SoundId.SE_0800_PieceLanding);
-        nextSound = World.Time + SoundPause;
+        nextSound = World.Time + LandingSoundInterval;
     }
 
     /// <param name="raw">If set, also returns a space that holds a blank piece.</param>

@@ -8,10 +8,10 @@ public sealed class BoardShapes(PuzzleStage stage)
     private readonly List<HexSpace> fitsComboCheckList = [];
 
     /// <summary>Sorts spaces row by row from the top, each row from the left.</summary>
-    public void OrderList(List<HexSpace> spaces) => Order(spaces, stage.Board.gridWidth);
+    public void OrderList(List<HexSpace> spaces) => SortSpaces(spaces, stage.Board.gridWidth);
 
     /// <summary>Sorts spaces row by row from the bottom, each row from the left.</summary>
-    public void OrderListInverse(List<HexSpace> spaces) => Order(spaces, -stage.Board.gridWidth);
+    public void OrderListInverse(List<HexSpace> spaces) => SortSpaces(spaces, -stage.Board.gridWidth);
 
     /// <summary>
     /// Returns whether the spaces contain a shape. The shape is looked for turned by 180 degrees, because its offsets are followed backwards.
@@ -92,7 +92,7 @@ public sealed class BoardShapes(PuzzleStage stage)
     }
 
     // Sorts by insertion, as the lists are short. No two spaces have the same key.
-    private static void Order(List<HexSpace> spaces, int rowKey)
+    private static void SortSpaces(List<HexSpace> spaces, int rowKey)
     {
         for (var i = 1; i < spaces.Count; i++)
         {

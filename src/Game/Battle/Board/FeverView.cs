@@ -14,12 +14,12 @@ public sealed class FeverView : StagePart
     /// <summary>Where the damage of the last blow is shown: in front of the leader's totem, without covering the villain.</summary>
     public Node? BlowPlace;
 
-    private OneShotEffect? call;
-    private Node? blow;
+    private OneShotEffect? startEffect;
+    private Node? finalBlow;
     private IDisposable? softMusic;
 
     /// <summary>Whether the announcement is still showing. The fever's time begins after it.</summary>
-    public bool IsFeverStartShowing => call is { IsComplete: false };
+    public bool IsFeverStartShowing => startEffect is { IsComplete: false };
 
     /// <summary>Whether the leader's totem has struck the last blow.</summary>
     public bool HasBlowLanded => Leader is not { TotemPrioActionDone: false };
@@ -29,12 +29,12 @@ public sealed class FeverView : StagePart
     public void MakeDisplays()
     {
         BGFeverTime?.SetActive(false);
-        blow = InstantiateTemplate(FollowUpFinishTemplate, stage.Board.SpawnArea ?? Node);
-        blow?.SetActive(false);
-        call = InstantiateTemplate(FeverStartTemplate, stage.View.BottomAreaRoot ?? Node, true)?.GetInChildren<OneShotEffect>(true);
-        call?.SetLockPos(true, new Vector3(0, 0, call.Node.Position.Z));
-        call?.Node.SetActive(false);
-        PreparePictures(call?.Node, true);
+        finalBlow = InstantiateTemplate(FollowUpFinishTemplate, stage.Board.SpawnArea ?? Node);
+        finalBlow?.SetActive(false);
+        startEffect = InstantiateTemplate(FeverStartTemplate, stage.View.BottomAreaRoot ?? Node, true)?.GetInChildren<OneShotEffect>(true);
+        startEffect?.SetLockPos(true, new Vector3(0, 0, startEffect.Node.Position.Z));
+        startEffect?.Node.SetActive(false);
+        PreparePictures(startEffect?.Node, true);
     }
 
     public void Start()
@@ -43,7 +43,7 @@ public sealed class FeverView : StagePart
         PlaySound(SoundId.SE_0990_TotemAppear);
         if (stage.MainCharaInfo.Chara is { HasVoice: true } unit)
             AudioManager.Instance.PlayVoice("Chara" + unit.UnitId, SoundId.V_Fever, false, false);
-        call?.PlayEffect();
+        startEffect?.PlayEffect();
         ShowScenery(true);
         if (Leader is not { } leader) return;
         leader.SetCurrentAction(ModelControl.EMotion.Charge, ModelControl.EMotion.None, true);
@@ -56,7 +56,7 @@ public sealed class FeverView : StagePart
     {
         PlaySound(SoundId.SE_1015_FeverFinishMotion);
         softMusic ??= stage.Modifiers.MusicVolume.Modify(BlowMusicRate);
-        if (blow is not { } effect || Leader is not { } leader) return;
+        if (finalBlow is not { } effect || Leader is not { } leader) return;
         effect.SetActive(false);
         effect.Position = leader.AttackPosition;
         effect.LocalScale = new Vector3(0.9f * Math.Max(leader.AuraSize - leader.BaseAuraSize, 1));
@@ -83,7 +83,7 @@ public sealed class FeverView : StagePart
     public void End()
     {
         Leader?.SetNextAction(ModelControl.EMotion.Base);
-        blow?.SetActive(false);
+        finalBlow?.SetActive(false);
         ShowScenery(false);
     }
 

@@ -9,7 +9,7 @@ public sealed class PieceHelp(PuzzleStage stage)
     /// <summary>Seconds for which nothing may move before the window opens, so that the player can read the last damage.</summary>
     private const float StillTime = 0.4f;
 
-    private readonly HashSet<string> asked = [];
+    private readonly HashSet<string> helpedTypes = [];
     private int pendingHelp;
     private Routine? lastHelp;
 
@@ -19,7 +19,7 @@ public sealed class PieceHelp(PuzzleStage stage)
     public void ShowPopupTutorial(PieceTypeData pieceData)
     {
         // In a lesson the teacher explains the pieces.
-        if (stage.IsTutorial || !asked.Add(pieceData.HelpTextKey)) return;
+        if (stage.IsTutorial || !helpedTypes.Add(pieceData.HelpTextKey)) return;
         lastHelp = stage.StartRoutine(CoShowHelp(pieceData.HelpTextKey, lastHelp.OrNull()));
     }
 

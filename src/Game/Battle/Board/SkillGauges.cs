@@ -5,8 +5,8 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>The skill gauges of the leader and the partner, which of their skills are banned, and how often each may be used.</summary>
 public sealed class SkillGauges(PuzzleStage stage)
 {
-    private readonly float[] skillCounter = new float[SkillManager.Slots];
-    private readonly bool[] skillBan = new bool[SkillManager.Slots];
+    private readonly float[] skillCounter = new float[SkillManager.SlotCount];
+    private readonly bool[] skillBan = new bool[SkillManager.SlotCount];
 
     /// <summary>Factor for every gain of a skill gauge.</summary>
     public float SkillAddRate => stage.Modifiers.SkillAddRate.Value;
@@ -53,7 +53,7 @@ public sealed class SkillGauges(PuzzleStage stage)
         var settings = ResourceManager.GlobalDatabase.GetGlobalSettings();
         var main = settings.SkillChargeMain == 0 ? 3 : settings.fSkillChargeMain;
         var other = settings.SkillChargeOther == 0 ? 1 : settings.fSkillChargeOther;
-        for (var i = 0; i < SkillManager.Slots; i++)
+        for (var i = 0; i < SkillManager.SlotCount; i++)
             if (stage.Skills.GetPlayerSkill(i) is { IsRunning: false })
                 Gain((ECharaRank)i, (chara == stage.CharaList[i] ? main : other) * count * SkillAddRate * stage.Rules.RuleSkillGaugeRate);
     }

@@ -6,8 +6,8 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Manages the skills of this battle: starts them, and tells what the running ones allow.</summary>
 public sealed class SkillManager(PuzzleStage stage)
 {
-    private const int PassiveCharas = 3;
-    public const int Slots = (int)ECharaRank.Num;
+    private const int PassiveCharaCount = 3;
+    public const int SlotCount = (int)ECharaRank.Num;
     private const float SkillSpawnDelay = 0.5f;
     /// <summary>Seconds after a skill in which no new pieces fall.</summary>
     public float PostSkillSpawnPause { get; } = 0.1f;
@@ -79,15 +79,15 @@ public sealed class SkillManager(PuzzleStage stage)
 
     public void CancelAllSkills()
     {
-        for (var i = 0; i < Slots; i++) GetPlayerSkill(i)?.CancelSkill();
+        for (var i = 0; i < SlotCount; i++) GetPlayerSkill(i)?.CancelSkill();
         foreach (var skill in stage.PassiveSkillList) skill.CancelSkill();
     }
 
     /// <summary>Creates the skills of the leader and the partner, and the passive skills of the first three characters.</summary>
     public void CreateSkills(PuzzleChara[] charas)
     {
-        for (var i = 0; i < Math.Min(Slots, charas.Length); i++) CreateSkill(i, charas[i]);
-        for (var i = 0; i < Math.Min(PassiveCharas, charas.Length); i++) CreatePassiveSkills(i, charas[i]);
+        for (var i = 0; i < Math.Min(SlotCount, charas.Length); i++) CreateSkill(i, charas[i]);
+        for (var i = 0; i < Math.Min(PassiveCharaCount, charas.Length); i++) CreatePassiveSkills(i, charas[i]);
     }
 
     /// <summary>Applies the enemy's rules and the player's boosts to the skills.</summary>
@@ -97,7 +97,7 @@ public sealed class SkillManager(PuzzleStage stage)
         if (stage.Rules.SkillOverwriteSub > 0) GetPlayerSkill(1)?.SetOverrideSkill(stage.Rules.SkillOverwriteSub);
         if (stage.StageInfo.Plan.Boosts[3] > 0 && GetPlayerSkill(0) is { } leader)
             stage.Gauges.SetSkillGauge(ECharaRank.Main, leader.SkillActivateCount);
-        for (var i = 0; i < Slots; i++)
+        for (var i = 0; i < SlotCount; i++)
             if (GetPlayerSkill(i) is { } skill) stage.Gauges.CheckSkillUseRuleBan(skill);
     }
 
@@ -121,14 +121,14 @@ public sealed class SkillManager(PuzzleStage stage)
     /// <summary>Resets all skills for another round.</summary>
     public void ResetAll()
     {
-        for (var i = 0; i < Slots; i++) GetPlayerSkill(i)?.ResetSkill();
+        for (var i = 0; i < SlotCount; i++) GetPlayerSkill(i)?.ResetSkill();
         foreach (var skill in stage.PassiveSkillList) skill.ResetSkill();
     }
 
     /// <summary>Cleans up after skills that have just ended.</summary>
     public void TickSkillState()
     {
-        for (var i = 0; i < Slots; i++)
+        for (var i = 0; i < SlotCount; i++)
             if (GetPlayerSkill(i) is { IsRunning: false, WasActive: true } skill) EndSkill(skill, i);
         for (var i = 0; i < stage.PassiveSkillList.Count; i++)
         {
@@ -215,7 +215,7 @@ public sealed class SkillManager(PuzzleStage stage)
     // Uses plain loops, as it is called many times a frame.
     private bool AnySkill(Func<PuzzleSkillBase, bool> test)
     {
-        for (var i = 0; i < Slots; i++)
+        for (var i = 0; i < SlotCount; i++)
             if (GetPlayerSkill(i) is { } skill && test(skill)) return true;
         for (var i = 0; i < stage.PassiveSkillList.Count; i++)
             if (test(stage.PassiveSkillList[i])) return true;

@@ -107,7 +107,7 @@ public sealed class SkillView : StagePart
     /// <summary>Shows in the gauge of each running skill how much of its time is left.</summary>
     public void Tick()
     {
-        for (var i = 0; i < SkillManager.Slots; i++)
+        for (var i = 0; i < SkillManager.SlotCount; i++)
             if (stage.Skills.GetPlayerSkill(i) is { IsRunning: true } skill)
                 ShowGauge(i, skill.DisplayTime / (skill.DisplayTimeMax == 0 ? 0.01f : skill.DisplayTimeMax), false);
     }

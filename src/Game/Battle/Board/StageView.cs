@@ -40,7 +40,7 @@ public sealed class StageView : StagePart
     /// <summary>The row that shows which pieces skills have added to those that may fall.</summary>
     public PieceUIList? PieceUIList;
 
-    private readonly List<AttackProjectile> shots = [];
+    private readonly List<AttackProjectile> projectiles = [];
     private readonly List<EnemyAttackProjectile> enemyShots = [], rushShots = [];
     private Animator[] scenery = [];
     private Node? background, defeat, lifeBreak;
@@ -202,8 +202,8 @@ public sealed class StageView : StagePart
     public void PlayTotemAttackProjectile(PuzzleChara chara, Vector3 position, float size, bool playSound)
     {
         if (AttackProjectileTemplate is null || Models.ElementAtOrDefault(0) is not { } leader) return;
-        var shot = shots.Find(static p => !p.IsVisible);
-        if (shot is null) shots.Add(shot = MakePart<AttackProjectile>(AttackProjectileTemplate, stage.Board.SpawnArea ?? Node));
+        var shot = projectiles.Find(static p => !p.IsVisible);
+        if (shot is null) projectiles.Add(shot = MakePart<AttackProjectile>(AttackProjectileTemplate, stage.Board.SpawnArea ?? Node));
         shot.SetChara(chara, stage.Board.PieceList[0], leader);
         shot.SetSize(size);
         shot.StartEffect(position, leader.Node.Position + TotemOffset, stage.BossPortrait, playSound);

@@ -9,45 +9,45 @@ namespace Rokkaku.Game.Battle.Lessons;
 /// <summary>The first lesson: moving pieces, groups and bombs, and then a battle that the player can repeat until it is won.</summary>
 internal sealed class FirstLesson : Lesson
 {
-    private static readonly int[] First =
+    private static readonly int[] FirstBoard =
         [5, 4, 5, 3, 3, 2, 1, 2, 0, 0, 1, 1, 5, 1, 4, 0, 5, 4, 4, 3, 2, 5, 1, 2, 2, 1, 4, 1, 3, 3, 5, 5, 2, 0, 2, 1];
-    private static readonly int[] Second =
+    private static readonly int[] SecondBoard =
         [5, 4, 1, 2, 3, 2, 3, 2, 0, 3, 1, 1, 1, 0, 4, 0, 0, 4, 4, 3, 0, 4, 5, 2, 0, 4, 3, 1, 0, 3, 1, 5, 2, 4, 2, 1];
 
     public FirstLesson(PuzzleTutorial rules) : base(rules)
     {
         // Falling pieces may form groups by themselves, but the villain has to last until the last fight. So he can't be beaten yet.
-        (rules.SpawnList, rules.NoSkills, rules.FollowUpMult, rules.HoldsTime, rules.BossImmunity) = (First, true, 0, true, true);
+        (rules.SpawnList, rules.NoSkills, rules.FollowUpMult, rules.HoldsTime, rules.BossImmunity) = (FirstBoard, true, 0, true, true);
     }
 
     protected override string TextPrefix => "Tutrial100";
 
     public override IEnumerator<Wait?> CoRun()
     {
-        yield return Run(CoBegin());
-        yield return Run(CoShowText("0010"));
-        yield return Run(CoShowText("0020", about: Spot.Villain));
-        yield return Run(CoShowText("0030", about: Spot.Pair));
-        yield return Run(CoShowText("0040", "lesson_four"));
-        yield return Run(CoMove("0010", (3, 5), (3, 3), (2, 1), (3, 1), (3, 2)));
-        yield return Run(CoWaitForRest());
-        yield return Run(CoShowText("0050", about: Spot.Life));
-        yield return Run(CoShowText("0060", "lesson_six"));
-        yield return Run(CoShowText("0070"));
-        ReplaceBoard(Second);
+        yield return StartSteps(CoBegin());
+        yield return StartSteps(CoShowText("0010"));
+        yield return StartSteps(CoShowText("0020", about: Spot.Villain));
+        yield return StartSteps(CoShowText("0030", about: Spot.Pair));
+        yield return StartSteps(CoShowText("0040", "lesson_four"));
+        yield return StartSteps(CoMove("0010", (3, 5), (3, 3), (2, 1), (3, 1), (3, 2)));
+        yield return StartSteps(CoWaitForRest());
+        yield return StartSteps(CoShowText("0050", about: Spot.Life));
+        yield return StartSteps(CoShowText("0060", "lesson_six"));
+        yield return StartSteps(CoShowText("0070"));
+        ReplaceBoard(SecondBoard);
         yield return Wait.Until(() => IsAtRest);
-        yield return Run(CoMove("0020", (4, 4), (2, 2), (2, 1), (1, 2), (3, 2), (4, 2), (2, 3)));
-        yield return Run(CoWaitForRest());
-        yield return Run(CoShowText("0080", about: Spot.Life));
-        yield return Run(CoTryBomb());
-        yield return Run(CoShowText("0110", "lesson_chain"));
-        yield return Run(CoShowText("0120", about: Spot.Clock));
-        yield return Run(CoFight());
+        yield return StartSteps(CoMove("0020", (4, 4), (2, 2), (2, 1), (1, 2), (3, 2), (4, 2), (2, 3)));
+        yield return StartSteps(CoWaitForRest());
+        yield return StartSteps(CoShowText("0080", about: Spot.Life));
+        yield return StartSteps(CoTryBomb());
+        yield return StartSteps(CoShowText("0110", "lesson_chain"));
+        yield return StartSteps(CoShowText("0120", about: Spot.Clock));
+        yield return StartSteps(CoFight());
         View?.Praise();
         Rules.ShowResult = true;
         while (Stage.PuzzleScene is { IsResultRead: false }) yield return null;
-        yield return Run(CoShowText("0140"));
-        yield return Run(CoShowText("0145", "icon_coin"));
+        yield return StartSteps(CoShowText("0140"));
+        yield return StartSteps(CoShowText("0145", "icon_coin"));
         Rules.IsDone = true;
     }
 
@@ -58,7 +58,7 @@ internal sealed class FirstLesson : Lesson
                 && type.PieceTypeId == PieceType.StandardBombId) is not { } bomb)
             yield break;
         var help = bomb.AssignedPiece?.PieceTypeData?.HelpTextKey ?? "";
-        yield return Run(CoShowText("0090", "piece_bomb_thing"));
+        yield return StartSteps(CoShowText("0090", "piece_bomb_thing"));
         ShowTask("0030");
         AllowInput();
         (Rules.MoveSpace, Rules.FixedSwapSpace) = (bomb, bomb);
@@ -70,19 +70,19 @@ internal sealed class FirstLesson : Lesson
         Rules.BlockControl = true;
         // The player knows bombs now, so the next battle needn't explain them.
         Stage.Help.MarkAsRead(help);
-        yield return Run(CoWaitForRest());
+        yield return StartSteps(CoWaitForRest());
     }
 
     private IEnumerator<Wait?> CoFight()
     {
         ShowTask("0040");
         Rules.HoldsTime = Rules.BossImmunity = false;
-        var advice = Run(CoAdvise());
+        var advice = StartSteps(CoAdvise());
         for (RestartBattle(); ; RestartBattle())
         {
-            yield return Run(CoPlayWhile(() => Stage.BossPortrait.Life > 0 && Stage.End.ClearState != EClearState.LostWait));
+            yield return StartSteps(CoPlayWhile(() => Stage.BossPortrait.Life > 0 && Stage.End.ClearState != EClearState.LostWait));
             if (Stage.BossPortrait.Life == 0) break;
-            yield return Run(CoShowText("0150"));
+            yield return StartSteps(CoShowText("0150"));
             AudioManager.Instance.StopBGM();
             Rules.PlayBgm(SoundId.BGM_05_Battle);
         }

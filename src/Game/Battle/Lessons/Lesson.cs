@@ -22,14 +22,14 @@ internal abstract class Lesson(PuzzleTutorial rules)
 
     public abstract IEnumerator<Wait?> CoRun();
 
-    protected Routine Run(IEnumerator<Wait?> steps) => rules.StartRoutine(steps);
+    protected Routine StartSteps(IEnumerator<Wait?> steps) => rules.StartRoutine(steps);
 
     /// <summary>Shows the title of the lesson, and waits until the battle has begun.</summary>
     protected IEnumerator<Wait?> CoBegin()
     {
         BlockInput();
         yield return Wait.Until(() => Stage.IsGameReady() && !Stage.IsSettingUpGame);
-        if (View is { } view) yield return Run(view.CoTitle(TextPrefix + "Title", TextPrefix + "TitleSub"));
+        if (View is { } view) yield return StartSteps(view.CoTitle(TextPrefix + "Title", TextPrefix + "TitleSub"));
         rules.IsIntroDone = true;
         yield return Wait.Until(() => Stage.End.ClearState == EClearState.Playing);
     }
@@ -42,7 +42,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
     {
         if (View is not { } view) yield break;
         rules.PauseGame = true;
-        yield return Run(view.CoShowText($"{TextPrefix}Text{text}", picture, about));
+        yield return StartSteps(view.CoShowText($"{TextPrefix}Text{text}", picture, about));
         rules.PauseGame = false;
     }
 

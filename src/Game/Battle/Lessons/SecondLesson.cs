@@ -7,13 +7,13 @@ namespace Rokkaku.Game.Battle.Lessons;
 /// <summary>The second lesson, about the fever: the player fills its gauge (the flags), lets pieces grow, and strikes once at the end.</summary>
 internal sealed class SecondLesson : Lesson
 {
-    private static readonly int[] First =
+    private static readonly int[] FirstBoard =
         [5, 4, 5, 3, 3, 2, 1, 0, 3, 2, 0, 1, 5, 0, 0, 1, 3, 4, 4, 1, 2, 3, 0, 2, 2, 4, 5, 1, 3, 3, 5, 5, 2, 4, 0, 1];
-    private static readonly int[] Second =
+    private static readonly int[] SecondBoard =
         [0, 0, 5, 3, 3, 2, 1, 2, 3, 4, 1, 0, 5, 4, 0, 2, 0, 4, 4, 3, 0, 0, 1, 2, 2, 0, 2, 1, 3, 3, 5, 0, 2, 4, 0, 1];
 
     /// <summary>The spaces around the large piece, in the order in which it grows best.</summary>
-    private static readonly (int X, int Y)[] Around =
+    private static readonly (int X, int Y)[] GrowingOrder =
         [(4, 3), (4, 2), (4, 4), (3, 4), (2, 4), (4, 1), (3, 1), (2, 1), (1, 1), (1, 2), (1, 3), (1, 4)];
 
     public SecondLesson(PuzzleTutorial rules) : base(rules)
@@ -35,48 +35,49 @@ internal sealed class SecondLesson : Lesson
         bool IsFree(HexSpace space) => !Stage.Combos.IsInComboList(space);
         bool IsLeader(HexSpace space) => space.AssignedPiece?.CharaInfo == Stage.MainCharaInfo;
         var from = Array.FindLast(Stage.Board.HexList, space => IsLeader(space) && IsFree(space));
-        var to = Around.Select(SpaceAt).FirstOrDefault(space => space.AssignedPiece is { IsBlankType: false } && !IsLeader(space) && IsFree(space));
+        var to = GrowingOrder.Select(SpaceAt)
+            .FirstOrDefault(space => space.AssignedPiece is { IsBlankType: false } && !IsLeader(space) && IsFree(space));
         return from is null || to is null ? null : ([], from, to);
     }
 
     public override IEnumerator<Wait?> CoRun()
     {
-        yield return Run(CoBegin());
-        yield return Run(CoShowText("0010"));
+        yield return StartSteps(CoBegin());
+        yield return StartSteps(CoShowText("0010"));
         Stage.Fever.CountFollowUpGauge(Stage.Rules.FollowUpActiveCount / 2, null, default, 1, false, false);
-        yield return Run(CoShowText("0011", about: Spot.Flags));
+        yield return StartSteps(CoShowText("0011", about: Spot.Flags));
         ShowTask("0010");
         Rules.FollowUpMult = 2;
-        yield return Run(CoPlayWhile(() => !IsFever));
+        yield return StartSteps(CoPlayWhile(() => !IsFever));
         (Rules.FollowUpMult, Rules.HoldsFever) = (1, true);
         BlockInput();
-        yield return Run(CoShowText("0013", "hinoko_totem_grown"));
-        yield return Run(CoShowText("0014"));
-        ReplaceBoard(First);
+        yield return StartSteps(CoShowText("0013", "hinoko_totem_grown"));
+        yield return StartSteps(CoShowText("0014"));
+        ReplaceBoard(FirstBoard);
         yield return Wait.Until(() => IsAtRest);
-        yield return Run(CoMove("0020", (4, 3), (2, 3), (1, 1), (1, 2), (2, 2)));
+        yield return StartSteps(CoMove("0020", (4, 3), (2, 3), (1, 1), (1, 2), (2, 2)));
         yield return Wait.Seconds(1.5f);
-        yield return Run(CoShowText("0015", about: Spot.Kept));
-        yield return Run(CoShowText("0016", "lesson_square"));
-        ReplaceBoard(Second);
+        yield return StartSteps(CoShowText("0015", about: Spot.Kept));
+        yield return StartSteps(CoShowText("0016", "lesson_square"));
+        ReplaceBoard(SecondBoard);
         yield return Wait.Until(() => IsAtRest);
-        yield return Run(CoMove("0030", (4, 2), (3, 2), (2, 2), (2, 3), (3, 3)));
+        yield return StartSteps(CoMove("0030", (4, 2), (3, 2), (2, 2), (2, 3), (3, 3)));
         yield return Wait.Seconds(1.5f);
-        yield return Run(CoShowText("0017", "hinoko_piece_grown_large"));
-        yield return Run(CoShowText("0018", about: Spot.Flags));
+        yield return StartSteps(CoShowText("0017", "hinoko_piece_grown_large"));
+        yield return StartSteps(CoShowText("0018", about: Spot.Flags));
         ShowTask("0040");
         Stage.Queue.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(Stage.MainCharaInfo), 15)]);
         Rules.HoldsFever = false;
-        yield return Run(CoPlayWhile(() => Stage.Fever.IsFollowUpTime || Stage.FeverEnd.IsWaitFollowUpEnd));
+        yield return StartSteps(CoPlayWhile(() => Stage.Fever.IsFollowUpTime || Stage.FeverEnd.IsWaitFollowUpEnd));
         BlockInput();
         View?.Praise();
-        yield return Run(CoDrainVillain(() => Stage.End.ClearState is EClearState.ClearPrepare or EClearState.Clear or EClearState.ClearWait));
+        yield return StartSteps(CoDrainVillain(() => Stage.End.ClearState is EClearState.ClearPrepare or EClearState.Clear or EClearState.ClearWait));
         // Let the player watch the villain's last moment.
         while (Stage.End.ClearState != EClearState.ClearWait) yield return null;
-        yield return Run(CoShowText("0020"));
+        yield return StartSteps(CoShowText("0020"));
         Rules.ShowResult = true;
         while (Stage.PuzzleScene is { IsResultRead: false }) yield return null;
-        yield return Run(CoShowText("0021", "icon_friends"));
+        yield return StartSteps(CoShowText("0021", "icon_friends"));
         Rules.IsDone = true;
     }
 }

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Battle.Lessons;
 /// <summary>The third lesson: the leader's skill during a fever, and the rush that follows when there is time left.</summary>
 internal sealed class ThirdLesson : Lesson
 {
-    private static readonly int[] First =
+    private static readonly int[] FirstBoard =
         [5, 4, 0, 3, 3, 2, 1, 0, 4, 0, 4, 1, 5, 2, 0, 2, 3, 4, 4, 1, 0, 5, 1, 2, 2, 4, 0, 1, 3, 3, 5, 5, 2, 4, 0, 1];
 
     /// <summary>Seconds for each step of the skill gauge, so that the player can see it fill.</summary>
@@ -16,38 +16,38 @@ internal sealed class ThirdLesson : Lesson
 
     public ThirdLesson(PuzzleTutorial rules) : base(rules)
     {
-        (rules.SpawnList, rules.FollowUpMult, rules.AllowRush, rules.HoldsTime, rules.BossImmunity) = (First, 1.7f, true, true, true);
+        (rules.SpawnList, rules.FollowUpMult, rules.AllowRush, rules.HoldsTime, rules.BossImmunity) = (FirstBoard, 1.7f, true, true, true);
     }
 
     protected override string TextPrefix => "Tutrial400";
 
     public override IEnumerator<Wait?> CoRun()
     {
-        yield return Run(CoBegin());
+        yield return StartSteps(CoBegin());
         Stage.Fever.CountFollowUpGauge((int)Stage.Rules.FollowUpActiveCount + 1, null, default, 1, false, false);
         Stage.Fever.TryStartFollowUp(false);
         yield return Wait.Seconds(0.3f);
         yield return Wait.Until(() => !Stage.View.Fever.IsFeverStartShowing);
         Rules.HoldsFever = true;
-        yield return Run(CoShowText("0010"));
-        yield return Run(CoShowText("0020", about: Spot.Leader));
+        yield return StartSteps(CoShowText("0010"));
+        yield return StartSteps(CoShowText("0020", about: Spot.Leader));
         while (Stage.Skills.GetPlayerSkill(0) is { } skill && Stage.Gauges.SkillCount[0] < skill.SkillActivateCount)
         {
             Stage.Gauges.AddSkillGauge(ECharaRank.Main, 1, true);
             yield return Wait.Seconds(DropInterval);
         }
-        yield return Run(CoUseSkill());
-        yield return Run(CoShowText("0040", "hinoko_totem_grown"));
-        yield return Run(CoShowText("0050"));
+        yield return StartSteps(CoUseSkill());
+        yield return StartSteps(CoShowText("0040", "hinoko_totem_grown"));
+        yield return StartSteps(CoShowText("0050"));
         ShowTask("0020");
         Rules.HoldsFever = false;
-        yield return Run(CoPlayWhile(() => Stage.Fever.IsFollowUpTime || Stage.FeverEnd.IsWaitFollowUpEnd));
+        yield return StartSteps(CoPlayWhile(() => Stage.Fever.IsFollowUpTime || Stage.FeverEnd.IsWaitFollowUpEnd));
         View?.Praise();
         Rules.HoldsTime = false;
-        yield return Run(CoDrainVillain(() => Stage.Rush.IsRushTime));
+        yield return StartSteps(CoDrainVillain(() => Stage.Rush.IsRushTime));
         yield return Wait.Until(() => Stage.End.ClearState == EClearState.Playing);
         yield return Wait.Seconds(1);
-        yield return Run(CoExplainRush());
+        yield return StartSteps(CoExplainRush());
         ShowTask("0030");
         AllowInput();
         Rules.ShowResult = true;
@@ -59,8 +59,8 @@ internal sealed class ThirdLesson : Lesson
         // The praise also replaces the task, which would cover the button to continue.
         View?.Praise();
         while (Stage.PuzzleScene is { IsResultRead: false }) yield return null;
-        yield return Run(CoShowText("0090", "icon_coin"));
-        yield return Run(CoShowText("0100"));
+        yield return StartSteps(CoShowText("0090", "icon_coin"));
+        yield return StartSteps(CoShowText("0100"));
         Rules.IsDone = true;
     }
 
@@ -83,9 +83,9 @@ internal sealed class ThirdLesson : Lesson
     {
         var pace = Rules.World.TimeScale;
         Rules.World.TimeScale = 0;
-        yield return Run(CoShowText("0060"));
-        yield return Run(CoShowText("0070"));
-        yield return Run(CoShowText("0080", about: Spot.Villain));
+        yield return StartSteps(CoShowText("0060"));
+        yield return StartSteps(CoShowText("0070"));
+        yield return StartSteps(CoShowText("0080", about: Spot.Villain));
         Rules.World.TimeScale = pace;
     }
 }

@@ -14,7 +14,7 @@ public sealed class BoostChoice(PlayerData player, int[] prices)
 
     private readonly BoostPayment[] payments = new BoostPayment[Count];
     private readonly HeldBack?[] held = new HeldBack?[Count];
-    private readonly bool[] locks = new bool[Count];
+    private readonly bool[] lockedBoosts = new bool[Count];
 
     public bool InDiamonds { get; private set; }
 
@@ -23,7 +23,7 @@ public sealed class BoostChoice(PlayerData player, int[] prices)
 
     public bool IsChosen(int boost) => payments[boost] != BoostPayment.None;
 
-    public bool IsLocked(int boost) => locks[boost];
+    public bool IsLocked(int boost) => lockedBoosts[boost];
 
     public int PriceOf(int boost) => prices[InDiamonds ? Count + boost : boost];
 
@@ -44,7 +44,7 @@ public sealed class BoostChoice(PlayerData player, int[] prices)
     /// <summary>Sets whether this battle forbids a boost. If it was already chosen, it is removed and its price released.</summary>
     public void Lock(int boost, bool isLocked)
     {
-        locks[boost] = isLocked;
+        lockedBoosts[boost] = isLocked;
         if (isLocked && IsChosen(boost)) Remove(boost);
     }
 

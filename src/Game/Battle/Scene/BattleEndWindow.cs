@@ -50,7 +50,7 @@ public sealed class BattleEndWindow : EngineBehaviour
         Node.SetActive(true);
         var result = stage.BattleResult;
         StartRoutine(CoPlayMusic(result.IsVictory));
-        StartRoutine(CoCall(stage, score));
+        StartRoutine(CoAnnounce(stage, score));
         ShowRibbon(stage.StageInfo, result);
         Chain?.Text = result.MaxCombo.ToString(CultureInfo.InvariantCulture);
         Fevers?.Text = result.FeverCount.ToString(CultureInfo.InvariantCulture);
@@ -74,7 +74,7 @@ public sealed class BattleEndWindow : EngineBehaviour
         RecordRoot?.SetActive(isRecord);
     }
 
-    private IEnumerator<Wait?> CoCall(PuzzleStage stage, ulong score)
+    private IEnumerator<Wait?> CoAnnounce(PuzzleStage stage, ulong score)
     {
         var showing = StartRoutine(CoShow(stage, score));
         yield return showing;

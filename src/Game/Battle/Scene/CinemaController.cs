@@ -23,8 +23,8 @@ public sealed class CinemaController : EngineBehaviour
     /// <summary>The pictures of the characters who watch. None of them is an actor in the same play.</summary>
     public Image?[] Audience = [];
 
-    private readonly HashSet<ETalkType> spoken = [];
-    private readonly Dictionary<ETalkType, Vector2> homes = [];
+    private readonly HashSet<ETalkType> spokenBalloons = [];
+    private readonly Dictionary<ETalkType, Vector2> balloonPlaces = [];
     private Sprite?[] bgSpriteList = [];
     private Sprite? usualScenery;
     private Action? next;
@@ -97,7 +97,7 @@ public sealed class CinemaController : EngineBehaviour
     {
         if (IsSkiped || WindowAt(place) is not { } window) return;
         // An answer is shown below its question. The next question removes the previous answer.
-        if (place == ETalkType.TopLeft && !spoken.Contains(ETalkType.BottomRight)) HideBalloon(ETalkType.BottomRight);
+        if (place == ETalkType.TopLeft && !spokenBalloons.Contains(ETalkType.BottomRight)) HideBalloon(ETalkType.BottomRight);
         ShowBalloon(place, actor, line);
         if (line is { TurnLook: true }) actor.C_TurnLook();
         if (line is not null) actor.C_ChangeMotion(line.Anim);
@@ -107,7 +107,7 @@ public sealed class CinemaController : EngineBehaviour
     public void ShowBalloon(ETalkType place, CinemaModel actor, CharacterTalk? line = null)
     {
         if (IsSkiped || WindowAt(place) is not { } window) return;
-        window.Node.GetOrAddRect().AnchoredPosition = homes[place] + actor.BalloonShift;
+        window.Node.GetOrAddRect().AnchoredPosition = balloonPlaces[place] + actor.BalloonShift;
         window.Say(actor.CharaID, line ?? new CharacterTalk());
     }
 
@@ -141,7 +141,7 @@ public sealed class CinemaController : EngineBehaviour
         Bind<Button>(Node, _ => Skip());
         usualScenery = BGSettingImage?.Sprite;
         foreach (var place in (ETalkType[])[ETalkType.TopLeft, ETalkType.BottomRight])
-            homes[place] = WindowAt(place)?.Node.GetOrAddRect().AnchoredPosition ?? default;
+            balloonPlaces[place] = WindowAt(place)?.Node.GetOrAddRect().AnchoredPosition ?? default;
     }
 
     protected override void Enabled() => BackKey.Of(World).Register(this);
@@ -200,9 +200,9 @@ public sealed class CinemaController : EngineBehaviour
     /// <summary>Waits until the player has read a line. In a monologue its actor then continues, otherwise the others have their turn.</summary>
     private IEnumerator<Wait?> CoEndLine(ETalkType place, TalkBalloon window, CinemaModel actor, CharacterTalk? line)
     {
-        spoken.Add(place);
+        spokenBalloons.Add(place);
         yield return StartRoutine(window.CoWait(() => IsSkiped));
-        spoken.Remove(place);
+        spokenBalloons.Remove(place);
         if (IsSkiped) yield break;
         if (line is { MonologueTalk: true } && actor.HasMoreTalk)
         {

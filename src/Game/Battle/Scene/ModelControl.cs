@@ -27,7 +27,7 @@ public sealed class ModelControl : EngineBehaviour
     public Node? TotemAttackRoot;
     public float BaseAuraSize = 1;
 
-    private bool isFresh;
+    private bool isNewAction;
     private Vector3 totemSize;
 
     public enum EMotion { None, Base, Action, Charge, Rush, Win, Invis }
@@ -84,7 +84,7 @@ public sealed class ModelControl : EngineBehaviour
     public void SetCurrentAction(EMotion action, EMotion nextAction, bool force)
     {
         if (action == CurrentAction && !force) return;
-        (CurrentAction, NextAction, isFresh) = (action, nextAction, true);
+        (CurrentAction, NextAction, isNewAction) = (action, nextAction, true);
         if (action == EMotion.Action) ShowAura();
         else if (action != EMotion.Rush) HideAura(false);
         Play(action.ToString());
@@ -147,7 +147,7 @@ public sealed class ModelControl : EngineBehaviour
         if (Body is { CurrentMotion: ECharaMotion.Hit or ECharaMotion.Atk, IsMotionDone: true })
             Body.PlayMotion(MotionOf(CurrentAction == EMotion.Action ? EMotion.Base : CurrentAction));
         if (NextAction == EMotion.None) return;
-        if (isFresh) isFresh = false;
+        if (isNewAction) isNewAction = false;
         else if (CurrentActionDone) SetCurrentAction(NextAction, EMotion.None, false);
     }
 

@@ -15,8 +15,8 @@ public sealed class PieceWrapEffect : EngineBehaviour
     public float Size = 0.78f;
 
     /// <summary>What the piece wears during the effect, with one picture for each panel colour.</summary>
-    public SpriteView? Dress;
-    public Sprite?[] Dresses = [];
+    public SpriteView? Wrapping;
+    public Sprite?[] Wrappings = [];
 
     private PieceBase? piece;
     private int changeCount;
@@ -26,7 +26,7 @@ public sealed class PieceWrapEffect : EngineBehaviour
         piece = FindPiece();
         changeCount = piece?.ChangeCount ?? 0;
         piece?.Look.SetPieceScale(Size);
-        if (Dress is not null) Dress.Sprite = piece is null ? null : Dresses.ElementAtOrDefault((int)piece.PieceType.Color);
+        if (Wrapping is not null) Wrapping.Sprite = piece is null ? null : Wrappings.ElementAtOrDefault((int)piece.PieceType.Color);
     }
 
     protected override void Disabled()

@@ -16,7 +16,7 @@ public sealed class PuzzleBoss : EngineBehaviour
         new(0, -60, -100), new(50, 70, -100), new(50, -30, -100), new(0, 100, -100),
     ];
 
-    private static readonly Vector3 Chest = new(40, 45, 0);
+    private static readonly Vector3 ChestOffset = new(40, 45, 0);
 
     public ModelControl? ModelSingle, ModelDouble1, ModelDouble2;
     public Animator? Animator;
@@ -83,7 +83,7 @@ public sealed class PuzzleBoss : EngineBehaviour
     public Vector3 GetDisplayPos()
     {
         displayIndex = (displayIndex + 1) % DisplayOffsets.Length;
-        return Node.ToWorld(Chest + DisplayOffsets[displayIndex]);
+        return Node.ToWorld(ChestOffset + DisplayOffsets[displayIndex]);
     }
 
     public void SetVisible(bool set) => Node.SetActive(set);

@@ -18,7 +18,7 @@ public sealed class PuzzleScene : SceneBase
     private bool hasEntered, hasStarted;
     private int musicTime;
     private double closedAt;
-    private Routine? calling;
+    private Routine? introRoutine;
 
     private SoundId UsualMusic => stage.BossPortrait.IsBoss ? SoundId.BGM_09_BattleBoss : SoundId.BGM_05_Battle;
 
@@ -50,9 +50,9 @@ public sealed class PuzzleScene : SceneBase
     }
 
     /// <summary>Calls the start once more, as for the next round of a practice.</summary>
-    public void ReshowBattleIntro() => calling = signs?.Opening is { } opening ? StartRoutine(opening.CoCallStart()) : null;
+    public void ReshowBattleIntro() => introRoutine = signs?.Opening is { } opening ? StartRoutine(opening.CoCallStart()) : null;
 
-    public bool CheckBattleIntroDone() => calling is not { IsGone: false };
+    public bool CheckBattleIntroDone() => introRoutine is not { IsGone: false };
 
     protected override void PostInit() => StartOrReturnToTitle(CoBattle());
 

@@ -20,7 +20,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_And_Boost_Enemy => RunErase(Pop(ParamA, ShapeDataA, ParamB, struck: ChargePerPiece(Picker.FindTargets(Piece_Enemy)))),
         Erase_And_Boost_Piece => RunErase(Pop(ParamA, ShapeDataA, ParamB, struck: ChargePerPiece(Picker.OfType(ChangePieceType)))),
         Erase_Piece_ExtraErase => RunErase(
-            Pop(1, ShapeDataA, ParamA, struck: Note(Picker.FindTargets(TypeOf(ParamC), TargetPieceType)), options: WaitsWhenEmpty),
+            Pop(1, ShapeDataA, ParamA, struck: NoteThose(Picker.FindTargets(TypeOf(ParamC), TargetPieceType)), options: WaitsWhenEmpty),
             Defer(() => Pop(NotedPieces.Count > 0 ? 1 : 0, ShapeDataB, ParamB, effect: Effects.SpecialEffect, options: WaitsWhenEmpty))),
 
         // Skills that pop several times: as one group, on the same spaces, or with new pieces in between.
@@ -70,7 +70,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             SetTargets(TypeOf(ParamC)), Convert(1, ShapeDataA, ChangePieceLook, NoWaves | WaitsForEffects), Retarget(),
             Pop(1, ShapeDataB, ParamB, 2, options: WaitsWhenEmpty | WaitsForEffects), GreyOutConverted()),
         Erase_And_Spawn_From_PieceType => RunErase(
-            Pop(ParamA, ShapeDataA, ParamB, struck: Note(Picker.FindTargets(TypeOf(ParamC)))), ShortWait(), WaitForPops(),
+            Pop(ParamA, ShapeDataA, ParamB, struck: NoteThose(Picker.FindTargets(TypeOf(ParamC)))), ShortWait(), WaitForPops(),
             SetTargets(TypeOf(ParamE)), Defer(() => ConvertRandomPlaces(ParamD <= 0 ? 0 : NotedPieces.Count / ParamD))),
         Erase_Than_RandomTransfer_Count => RunSteps([PopAndConvertByCount()], true, LongEnd, LongEnd),
         Erase_MultiTime_Change => RunSteps([PopWhileTypeFound()], true, LongEnd, LongEnd),
@@ -288,7 +288,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var places = Picker.FindTargets(TypeOf(ParamA));
         Picker.FitToBoard(places, ShapeDataB);
         yield return RunStep(Pop(
-            1, ShapeDataA, ParamB, struck: Note([.. Picker.FindTargets(TypeOf(ParamC)), .. Picker.OfType(EffectPieceType)]),
+            1, ShapeDataA, ParamB, struck: NoteThose([.. Picker.FindTargets(TypeOf(ParamC)), .. Picker.OfType(EffectPieceType)]),
             options: WaitsWhenEmpty | WaitsForEffects));
         yield return RunStep(WaitForPops());
         (Picker.All, Picker.Remaining) = (places, [.. places]);

@@ -216,7 +216,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     // Steps that use pieces which have popped.
 
     /// <summary>Returns an action that adds to <see cref="NotedPieces"/> those of the wanted pieces that a round erases.</summary>
-    protected Action<List<PieceBase>> Note(List<PieceBase> wanted) =>
+    protected Action<List<PieceBase>> NoteThose(List<PieceBase> wanted) =>
         struck => NotedPieces.AddRange(struck.Where(p => wanted.Contains(p) && !NotedPieces.Contains(p)));
 
     protected Action<List<PieceBase>> RememberThose(IEnumerable<PieceBase> wanted) => struck => RememberLooks([.. struck.Intersect(wanted)]);

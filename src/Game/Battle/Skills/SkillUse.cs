@@ -23,7 +23,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
         static s => new StickerSkills(s), static s => new MiniGameSkills(s),
     ];
 
-    private readonly List<IDisposable> borrowed = [];
+    private readonly List<IDisposable> undoActions = [];
     private IEnumerator<Wait?>? routine;
     private IDisposable? spawnStop;
     private int parallelCount;
@@ -63,8 +63,8 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     /// <summary>Undoes the temporary changes that this use has made to the battle, whether or not its routine has finished.</summary>
     public void End()
     {
-        foreach (var loan in borrowed) loan.Dispose();
-        borrowed.Clear();
+        foreach (var loan in undoActions) loan.Dispose();
+        undoActions.Clear();
         Skill.Hooks.Clear();
         Skill.IsSkillInputing = Skill.ControlDisableState = Skill.DisableTapPiece = false;
         Skill.IsInactive = true;
@@ -139,7 +139,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
 
     protected IDisposable UntilEnd(IDisposable loan)
     {
-        borrowed.Add(loan);
+        undoActions.Add(loan);
         return loan;
     }
 

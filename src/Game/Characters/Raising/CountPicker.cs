@@ -14,9 +14,9 @@ public sealed class CountPicker : EngineBehaviour
     {
         choice = count;
         Node.SetText("Owned", $"もっている {count.Owned:N0}");
-        Wire("Less", count.Decrease, changed);
-        Wire("More", more, changed);
-        Wire("All", _ => count.Set(count.Owned), changed);
+        BindArrow("Less", count.Decrease, changed);
+        BindArrow("More", more, changed);
+        BindArrow("All", _ => count.Set(count.Owned), changed);
     }
 
     public void Show(bool canMore)
@@ -26,7 +26,7 @@ public sealed class CountPicker : EngineBehaviour
         Node.Show("More", canMore);
     }
 
-    private void Wire(string part, Action<float> change, Action changed)
+    private void BindArrow(string part, Action<float> change, Action changed)
     {
         if (Node.TryFindDeep(part)?.Get<ButtonEx>() is not { } button) return;
         button.onLongPress = () =>

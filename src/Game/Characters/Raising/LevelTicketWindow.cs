@@ -17,7 +17,7 @@ public sealed class LevelTicketWindow : TicketWindow
 
     protected override bool CanSkip => true;
 
-    protected override ExpBarAnimation Climb() => tickets.CreateAnimation();
+    protected override ExpBarAnimation CreateAnimation() => tickets.CreateAnimation();
 
     protected override ApiCall Send() => WebApiManager.Post(new ApiUnitLevelTicket { unit_id = Unit.UnitId, use_num = tickets.Tickets.Count });
 

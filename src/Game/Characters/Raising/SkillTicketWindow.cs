@@ -21,7 +21,7 @@ public sealed class SkillTicketWindow : TicketWindow
 
     protected override bool HasChosen => tickets.CommonTickets.Count + tickets.OwnTickets.Count > 0;
 
-    protected override ExpBarAnimation Climb() => tickets.CreateAnimation();
+    protected override ExpBarAnimation CreateAnimation() => tickets.CreateAnimation();
 
     protected override ApiCall Send() => WebApiManager.Post(new ApiUnitSkillTicket
     {

@@ -23,7 +23,7 @@ public abstract class TicketWindow : RaiseWindow
 
     protected virtual bool CanSkip => false;
 
-    protected abstract ExpBarAnimation Climb();
+    protected abstract ExpBarAnimation CreateAnimation();
 
     protected abstract ApiCall Send();
 
@@ -63,7 +63,7 @@ public abstract class TicketWindow : RaiseWindow
         if (!HasChosen || question.Answer != 1) yield break;
         Array.ForEach(ChoiceParts, static part => part.SetActive(false));
         Array.ForEach(GrowthParts, static part => part.SetActive(true));
-        yield return StartRoutine(CoClimb(Climb()));
+        yield return StartRoutine(CoClimb(CreateAnimation()));
         var sent = Send();
         yield return Wait.Until(() => sent.IsDone);
         Close(sent.StatusCode == WebApiStatus.OK ? 1 : 0);

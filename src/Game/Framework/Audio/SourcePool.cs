@@ -18,9 +18,9 @@ internal sealed class SourcePool(IEnumerable<SoundSource> sources)
         return players[index];
     }
 
-    public bool IsPlaying(SoundId sound) => Array.Exists(players, p => Plays(p, sound));
+    public bool IsPlaying(SoundId sound) => Array.Exists(players, p => IsPlayingSound(p, sound));
 
-    public bool IsPlaying(int index, SoundId sound) => Find(index) is { } player && Plays(player, sound);
+    public bool IsPlaying(int index, SoundId sound) => Find(index) is { } player && IsPlayingSound(player, sound);
 
     public void Stop(int index) => Find(index)?.Stop();
 
@@ -39,7 +39,7 @@ internal sealed class SourcePool(IEnumerable<SoundSource> sources)
         foreach (var player in players) player.Volume = volume;
     }
 
-    private static bool Plays(AudioSource player, SoundId sound) => player.IsPlaying && player.Cue?.Name == Enum.GetName(sound);
+    private static bool IsPlayingSound(AudioSource player, SoundId sound) => player.IsPlaying && player.Cue?.Name == Enum.GetName(sound);
 
     private AudioSource? Find(int index) => index >= 0 && index < players.Length ? players[index] : null;
 }

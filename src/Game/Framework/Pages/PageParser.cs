@@ -33,14 +33,14 @@ public static class PageParser
             if (node is not IElement element) continue;
             switch (element.LocalName)
             {
-                case "h1": AddBlock(blocks, PageBlockKind.Title, Inline(element)); break;
-                case "h2" or "h3" or "h4": AddBlock(blocks, PageBlockKind.Heading, Inline(element)); break;
+                case "h1": AddBlock(blocks, PageBlockKind.Title, ReadInline(element)); break;
+                case "h2" or "h3" or "h4": AddBlock(blocks, PageBlockKind.Heading, ReadInline(element)); break;
                 case "li" when element.QuerySelector("img")?.GetAttribute("src") is { } picture:
                     blocks.Add(new PageBlock(
-                        PageBlockKind.Item, Inline(element).Trim(), picture,
+                        PageBlockKind.Item, ReadInline(element).Trim(), picture,
                         element.QuerySelector("a")?.GetAttribute("href") ?? ""));
                     break;
-                case "li": AddBlock(blocks, PageBlockKind.Item, Inline(element)); break;
+                case "li": AddBlock(blocks, PageBlockKind.Item, ReadInline(element)); break;
                 case "img": blocks.Add(new PageBlock(PageBlockKind.Picture, element.GetAttribute("src") ?? "")); break;
                 case "hr": blocks.Add(new PageBlock(PageBlockKind.Line, "")); break;
                 case "script" or "style": break;
@@ -54,7 +54,7 @@ public static class PageParser
     private static void ReadParagraph(IElement element, List<PageBlock> blocks)
     {
         foreach (var picture in element.QuerySelectorAll("img")) blocks.Add(new PageBlock(PageBlockKind.Picture, picture.GetAttribute("src") ?? ""));
-        AddBlock(blocks, PageBlockKind.Text, element.LocalName == "a" ? Link(element) : Inline(element));
+        AddBlock(blocks, PageBlockKind.Text, element.LocalName == "a" ? FormatLink(element) : ReadInline(element));
     }
 
     private static void AddBlock(List<PageBlock> blocks, PageBlockKind kind, string text)
@@ -62,7 +62,7 @@ public static class PageParser
         if (text.Trim() is { Length: > 0 } trimmed) blocks.Add(new PageBlock(kind, trimmed));
     }
 
-    private static string Inline(IElement element)
+    private static string ReadInline(IElement element)
     {
         var text = new StringBuilder();
         foreach (var node in element.ChildNodes)
@@ -70,15 +70,15 @@ public static class PageParser
             {
                 IText words => CollapseSpaces(words.Data),
                 IElement { LocalName: "br" } => "\n",
-                IElement { LocalName: "a" } link => Link(link),
-                IElement { LocalName: "b" or "strong" } strong => $"<b>{Inline(strong)}</b>",
-                IElement other => Inline(other),
+                IElement { LocalName: "a" } link => FormatLink(link),
+                IElement { LocalName: "b" or "strong" } strong => $"<b>{ReadInline(strong)}</b>",
+                IElement other => ReadInline(other),
                 _ => "",
             });
         return text.ToString();
     }
 
-    private static string Link(IElement link) => $"<link={link.GetAttribute("href")}><color={LinkColour}>{Inline(link)}</color></link>";
+    private static string FormatLink(IElement link) => $"<link={link.GetAttribute("href")}><color={LinkColour}>{ReadInline(link)}</color></link>";
 
     private static string CollapseSpaces(string text) =>
         string.Join(' ', text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)) is { Length: > 0 } words

@@ -18,7 +18,7 @@ public sealed class RubyRichText : EngineBehaviour
     public void SetText(string text)
     {
         Clear();
-        if (active) Layout(text);
+        if (active) LayOut(text);
         else queue = text;
     }
 
@@ -33,7 +33,7 @@ public sealed class RubyRichText : EngineBehaviour
         active = true;
         if (queue is not { } text) return;
         queue = null;
-        Layout(text);
+        LayOut(text);
     }
 
     private void Clear()
@@ -43,7 +43,7 @@ public sealed class RubyRichText : EngineBehaviour
         rubyList.Clear();
     }
 
-    private void Layout(string text)
+    private void LayOut(string text)
     {
         if (Get<Label>() is not { } label) return;
         label.Text = Ruby.Parse(text, rubyList);

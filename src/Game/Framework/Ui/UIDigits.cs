@@ -10,7 +10,7 @@ public sealed class UIDigits
     private readonly Label? text;
     private readonly ImageFontValueRoot? pictures;
     private readonly string format = "";
-    private double current, target, way;
+    private double current, target, distance;
 
     public UIDigits(Label? text, double value = 0, string format = "N0")
     {
@@ -21,7 +21,7 @@ public sealed class UIDigits
     /// <summary>Shows the number with digits that are pictures, instead of a label.</summary>
     public UIDigits(ImageFontValueRoot? pictures) => this.pictures = pictures;
 
-    public bool IsCounting => way != 0;
+    public bool IsCounting => distance != 0;
 
     /// <summary>Counts towards a value for one frame. Owners call this in each of their updates.</summary>
     public void Update(double val, float time = DEFAULT_TIME)
@@ -31,11 +31,11 @@ public sealed class UIDigits
             SetDirect(val);
             return;
         }
-        if (val != target) (target, way) = (val, val - current);
-        if (way == 0) return;
-        var step = way * (1 / time * Engine.GameDeltaTime);
-        current += way > 0 ? Math.Max(1, step) : Math.Min(-1, step);
-        if (way > 0 ? current >= target : current <= target) (current, way) = (target, 0);
+        if (val != target) (target, distance) = (val, val - current);
+        if (distance == 0) return;
+        var step = distance * (1 / time * Engine.GameDeltaTime);
+        current += distance > 0 ? Math.Max(1, step) : Math.Min(-1, step);
+        if (distance > 0 ? current >= target : current <= target) (current, distance) = (target, 0);
         UpdateText();
     }
 
@@ -47,7 +47,7 @@ public sealed class UIDigits
 
     public void SetDirect(double val)
     {
-        (current, target, way) = (val, val, 0);
+        (current, target, distance) = (val, val, 0);
         UpdateText();
     }
 

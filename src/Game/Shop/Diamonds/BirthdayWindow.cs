@@ -54,7 +54,7 @@ public sealed class BirthdayWindow : ModalWindow
     {
         if (Birthday.Read(digits) is not { } day)
         {
-            yield return StartRoutine(CoShakeHead());
+            yield return StartRoutine(CoShakeCake());
             yield return Windows.ShowNotice(AppText.Common("WindowMessageAgePurchaseError"));
             ShowDigits(digits);
             Field?.Focus();
@@ -74,7 +74,7 @@ public sealed class BirthdayWindow : ModalWindow
     }
 
     /// <summary>Puts out the candles and shakes the cake, because the digits are no date.</summary>
-    private IEnumerator<Wait?> CoShakeHead()
+    private IEnumerator<Wait?> CoShakeCake()
     {
         for (var i = 0; i < Birthday.DigitCount; i++) Node.Show($"Flame{i}", false);
         var (cake, place) = (Node.FindDeep("Cake")!, Node.FindDeep("Cake")!.LocalPosition);

@@ -66,10 +66,10 @@ public sealed class RankingCard : EngineBehaviour
     {
         if (player == WebApiManager.Session.PublicId) SetPressSound(SoundId.SE_0040_Buzzer);
         // Run by the page, so that the card of the other contest accepts no clicks meanwhile.
-        else GetInParents<RankingWindow>()?.StartWork(CoMeet(player));
+        else GetInParents<RankingWindow>()?.StartWork(CoShowProfile(player));
     }
 
-    private IEnumerator<Wait?> CoMeet(long player)
+    private IEnumerator<Wait?> CoShowProfile(long player)
     {
         yield return StartRoutine(FriendProfileWindow.CoShowPlayer(player));
         if (HomeScene.Instance?.Pages.Current is { IsSelected: false }) FriendsChanged?.Invoke();

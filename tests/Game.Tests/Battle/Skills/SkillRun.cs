@@ -100,7 +100,7 @@ internal sealed class SkillRun
         var owner = Board.Charas[rank];
         var isSticker = it.Kind >= ESkillType.All_PowerBuff
             && it.Kind is not (ESkillType.Override_Player_Janken or ESkillType.Override_Player_Batting);
-        var isPassive = isSticker || rank >= SkillManager.Slots;
+        var isPassive = isSticker || rank >= SkillManager.SlotCount;
         if (isPassive) set.PassiveSkillSetId = 1;
         var skill = isPassive ? new Node("Skill", Stage.Node).Add<PuzzleSkillBase>() : owner.Skill!;
         skill.SetPuzzleStage(Stage, owner, set);

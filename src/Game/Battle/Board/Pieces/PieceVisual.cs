@@ -232,7 +232,10 @@ public sealed class PieceVisual : EngineBehaviour
             mesh.Tint = tint;
             mesh.Node.LocalScale = new Vector3(1f / side, 1f / side, 1);
         }
-        SetPicture(BGMesh, baseTexture ?? ((face is null || charaTexture is not null) && ColorType != EPanelColor.None ? Background() : null), shows);
+        SetPicture(
+            BGMesh,
+            baseTexture ?? ((face is null || charaTexture is not null) && ColorType != EPanelColor.None ? FindBackground() : null),
+            shows);
         var isSecond = CharaInfo is { UseSecondaryColor: true } && face is not null && side == 1;
         SetPicture(SecondRim, isSecond ? PanelSecondSprites.ElementAtOrDefault((int)ColorType) : null, shows, tint);
         SetPicture(Shadow, wasHeld ? HeldShadow : RestShadow, shows && side == 1);
@@ -257,7 +260,7 @@ public sealed class PieceVisual : EngineBehaviour
         return (side == 3 ? chara.LargeTotemSprite : side == 2 ? chara.TotemSprite : chara.JoySprite) ?? chara.CharaSprite;
     }
 
-    private Sprite? Background() => (showsFever ? PanelFollowUpSprites : PanelBaseSprites).ElementAtOrDefault((int)ColorType);
+    private Sprite? FindBackground() => (showsFever ? PanelFollowUpSprites : PanelBaseSprites).ElementAtOrDefault((int)ColorType);
 
     // Hides a part by its tint instead of switching it off, so that the node tree stays the same.
     private static void SetPicture(SpriteView? view, Sprite? picture, bool shows, Colour? tint = null)
