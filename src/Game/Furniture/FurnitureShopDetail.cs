@@ -22,7 +22,9 @@ public sealed class FurnitureShopDetail : ModalWindow
         Node.SetText("Side", Item.PlaceSideText);
         Node.SetText("Exp", $"+{Item.MansionExp}");
         ShowCosts();
-        ShowLoad(ResourceManager.LoadAsset<Sprite>(Item.IsWallpaper ? Item.IconName : Item.File));
+        // Halls number their kinds of furniture differently from rooms.
+        var isWallpaper = Item.IsPremium ? Item.PremiumCate == 0 : Item.IsWallpaper;
+        ShowLoad(ResourceManager.LoadAsset<Sprite>(isWallpaper ? Item.IconName : Item.File));
     }
 
     private void ShowCosts()

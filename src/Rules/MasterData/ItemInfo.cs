@@ -57,7 +57,7 @@ public class ItemInfo : ItemBase
 
     public int PremiumCate => (int)CategoryType - 1;
 
-    public bool IsWallpaper => IsPremium ? PremiumCate == 0 : CategoryType == ItemCategory.Wallpaper;
+    public bool IsWallpaper => CategoryType == ItemCategory.Wallpaper;
 
     public bool IsCeiling => CategoryType == ItemCategory.Ceiling;
 
