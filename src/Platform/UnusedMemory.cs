@@ -13,7 +13,7 @@ public static partial class UnusedMemory
 
     // When the processor draws (without a graphics card), each frame takes and frees some megabytes of small blocks: returning those
     // every time would cost all cores time.
-    private const int FrameWork = 16 * 1024 * 1024;
+    private const int KeptFreeBytes = 16 * 1024 * 1024;
     private const long CollectThreshold = 80 * 1024 * 1024;
 
     private static readonly Lock collectLock = new();
@@ -29,7 +29,7 @@ public static partial class UnusedMemory
     public static void ConfigureAllocator() => CallLibrary(static () =>
     {
         _ = SetOption(MapThreshold, Large);
-        _ = SetOption(TrimThreshold, FrameWork);
+        _ = SetOption(TrimThreshold, KeptFreeBytes);
     });
 
     /// <summary>

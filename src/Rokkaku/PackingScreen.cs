@@ -16,7 +16,7 @@ internal sealed class PackingScreen : Component
     private const float TurnASecond = 200;
 
     /// <summary>Seconds after which the progress bar appears even if nothing has been packed yet.</summary>
-    private const float Timeout = 1;
+    private const float BarDelay = 1;
 
     private static readonly Vector2 BarSize = new(420, 26);
 
@@ -39,7 +39,7 @@ internal sealed class PackingScreen : Component
 
     protected override void Update()
     {
-        if (!HasPacked && World.Time < Timeout) return;
+        if (!HasPacked && World.Time < BarDelay) return;
         (bar ??= BuildPicture()).FillAmount = done;
         windmill!.LocalAngles = new Vector3(0, 0, (float)(-TurnASecond * World.Time % 360));
     }

@@ -158,7 +158,7 @@ internal sealed class GameClient
     {
         var file = Path.Combine(World.DataFolder, path);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, ClientSettings.Ciphers.CreateTransportCipher().Encrypt(
+        File.WriteAllText(file, ClientCiphers.Ciphers.CreateTransportCipher().Encrypt(
             $$"""{"date": "2030-01-01 00:00:00", "status_code": {{status}}, "error_code": {{error}}}"""));
         WebApiManager.BaseURL = $"file://{World.DataFolder}/";
     }

@@ -21,7 +21,7 @@ public sealed class CharacterSelect : PageBase
 
     /// <summary>The mirrors of the leader and of the partner.</summary>
     public CharaMirror?[] Mirrors = [];
-    public Label? LeaderWords, Glue;
+    public Label? LeaderWords, GlueLabel;
 
     private readonly FriendOrder order = new(0);
     private PagedGrid<UnitInfo[]>? list;
@@ -226,9 +226,9 @@ public sealed class CharacterSelect : PageBase
     {
         foreach (var (place, mirror) in Mirrors.Index()) mirror?.Show(UnitAt(place), place == Pair.Current);
         LeaderWords?.Text = UnitAt(0)?.LeaderSkillDesc ?? "";
-        Glue?.Node.Parent?.SetActive(!team.IsChain);
-        Glue?.Text = $"{team.StickerCost:N0} / {Pair.StickerAllowance:N0}";
-        Glue?.Colour = team.ExceedsStickerAllowance ? Danger : Ink;
+        GlueLabel?.Node.Parent?.SetActive(!team.IsChain);
+        GlueLabel?.Text = $"{team.StickerCost:N0} / {Pair.StickerAllowance:N0}";
+        GlueLabel?.Colour = team.ExceedsStickerAllowance ? Danger : Ink;
     }
 
     private IEnumerator<Wait?> CoSave()

@@ -19,7 +19,7 @@ internal sealed class ApiTransport
 
     public RequestHeader Header => header;
 
-    private CryptManager Cipher => cipher ??= ClientSettings.Ciphers.CreateTransportCipher();
+    private CryptManager Cipher => cipher ??= ClientCiphers.Ciphers.CreateTransportCipher();
 
     public static bool IsGzip(byte[] data) => data is [0x1F, 0x8B, 0x08, ..];
 

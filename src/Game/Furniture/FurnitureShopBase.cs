@@ -14,7 +14,7 @@ public abstract class FurnitureShopBase : PageBase
 
     /// <summary>The templates of a page and of an item on it.</summary>
     public Template? Page, ItemTemplate;
-    public Node? Tabs, Series, Purse;
+    public Node? Tabs, Series, PurseRoot;
 
     private static readonly (string Part, Func<double> Owned)[] Currencies =
     [
@@ -76,7 +76,7 @@ public abstract class FurnitureShopBase : PageBase
             else StartRoutine(Pages!.CoChooseSeries(ItemPages));
         });
         counts = Array.ConvertAll(Currencies,
-            money => new UIDigits(Purse?.FindDeep(money.Part)?.GetInChildren<Label>(includeInactive: true), money.Owned()));
+            money => new UIDigits(PurseRoot?.FindDeep(money.Part)?.GetInChildren<Label>(includeInactive: true), money.Owned()));
         Pages!.Turned += ShowPage;
         LayOut();
         IsReady = true;

@@ -11,7 +11,7 @@ internal static class LoginBonuses
     private const int Subscription = 4;
 
     /// <summary>Pays the bonuses of a new day, and returns all bonuses that run. Only those that have just paid pop up.</summary>
-    public static M_LoginBonus[] PayDay(Call call, bool isNewDay)
+    public static M_LoginBonus[] GiveDay(Call call, bool isNewDay)
     {
         var rows = call.Player.List<U_LoginBonus>("u_login_bonus");
         var shown = new List<M_LoginBonus>();

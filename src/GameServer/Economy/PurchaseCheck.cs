@@ -11,7 +11,7 @@ internal sealed class PurchaseCheck(Call call, WebApiStatus status)
     // With some statuses the client reads low codes as "no such account" or "log in again". These codes are safe with all of them.
     private const int Impossible = 91;
     private const int TooExpensive = 92;
-    private const int Over = 93;
+    private const int PeriodOver = 93;
 
     public PurchaseCheck Check(bool isRight, string message, int code = Impossible) => isRight ? this : throw new Refusal(status, code, message);
 
@@ -26,7 +26,7 @@ internal sealed class PurchaseCheck(Call call, WebApiStatus status)
         return thing ?? throw new Refusal(status, Impossible, "見つかりませんでした。");
     }
 
-    public PurchaseCheck CheckPeriod(string? from, string? to) => Check(DateText.IsBetween(call.Now, from, to), "もう おわってしまいました。", Over);
+    public PurchaseCheck CheckPeriod(string? from, string? to) => Check(DateText.IsBetween(call.Now, from, to), "もう おわってしまいました。", PeriodOver);
 
     public PurchaseCheck Pay(RewardTypeId type, int num, ulong id = 0)
     {

@@ -8,9 +8,9 @@ namespace Rokkaku.GameServer.Friends;
 /// </summary>
 internal static class Follows
 {
-    public static long[] Of(Call call) => List(call, "SELECT friend FROM follow WHERE player = $1 ORDER BY since, friend");
+    public static long[] Of(Call call) => QueryPlayers(call, "SELECT friend FROM follow WHERE player = $1 ORDER BY since, friend");
 
-    public static long[] FollowersOf(Call call) => List(call, "SELECT player FROM follow WHERE friend = $1 ORDER BY since, player");
+    public static long[] FollowersOf(Call call) => QueryPlayers(call, "SELECT player FROM follow WHERE friend = $1 ORDER BY since, player");
 
     public static void Add(Call call, long friend) => call.AddChange(connection => Add(connection, call.PlayerId, friend, call.World.UtcNow));
 
@@ -23,6 +23,6 @@ internal static class Follows
     public static int CountFollowers(Call call, long player) =>
         (int)call.World.Store.Read(connection => connection.Find<long>("SELECT COUNT(*) FROM follow WHERE friend = $1", player));
 
-    private static long[] List(Call call, string sql) =>
+    private static long[] QueryPlayers(Call call, string sql) =>
         [.. call.World.Store.Read(connection => connection.Query(sql, row => row.GetInt64(0), call.PlayerId))];
 }

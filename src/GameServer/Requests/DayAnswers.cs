@@ -35,7 +35,7 @@ internal static class DayAnswers
             add_explore_count_num = extras.Expeditions,
             passport_update_flag = hasEnded,
             u_login = new U_Login { login_cnt = days.count },
-            m_login_bonus = LoginBonuses.PayDay(call, isNewDay),
+            m_login_bonus = LoginBonuses.GiveDay(call, isNewDay),
         };
     }
 

@@ -4,7 +4,7 @@ namespace Rokkaku.Platform.Figures;
 internal struct Blinking(int seed)
 {
     private const float ClosedTime = 0.11f;
-    private uint state = (uint)seed * 2654435761u | 1;
+    private uint randomState = (uint)seed * 2654435761u | 1;
     private float next = 1;
 
     public bool IsClosed => next < 0;
@@ -13,7 +13,7 @@ internal struct Blinking(int seed)
     {
         next -= seconds;
         if (next > -ClosedTime) return;
-        state = state * 1664525 + 1013904223;
-        next = 1.8f + (state >> 8) / (float)(1 << 24) * 3.5f;
+        randomState = randomState * 1664525 + 1013904223;
+        next = 1.8f + (randomState >> 8) / (float)(1 << 24) * 3.5f;
     }
 }

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Battle.Scene;
 public sealed class BattlePause : EngineBehaviour
 {
     /// <summary>A sign that takes the villain's place during a pause.</summary>
-    public Node? Sign;
+    public Node? VillainStandIn;
 
     /// <summary>Covers the board until the player can touch it again.</summary>
     public OneShotEffect? Cover;
@@ -73,7 +73,7 @@ public sealed class BattlePause : EngineBehaviour
     private void SeatVillain(PuzzleStage stage, bool hasTea)
     {
         // In a practice the pause window is so high that it would cover the sign.
-        Sign?.SetActive(hasTea && !stage.StageInfo.IsFreeBattle);
+        VillainStandIn?.SetActive(hasTea && !stage.StageInfo.IsFreeBattle);
         stage.BossPortrait.Model1?.SetHidden(hasTea);
         stage.BossPortrait.Model2?.SetHidden(hasTea);
     }

@@ -42,7 +42,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Add_From_Combo => RunEraseWithSpawn(
             Pop(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.Chain.ComboCount)), ShapeDataA, ParamB, basis: (int)ParamA, pause: 0),
             ShortWait()),
-        Erase_Time_Increment => RunEraseWithSpawn(Pop(1, ShapeDataA, ParamB * MathF.Pow(ParamC, SkillGrowth.PassedShares(Skill, ParamA)))),
+        Erase_Time_Increment => RunEraseWithSpawn(Pop(1, ShapeDataA, ParamB * MathF.Pow(ParamC, SkillGrowth.CountPassedShares(Skill, ParamA)))),
         Erase_Count_Increment => RunEraseWithSpawn(
             Pop((int)ParamA + Math.Clamp(UsesBefore, 0, SkillGrowth.ErasingUses) * (int)ParamC, ShapeDataA, ParamB)),
         Erase_Area_Increment => RunEraseWithSpawn(Pop(1, NextShapeUpToLast(), ParamB)),

@@ -12,7 +12,7 @@ internal static class SkillGrowth
     {
         var (level, highest) = skill.Owner.SkillSet!.SkillType switch
         {
-            Erase_Time_Increment => (PassedShares(skill, row.ParamA) + 1, row.ParamA <= 0 ? 1 : (int)(1 / row.ParamA)),
+            Erase_Time_Increment => (CountPassedShares(skill, row.ParamA) + 1, row.ParamA <= 0 ? 1 : (int)(1 / row.ParamA)),
             Erase_Count_Increment => (skill.SkillUseCount + 1, ErasingUses + 1),
             Transfer_Multi_Area_Boost => (skill.SkillUseCount + 1, (int)row.ParamE),
             _ => (skill.SkillUseCount + 1, (int)row.ParamC),
@@ -21,7 +21,7 @@ internal static class SkillGrowth
     }
 
     /// <summary>Returns how many whole shares of the battle's time have passed: 2 for a share of 0.2 when half of the time is over.</summary>
-    public static int PassedShares(PuzzleSkillBase skill, float share)
+    public static int CountPassedShares(PuzzleSkillBase skill, float share)
     {
         var (all, left) = (skill.Stage.Clock.MaxBattleTime, skill.Stage.Clock.RemainingTime);
         return share <= 0 || all <= 0 ? 0 : (int)((all - left) / (all * share));

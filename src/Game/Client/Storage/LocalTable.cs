@@ -14,7 +14,7 @@ public static class LocalTable
     private const string PlainEnding = ".json", EncipheredEnding = ".dat", TemporaryEnding = ".$$$";
 
     /// <summary>The cipher for all local files.</summary>
-    public static CryptManager Crypt => World.Current.Service(static _ => ClientSettings.Ciphers.CreateTransportCipher());
+    public static CryptManager Crypt => World.Current.Service(static _ => ClientCiphers.Ciphers.CreateTransportCipher());
 
     private static string Folder => World.Current.DataFolder;
 

@@ -15,7 +15,7 @@ public static class SaveData
         private set => World.Current.Services[typeof(Body)] = value;
     }
 
-    private static CryptoString Cipher => ClientSettings.Ciphers.CreateSaveCipher(World.Current.Log);
+    private static CryptoString Cipher => ClientCiphers.Ciphers.CreateSaveCipher(World.Current.Log);
 
     /// <summary>Whether the preferences hold a record that can be read.</summary>
     public static bool IsKept => World.Current.Preferences.Has(_key) && TryRead(World.Current.Preferences.GetString(_key)) is not null;

@@ -45,7 +45,7 @@ internal sealed class OpenBundles(BundleCache cache)
 
     private IEnumerator<Wait?> CoDecipher(string name, AssetFile wrapped)
     {
-        var cipher = new AESCryption(ClientSettings.Ciphers.BundlePassword, ClientSettings.Ciphers.BundleSalt);
+        var cipher = new AESCryption(ClientCiphers.Ciphers.BundlePassword, ClientCiphers.Ciphers.BundleSalt);
         var work = Task.Run(() => AssetSource.FromArchive(name, cipher.Decryption(wrapped.Read())));
         yield return Wait.Until(() => work.IsCompleted);
         if (work.IsCompletedSuccessfully) AddToAssets(name, work.Result);

@@ -11,7 +11,7 @@ public sealed class GachaDetailWindow : ModalWindow
     private static readonly Colour Shadow = new(0.48f, 0.23f, 0.16f, 0.7f);
 
     /// <summary>The number of friends who look out of a lucky bag, and the most dots below a friend in its list.</summary>
-    private const int Company = 4, MostDots = 10;
+    private const int MaxFriendsInBag = 4, MostDots = 10;
 
     private const float LampTime = 0.4f, DotSize = 20, DotStep = 15;
 
@@ -68,7 +68,7 @@ public sealed class GachaDetailWindow : ModalWindow
     private void ShowRemainingInBag(PrizeInfo[] prizes)
     {
         var left = prizes.Where(static prize => prize.Remain > 0)
-            .Select(static prize => ResourceManager.CharacterDatabase.GetUnitName(prize.UnitId)).Distinct().Take(Company);
+            .Select(static prize => ResourceManager.CharacterDatabase.GetUnitName(prize.UnitId)).Distinct().Take(MaxFriendsInBag);
         foreach (var (i, who) in left.Index())
         {
             Node.TryShow($"Who{i}");

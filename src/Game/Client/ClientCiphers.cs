@@ -4,7 +4,7 @@ using Rokkaku.Rules.Ciphers;
 namespace Rokkaku.Game.Client;
 
 /// <summary>The encryption keys that the client shares with the server.</summary>
-public static class ClientSettings
+public static class ClientCiphers
 {
     private const string FileName = "ciphers";
 
