@@ -151,9 +151,10 @@ internal sealed class PageWalk(World world, Action step, Action<string> tell, pa
         do
             for (var i = 0; i < Settling; i++) step();
         while (UIManager.ConnectingIcon is { IsActive: true });
-        // Also waits for the fade between pages, for the sliding header and footer, and for windows that open late.
-        WaitUntil(static () =>
-            HomeScene.Instance is not ({ Pages.IsIdle: false } or { HeaderFooter.IsIdle: false }) && Window is not { IsReady: false });
+        // Also waits for the fade between pages, for the sliding header and footer, and for windows that open late. The parcel shop sells neither
+        // parcels nor diamonds until its pictures have come, and the icon isn't shown for those.
+        WaitUntil(static () => Window is not { IsReady: false }
+            && HomeScene.Instance is not ({ Pages.IsIdle: false } or { Pages.Current.SellsDiamonds: false } or { HeaderFooter.IsIdle: false }));
     }
 
     /// <summary>Runs frames until a condition holds. Gives up after 3000 frames and 30 s, as the server needs real time to answer.</summary>
