@@ -18,13 +18,12 @@ public sealed class BattingSkill : EngineBehaviour
     /// <summary>The icon for the gauge of a skill that this game has replaced.</summary>
     public Sprite? GaugeSprite;
 
-    /// <summary>The first ball can be hit after 0.78 s.</summary>
-    private readonly ClickGuard clickGuard = new(0.7);
-
     public enum ThrowType { Straight = 1, Shake = 2, Rotation = 3 }
 
-    /// <summary>Whether the player swings at the ball now. Taps just after the game has appeared don't count: they were meant for pieces.</summary>
-    public bool IsSwung => clickGuard.IsPressed;
+    /// <summary>
+    /// Whether the player swings at the ball now. Taps before the first ball is in the ring don't count: they may still be meant for pieces.
+    /// </summary>
+    public bool IsSwung => InputManager.IsPressed && Timing is { HasFirstBallArrived: true };
 
     public bool IsAnimDone => ThrowAnim is null || ThrowAnim.NormalizedTime() >= 1;
 
@@ -35,7 +34,6 @@ public sealed class BattingSkill : EngineBehaviour
     /// <param name="duration">Seconds until the ball has flown past.</param>
     public void Throw(ThrowType type, float duration)
     {
-        if (!Node.IsActiveSelf) clickGuard.Restart();
         Node.SetActive(true);
         Timing?.FailBat();
         if (ThrowAnim is not { } animator) return;

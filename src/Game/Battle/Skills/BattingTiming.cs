@@ -5,7 +5,12 @@ public sealed class BattingTiming : EngineBehaviour
 {
     public bool CanBat { get; private set; }
 
-    public void AllowBat() => CanBat = true;
+    /// <summary>Whether the first ball has been in the ring, so that it could be hit.</summary>
+    public bool HasFirstBallArrived { get; private set; }
+
+    public void AllowBat() => CanBat = HasFirstBallArrived = true;
 
     public void FailBat() => CanBat = false;
+
+    protected override void Enabled() => HasFirstBallArrived = false;
 }
