@@ -24,7 +24,7 @@ public class ItemDatabaseTests
         var items = Masters.Of(new MasterReply
         {
             m_item = [new() { ItemId = 1, CategoryType = ItemCategory.Ceiling, GroupId = 2 }],
-            m_prm_item = [new() { ItemId = 5, PrmItemId = 7, CategoryType = (ItemCategory)1, GroupId = 2 }],
+            m_prm_item = [new() { ItemId = 5, PrmItemId = 7, GroupId = 2 }],
         }).ItemDatabase;
         Assert.Null(items.GetInfo(5));
         Assert.Same(items.GetInfo(7), Assert.Single(items.GetPrmItemAll()));
