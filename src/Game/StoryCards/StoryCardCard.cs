@@ -159,7 +159,8 @@ public sealed class StoryCardCard : EngineBehaviour
                 || ResourceManager.PlayerData.LastBattleResult is { IsMissionCleared: true }));
         Node.SetText("Step", AppText.Common("StoryCardWish", step + 1));
         Node.SetText("Wish", mission.Description);
-        Node.Show("Done", isDone);
+        // A full bingo card has one seal for all missions.
+        Node.Show("Done", isDone && !IsBaked);
         Node.FindDeep("Mission/Gauge")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(isDone ? 1 : mission.ProgressRate);
         Node.FindDeep("Mission/Gauge")?.SetText("Label", isDone ? AppText.Common("MissionProgressCleared") : mission.ProgressText);
         Node.SetText("Enemy", EnemyOf(step));
