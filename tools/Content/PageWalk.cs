@@ -147,10 +147,12 @@ internal sealed class PageWalk(World world, Action step, Action<string> tell, pa
 
     private void Settle()
     {
-        // While the connecting icon is shown, the game is waiting for the server.
-        do
-            for (var i = 0; i < Settling; i++) step();
-        while (UIManager.ConnectingIcon is { IsActive: true });
+        // While the connecting icon is shown, the game is waiting for the server. The window that a reply opens comes only after the icon has gone.
+        for (var frame = 0; frame < Settling; frame++)
+        {
+            step();
+            if (UIManager.ConnectingIcon is { IsActive: true }) frame = 0;
+        }
         // Also waits for the fade between pages, for the sliding header and footer, and for windows that open late. The parcel shop sells neither
         // parcels nor diamonds until its pictures have come, and the icon isn't shown for those.
         WaitUntil(static () => Window is not { IsReady: false }
