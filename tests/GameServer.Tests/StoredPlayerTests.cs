@@ -109,7 +109,7 @@ public class StoredPlayerTests
         public ChallengeRow[] challenge = [];
         public LoginDays login_days = new();
         public OpenBattle open_battle = new();
-        public Likes.Seen likes_seen = new();
+        public Likes.SeenLikes likes_seen = new();
         public DiamondShop.MonthlyCharge monthly_charge = new();
         public SettledContest[] settled_ranking = [];
     }

@@ -71,7 +71,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         RestartCount++;
         isVersionException1 = status == WebApiStatus.VersionException && error == 1;
         // The server only sends what is new, and not what is gone. So after a change all master data is requested again.
-        if (status == WebApiStatus.MasterException) WebApiManager.Server.MasterLastUpdated = ServerInfo.DefaultMasterLastUpdated;
+        if (status == WebApiStatus.MasterException) WebApiManager.Server.MasterLastUpdated = ServerState.DefaultMasterLastUpdated;
     }
 
     /// <summary>Fades to black before it restarts, unless the game is at the title already.</summary>

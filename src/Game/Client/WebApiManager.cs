@@ -9,14 +9,14 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
 {
     private const float RetryPause = 1;
 
-    private readonly ServerInfo server = new();
+    private readonly ServerState server = new();
     private Session session = new();
     private ApiTransport transport = null!;
     private ApiErrors errors = null!;
 
     public static Session Session => Instance.session;
 
-    public static ServerInfo Server => Instance.server;
+    public static ServerState Server => Instance.server;
 
     /// <summary>Called to lead the game back to the title, if the server's answer leaves no other way.</summary>
     public static ApiErrors.DelegateFlowError? OnFlowError { get => Instance.errors.OnFlowError; set => Instance.errors.OnFlowError = value; }

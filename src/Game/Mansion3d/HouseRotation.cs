@@ -9,7 +9,7 @@ internal sealed class HouseRotation
     private const float SideAngle = TowerShape.RoomAngle, SettleSpeed = 3, SpinDecay = 1, SpinSpeed = 1040, LeastSpin = 0.05f;
 
     /// <summary>Degrees that a finger may move the house while it only taps.</summary>
-    private const float UnseenAngle = 2;
+    private const float TapTolerance = 2;
 
     private float spin, from, to = 180, settled = 1;
     private bool isSettling;
@@ -92,7 +92,7 @@ internal sealed class HouseRotation
 
     private void Settle(float direction)
     {
-        isSettling = MathF.Abs(direction - Direction) > UnseenAngle || MathF.Abs(MathF.IEEERemainder(direction - to, 360)) > UnseenAngle;
+        isSettling = MathF.Abs(direction - Direction) > TapTolerance || MathF.Abs(MathF.IEEERemainder(direction - to, 360)) > TapTolerance;
         (from, to, settled) = (Direction, direction, direction == Direction ? 1 : 0);
     }
 

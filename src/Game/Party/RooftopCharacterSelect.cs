@@ -16,7 +16,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
     private const int ListPlace = 3;
 
     /// <summary>Seconds between two steps while an arrow is held. New photographs come into view in this time.</summary>
-    private const float ViewTime = 0.5f;
+    private const float ScrollInterval = 0.5f;
 
     /// <summary>The ten chairs, and the name cards in front of them.</summary>
     public List<Node> Seats = [], Names = [];
@@ -74,7 +74,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
         Bind<Button>(Node, _ => StartRoutine(order.CoChooseOrder(RebuildPhotos)));
         foreach (var (arrow, way) in ((string, int)[])[("Before", -1), ("After", 1)])
             if (Node.FindDeep(arrow)?.GetOrAdd<ButtonEx>() is { } button)
-                (button.onLongPress, button.LONG_PRESS_REPEAT) = (() => ScrollCards(way), ViewTime);
+                (button.onLongPress, button.LONG_PRESS_REPEAT) = (() => ScrollCards(way), ScrollInterval);
         foreach (var (i, seat) in Seats.Index())
             Bind(seat, () =>
             {

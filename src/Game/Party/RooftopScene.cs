@@ -13,7 +13,7 @@ namespace Rokkaku.Game.Party;
 public sealed class RooftopScene : EngineBehaviour
 {
     private const int SoundOfGuest = 20, Seats = 10;
-    private const float TapReach = 0.01f, BetweenTries = 6, BeforeHanging = 0.4f, BetweenLanterns = 0.06f, HalfTone = 100;
+    private const float TapReach = 0.01f, DrumInterval = 6, LanternDelay = 0.4f, LanternInterval = 0.06f, HalfTone = 100;
 
     /// <summary>The guests who cheer when a party starts, by the number of the animation event.</summary>
     private static readonly Dictionary<int, int> Cheering =
@@ -108,7 +108,7 @@ public sealed class RooftopScene : EngineBehaviour
     public void ShowStage(bool shows, bool hasPiece)
     {
         Stage?.SetActive(shows);
-        if (shows && !isHung) StartRoutine(CoHang([.. Lanterns.Take(invited?.Length ?? 0).Select(static lantern => lantern.Node)]));
+        if (shows && !isHung) StartRoutine(CoHangLanterns([.. Lanterns.Take(invited?.Length ?? 0).Select(static lantern => lantern.Node)]));
         piece?.SetActive(hasPiece);
     }
 
@@ -170,15 +170,15 @@ public sealed class RooftopScene : EngineBehaviour
     protected override void Created()
     {
         stateAnimator = Get<Animator>();
-        StartRoutine(CoTryDrum());
+        StartRoutine(CoPlayDrumSounds());
     }
 
     /// <summary>Plays the sound of the rooster, who tries the drum now and then while a party is being planned.</summary>
-    private IEnumerator<Wait?> CoTryDrum()
+    private IEnumerator<Wait?> CoPlayDrumSounds()
     {
         while (true)
         {
-            yield return Wait.Seconds(BetweenTries);
+            yield return Wait.Seconds(DrumInterval);
             if (Stage is { IsActive: true } && stateAnimator?.IsInState("Day") == true) PlaySound(SoundId.SE_0340_PartyDrum);
         }
     }
@@ -189,16 +189,16 @@ public sealed class RooftopScene : EngineBehaviour
     private Node SeatNode(int seat) => seat == 0 && PieceSeat is { } stage ? stage : Places[seat];
 
     /// <summary>Hangs up the lanterns one after the other. Each one sounds half a tone higher.</summary>
-    private IEnumerator<Wait?> CoHang(Node[] lanterns)
+    private IEnumerator<Wait?> CoHangLanterns(Node[] lanterns)
     {
         isHung = true;
         foreach (var lantern in lanterns) lantern.SetActive(false);
-        yield return Wait.Seconds(BeforeHanging);
+        yield return Wait.Seconds(LanternDelay);
         foreach (var (i, lantern) in lanterns.Index())
         {
             lantern.SetActive(true);
             if (lantern.IsActive) AudioManager.Instance.PlaySound(SoundId.SE_1280_GetHeart, false, i * HalfTone, 0);
-            yield return Wait.Seconds(BetweenLanterns);
+            yield return Wait.Seconds(LanternInterval);
         }
     }
 

@@ -81,7 +81,7 @@ public sealed class ChallengeWindow : ModalWindow
         AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.Challenge);
     }
 
-    private static ChallengeInfo[] Of(Tab tab)
+    private static ChallengeInfo[] ChallengesOf(Tab tab)
     {
         var all = ResourceManager.ChallengeDatabase;
         var own = tab switch
@@ -97,8 +97,8 @@ public sealed class ChallengeWindow : ModalWindow
     private void Show()
     {
         foreach (var each in Enum.GetValues<Tab>())
-            Node.FindDeep(each.ToString())?.GetInChildren<Badge>(true)?.Show(Of(each).Count(static challenge => challenge.progress.clear));
-        var shown = Of(Chosen);
+            Node.FindDeep(each.ToString())?.GetInChildren<Badge>(true)?.Show(ChallengesOf(each).Count(static challenge => challenge.progress.clear));
+        var shown = ChallengesOf(Chosen);
         rows!.Show(shown, Chosen);
         Node.Show("Empty", shown.Length == 0);
         var isTooEarly = Chosen == Tab.Event && AppClient.AppSettings.mansionStatus.Level < StoryCardConst.EventChallengeLevel;

@@ -10,7 +10,7 @@ public sealed class ClearUnitListWindow : ModalWindow
 {
     public ClearPair[] Pairs { get; set; } = [];
 
-    public static ClearPair[] Of(StoryCardInfo card, int loop) => card.IsTowerCard
+    public static ClearPair[] PairsOf(StoryCardInfo card, int loop) => card.IsTowerCard
         ? [.. AppClient.Player.TowerCardClearUnit.Find(card.Id, loop).Select(static (row, n) =>
             new ClearPair(
                 n + 1, row.leader_unit_id, row.leader_unit_level, row.leader_skill_level,

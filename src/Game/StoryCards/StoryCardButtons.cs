@@ -39,7 +39,7 @@ public sealed class StoryCardButtons : EngineBehaviour
         {
             case Button.Reward: Windows.Ask<CardRewardWindow>(window => window.Now = new StoryCardSnapshot(Card)); break;
             case Button.Ranking: HomeScene.Instance?.Buttons.OnClicked(HomeScene.ButtonId.RankingButton); break;
-            case Button.ClearUnit: Windows.Ask<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.Of(Card, snapshot.Loop)); break;
+            case Button.ClearUnit: Windows.Ask<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.PairsOf(Card, snapshot.Loop)); break;
             case Button.Notice: WebPages.OpenWebViewNews(Card.UrlScheme); break;
             default: StartWork(page.CoReset()); break;
         }

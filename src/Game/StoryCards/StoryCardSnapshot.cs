@@ -23,7 +23,7 @@ public sealed class StoryCardSnapshot
         Wins = card.IsChainCard ? card.ChainBattleClearCount : 0;
         BestWins = Records.GetPlayerChainCardMaxClearCount(card.Id);
         Score = card.HighestScore;
-        Points = AppClient.Player.EventPoint.Find(card.event_point_id)?.current_event_point_num ?? 0;
+        EventPoints = AppClient.Player.EventPoint.Find(card.event_point_id)?.current_event_point_num ?? 0;
         Loop = Records.GetPlayerTowerCardLoopCount(card.Id);
         OwnedFriends = AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
             .ToDictionary(static unit => unit.UnitId, static unit => unit.variant.SkillLevel >= unit.variant.SkillMaxLevel);
@@ -61,7 +61,7 @@ public sealed class StoryCardSnapshot
     public int Loop { get; }
 
     /// <summary>The number of tickets that the player held of the kind that belongs to the card.</summary>
-    public ulong Points { get; }
+    public ulong EventPoints { get; }
 
     /// <summary>The ids of the friends who lived in the house, and whether each had the highest skill level.</summary>
     public IReadOnlyDictionary<ulong, bool> OwnedFriends { get; }

@@ -88,7 +88,7 @@ public sealed class StoryTower : StoryCardPath
     private void ShowPoints(StoryCardSnapshot snapshot)
     {
         page.Node.Show("Points", Card.event_point_id > 0);
-        page.Node.SetText("Points", AppText.Common("TowerBattlePointNum", snapshot.Points));
+        page.Node.SetText("Points", AppText.Common("TowerBattlePointNum", snapshot.EventPoints));
         page.Node.SetText("PointUse", Card.UsePointCount > 0 ? AppText.Common("TowerBattlePointUse", Card.UsePointCount) : "");
         page.Node.SetPicture("Points/Icon", ResourceManager.RewardDatabase.GetEventPoint(Card.event_point_id)?.IconName);
     }

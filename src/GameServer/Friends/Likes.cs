@@ -23,14 +23,14 @@ internal static class Likes
 
     public static int TotalOf(Call call, long player, PlayerRows rows) => rows.Player.like + CountNewLikes(call, player, SeenOf(rows).number).Count;
 
-    private static Seen SeenOf(PlayerRows rows) => rows.Record<Seen>("likes_seen");
+    private static SeenLikes SeenOf(PlayerRows rows) => rows.Record<SeenLikes>("likes_seen");
 
     private static (int Count, long Last) CountNewLikes(Call call, long player, long number) => call.World.Store.Read(connection => connection.Query(
         "SELECT COUNT(*), COALESCE(MAX(number), 0) FROM liked WHERE friend = $1 AND number > $2",
         row => (row.GetInt32(0), row.GetInt64(1)),
         player, number))[0];
 
-    internal sealed class Seen
+    internal sealed class SeenLikes
     {
         public long number;
     }

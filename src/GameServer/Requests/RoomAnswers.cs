@@ -13,7 +13,7 @@ internal static class RoomAnswers
     internal static RoomResponse Answer(Call call, ApiRoomRelease request)
     {
         MakeCheck(call).Check(call.Player.Rooms.Find(room => room.room_no == request.room_no) is not null, TooSmall);
-        Room(call, request.room_no).is_release = true;
+        RequireRoom(call, request.room_no).is_release = true;
         return new();
     }
 
@@ -25,9 +25,9 @@ internal static class RoomAnswers
         deal.Check(units.Distinct().Count() == units.Length && rows.DistinctBy(row => row.room_no).Count() == rows.Length, "おなじ なかまが 二つの 部屋に います。")
             .Check(units.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは いません。")
             .Check(request.PathIndex == 1 || !units.Any(residents.LivesSomewhere), "もう 住んでいる ところが あります。");
-        foreach (var row in rows) RoomAssignments.ClearRoom(OpenRoom(call, row.room_no));
+        foreach (var row in rows) RoomAssignments.ClearRoom(RequireOpenRoom(call, row.room_no));
         foreach (var unit in units) residents.Leave(unit);
-        foreach (var row in rows) Room(call, row.room_no).unit_id = row.unit_id;
+        foreach (var row in rows) RequireRoom(call, row.room_no).unit_id = row.unit_id;
         Guests.ReplaceMovedVisitors(call, units);
         return new();
     }
@@ -35,7 +35,8 @@ internal static class RoomAnswers
     [Answer]
     internal static RoomResponse Answer(Call call, ApiRoomRoommate request)
     {
-        var (residents, deal, room, mate) = (new RoomAssignments(call), MakeCheck(call), OpenRoom(call, request.room_no), request.roommate_unit_id);
+        var (residents, deal) = (new RoomAssignments(call), MakeCheck(call));
+        var (room, mate) = (RequireOpenRoom(call, request.room_no), request.roommate_unit_id);
         if (mate != 0)
         {
             deal.Check(mate != room.unit_id && UnitRows.Owns(call.Player, mate), "その なかまは いません。")
@@ -66,7 +67,7 @@ internal static class RoomAnswers
     {
         new PurchaseCheck(call, WebApiStatus.PrmRoomException)
             .Check(call.Player.PremiumRooms.Find(room => room.prm_room_no == request.prm_room_no) is not null, TooSmall);
-        PremiumRoom(call, request.prm_room_no).is_release = true;
+        RequirePremiumRoom(call, request.prm_room_no).is_release = true;
         return new();
     }
 
@@ -74,7 +75,7 @@ internal static class RoomAnswers
     internal static ApiPrmRoomItem.Response Answer(Call call, ApiPrmRoomItem request)
     {
         CheckFurniture(call, WebApiStatus.PrmRoomException, request.prm_item_id_list, isPremium: true);
-        OpenPremiumRoom(call, request.prm_room_no);
+        RequireOpenPremiumRoom(call, request.prm_room_no);
         call.Player.PremiumRoomItems.RemoveAll(row => row.prm_room_no == request.prm_room_no);
         foreach (var item in request.prm_item_id_list)
             call.Player.PremiumRoomItems.Add(new U_PrmRoomItem { prm_room_no = request.prm_room_no, prm_item_id = item });
@@ -100,7 +101,7 @@ internal static class RoomAnswers
                 else residents.RemoveFromPremiumRoom(unit, rows.Key);
             }
 
-            var room = OpenPremiumRoom(call, rows.Key);
+            var room = RequireOpenPremiumRoom(call, rows.Key);
             var places = RoomAssignments.IsCottage(rows.Key) ? RoomAssignments.UnitsOf(room) : new ulong[RoomAssignments.PlaceCount];
             foreach (var row in rows) places[row.position_num - 1] = row.unit_id;
             RoomAssignments.SetUnits(room, places);
@@ -111,21 +112,22 @@ internal static class RoomAnswers
 
     private static PurchaseCheck MakeCheck(Call call) => new(call, WebApiStatus.RoomException);
 
-    private static U_Room Room(Call call, int number) => MakeCheck(call).Require(call.Player.Rooms.FindToChange(room => room.room_no == number));
+    private static U_Room RequireRoom(Call call, int number) =>
+        MakeCheck(call).Require(call.Player.Rooms.FindToChange(room => room.room_no == number));
 
-    private static U_Room OpenRoom(Call call, int number)
+    private static U_Room RequireOpenRoom(Call call, int number)
     {
-        var room = Room(call, number);
+        var room = RequireRoom(call, number);
         MakeCheck(call).Check(room.is_release, "まだ ひらいていません。");
         return room;
     }
 
-    private static U_PrmRoom PremiumRoom(Call call, int number) =>
+    private static U_PrmRoom RequirePremiumRoom(Call call, int number) =>
         new PurchaseCheck(call, WebApiStatus.PrmRoomException).Require(call.Player.PremiumRooms.FindToChange(room => room.prm_room_no == number));
 
-    private static U_PrmRoom OpenPremiumRoom(Call call, int number)
+    private static U_PrmRoom RequireOpenPremiumRoom(Call call, int number)
     {
-        var room = PremiumRoom(call, number);
+        var room = RequirePremiumRoom(call, number);
         new PurchaseCheck(call, WebApiStatus.PrmRoomException).Check(room.is_release, "まだ ひらいていません。");
         return room;
     }

@@ -35,19 +35,19 @@ public sealed class ChallengeDatabase
 
     public ChallengeInfo[] GetAllChallenges() => challengeTable;
 
-    public ChallengeInfo[] GetEventChallenges() => Of(ChallengeCategory.Event);
+    public ChallengeInfo[] GetEventChallenges() => ChallengesOf(ChallengeCategory.Event);
 
     /// <summary>Returns the challenges of the events that are running at a given time.</summary>
     public ChallengeInfo[] GetEventChallenges(DateTime now) =>
         Array.FindAll(GetEventChallenges(), challenge => challenge.StartTime <= now && now <= challenge.EndTime);
 
-    public ChallengeInfo[] GetDailyChallenges() => Of(ChallengeCategory.Daily);
+    public ChallengeInfo[] GetDailyChallenges() => ChallengesOf(ChallengeCategory.Daily);
 
-    public ChallengeInfo[] GetWeeklyChallenges() => Of(ChallengeCategory.Weekly);
+    public ChallengeInfo[] GetWeeklyChallenges() => ChallengesOf(ChallengeCategory.Weekly);
 
-    public ChallengeInfo[] GetPermanentChallenges() => Of(ChallengeCategory.Permanent);
+    public ChallengeInfo[] GetPermanentChallenges() => ChallengesOf(ChallengeCategory.Permanent);
 
-    private ChallengeInfo[] Of(ChallengeCategory category) =>
+    private ChallengeInfo[] ChallengesOf(ChallengeCategory category) =>
         Array.FindAll(challengeTable, challenge => challenge.Category == category);
 
     private bool Replace(M_Challenge[]? rows, Predicate<ChallengeInfo> old)

@@ -41,5 +41,5 @@ internal sealed class PlayerRecords(PlayerState state) : IPlayerRecords
 
     public bool HasPlayerTowerCardClear(int card_id) => state.player.TowerCardClear.Find(card_id).Length > 0;
 
-    public int GetPlayerTowerCardLoopCount(int card_id) => state.player.TowerCardClear.GetLoopCount(card_id);
+    public int GetPlayerTowerCardLoopCount(int card_id) => state.player.TowerCardClear.GetNextLoop(card_id);
 }

@@ -20,7 +20,7 @@ public class TowerCardClearList : RowTable<U_TowerCardClear, TowerCardClearInfo,
         RemoveAll(entry => entry.tower_card_id == tower_card_id && entry.loop_count == loop_count);
 
     /// <summary>Returns the number of the loop that the player plays next, counted from 1.</summary>
-    public int GetLoopCount(int tower_card_id) =>
+    public int GetNextLoop(int tower_card_id) =>
         Find(tower_card_id).Select(entry => entry.loop_count).Append(0).Max() + 1;
 
     protected override (int Card, int Loop) KeyOf(TowerCardClearInfo entry) => (entry.tower_card_id, entry.loop_count);

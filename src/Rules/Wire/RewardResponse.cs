@@ -44,7 +44,7 @@ public class RewardResponse : RewardResponseBase
 }
 
 /// <summary>A reply after which the client shows how much experience the mansion has gained.</summary>
-public class MansionResponse : RewardResponse
+public class MansionExpResponse : RewardResponse
 {
     /// <summary>The experience that the mansion has gained, not its total.</summary>
     public int mansion_exp;

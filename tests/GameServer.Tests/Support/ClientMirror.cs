@@ -37,7 +37,7 @@ internal sealed class ClientMirror
         master.CharacterDatabase.Enemies.GetEnemyHP(
             master.CharacterDatabase.Enemies.GetEnemyData(step.EnemyId)!, step.EnemyLevel, card, LoopOf(card.Id));
 
-    public int LoopOf(int tower) => State.player.TowerCardClear.GetLoopCount(tower);
+    public int LoopOf(int tower) => State.player.TowerCardClear.GetNextLoop(tower);
 
     /// <summary>Selects the card, and takes in the reply with what the battle has cost.</summary>
     public void Begin(StoryCardInfo card, JsonObject reply)

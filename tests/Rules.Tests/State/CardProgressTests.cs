@@ -22,7 +22,7 @@ public class CardProgressTests
         Assert.Equal(
             [(1, 1), (StateFixture.Bingo, 2), (StateFixture.Tower, 61)],
             state.missionProgressTable.GetAll().Select(row => (row.CardId, row.MissionId)));
-        Assert.Equal(2, state.player.TowerCardClear.GetLoopCount(StateFixture.Tower));
+        Assert.Equal(2, state.player.TowerCardClear.GetNextLoop(StateFixture.Tower));
         Assert.Equal(1, state.Progress.Cards.GetCurrentMission()!.MissionId);
     }
 
@@ -34,8 +34,8 @@ public class CardProgressTests
         state.player.TowerCardClear.Setup([Clear(1), Clear(3)], true);
 
         Assert.Equal([0, 5], state.player.TowerCard.Find(StateFixture.Tower).Select(floor => floor.progress));
-        Assert.Equal(4, state.player.TowerCardClear.GetLoopCount(StateFixture.Tower));
-        Assert.Equal(1, state.player.TowerCardClear.GetLoopCount(1));
+        Assert.Equal(4, state.player.TowerCardClear.GetNextLoop(StateFixture.Tower));
+        Assert.Equal(1, state.player.TowerCardClear.GetNextLoop(1));
 
         state.Apply(new PlayerSnapshot());
         Assert.Empty(state.player.TowerCard.GetAll());

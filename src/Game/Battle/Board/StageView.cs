@@ -46,7 +46,7 @@ public sealed class StageView : StagePart
     private Node? background, defeat, lifeBreak;
     private float modelDepth;
 
-    public NumberView Numbers { get; private set; } = null!;
+    public ScoreAndLifeView Numbers { get; private set; } = null!;
 
     public ClockView Clock { get; private set; } = null!;
 
@@ -58,7 +58,7 @@ public sealed class StageView : StagePart
 
     public void MakeDisplays()
     {
-        (Numbers, Clock, Fever) = (FindOrAdd<NumberView>(stage), FindOrAdd<ClockView>(stage), FindOrAdd<FeverView>(stage));
+        (Numbers, Clock, Fever) = (FindOrAdd<ScoreAndLifeView>(stage), FindOrAdd<ClockView>(stage), FindOrAdd<FeverView>(stage));
         (Skills, Mission) = (FindOrAdd<SkillView>(stage), FindOrAdd<MissionPanel>(stage));
         Clock.MakeDisplays();
         Fever.MakeDisplays();

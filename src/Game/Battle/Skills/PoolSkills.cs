@@ -13,7 +13,7 @@ internal sealed class PoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private ComboData? pool;
 
     /// <summary>Number of times that the skill has started over.</summary>
-    private int encores;
+    private int poolRepeats;
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
@@ -21,8 +21,8 @@ internal sealed class PoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
         Stop_Time_Pool_2 => Stage.Fever.IsFollowUpTime
             ? StopTime(() => Skill.Hooks.OnMatch = ClearSpecial)
             : StopTime(() => StartPool(ParamB, false), ReleasePool),
-        Pooled_Encore => Encore(),
-        Pooled_Encore_Change => Encore(),
+        Pooled_Encore => RepeatPool(),
+        Pooled_Encore_Change => RepeatPool(),
         _ => null,
     };
 
@@ -83,7 +83,7 @@ internal sealed class PoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
     }
 
     /// <summary>Collects matches until the time is up. If enough of them are the owner's pieces, clears the board and starts over.</summary>
-    private IEnumerator<Wait?> Encore()
+    private IEnumerator<Wait?> RepeatPool()
     {
         var still = StopBattleTime(blocksMatching: false);
         SetGaugeRates(ParamE, ParamE);
@@ -97,7 +97,7 @@ internal sealed class PoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
             ClosePool(pieces);
             yield return RunStep(WaitForPops());
             if (!goesOn) break;
-            encores++;
+            poolRepeats++;
             Stage.View.Signs?.Announce("アンコール！");
             Effects.PlayOnScreen();
             yield return RunStep(ClearBoard());
@@ -106,7 +106,7 @@ internal sealed class PoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
         yield return Wait.Until(Stage.Board.AllPiecesStable);
         yield return RunStep(ShowEnding());
         Picker.FindOwnTargets();
-        if (Skill.Owner.SkillSet!.SkillType == Pooled_Encore_Change) yield return RunStep(Convert(encores, ShapeDataA, ChangePieceLook));
+        if (Skill.Owner.SkillSet!.SkillType == Pooled_Encore_Change) yield return RunStep(Convert(poolRepeats, ShapeDataA, ChangePieceLook));
         yield return AllFinished;
         still.Dispose();
         Stage.Fever.TryStartFollowUp(false);
@@ -115,7 +115,7 @@ internal sealed class PoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
         yield return Wait.Seconds(ShortEnd);
     }
 
-    private int Threshold => (int)ParamC + encores * (int)ParamD;
+    private int Threshold => (int)ParamC + poolRepeats * (int)ParamD;
 
     private int CountOwn() => pool!.BlockList.Count(s => s.AssignedPiece?.PieceType.IsSameAs(OwnerChara, null) == true);
 

@@ -42,7 +42,7 @@ internal static class CardReplies
         // A player who has reached the top starts again at the first floor.
         if (reply.u_tower_card is [var floor, ..]
             && ResourceManager.StoryCardDatabase.GetCardById(floor.tower_card_id) is { LoopLimit: > 0 } tower
-            && state.player.TowerCardClear.GetLoopCount(tower.Id) > floor.loop_count)
+            && state.player.TowerCardClear.GetNextLoop(tower.Id) > floor.loop_count)
             state.RestartTower(tower, floor.loop_count);
     }
 

@@ -10,7 +10,7 @@ internal static class SessionReplies
 
     private static Session Session => WebApiManager.Session;
 
-    private static ServerInfo Server => WebApiManager.Server;
+    private static ServerState Server => WebApiManager.Server;
 
     [OnReply]
     internal static void ApplyReply(ApiAuth request, ApiAuth.Response reply)
@@ -28,7 +28,7 @@ internal static class SessionReplies
     [OnReply]
     internal static void ApplyReply(ApiMaster request, MasterReply reply)
     {
-        if (Server.MasterLastUpdated == ServerInfo.DefaultMasterLastUpdated || Server.MasterResponse is null) Server.MasterResponse = reply;
+        if (Server.MasterLastUpdated == ServerState.DefaultMasterLastUpdated || Server.MasterResponse is null) Server.MasterResponse = reply;
         else Server.MasterResponse.Merge(reply);
         // While the old tables are still in use, these dates aren't noted, so that the game requests the changes again later.
         if (!ResourceManager.IsMasterDataReady) (Server.MasterLastUpdated, Server.MasterOpDate) = (reply.master_last_updated, reply.master_op_date);

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Framework.Ui;
 /// <summary>Shows pages of the server in a window, and says when the window may be closed.</summary>
 public sealed class WebView : EngineBehaviour
 {
-    private const string Ext = "ext://", Help = "help://";
+    private const string ExternalScheme = "ext://", HelpScheme = "help://";
 
     public PageView? View;
 
@@ -24,7 +24,7 @@ public sealed class WebView : EngineBehaviour
         View.ExternalLinkPressed += OpenLink;
         View.Finished += isThere => StartRoutine(CoFinish(isThere ? afterSec : 0));
         View.Node.SetActive(true);
-        if (!url.StartsWith(Help, StringComparison.Ordinal)) View.Load(url);
+        if (!url.StartsWith(HelpScheme, StringComparison.Ordinal)) View.Load(url);
         else OpenLink(url);
     }
 
@@ -43,7 +43,7 @@ public sealed class WebView : EngineBehaviour
     /// </summary>
     internal static string? ReadExternal(string link)
     {
-        var target = link[Ext.Length..];
+        var target = link[ExternalScheme.Length..];
         var slashes = target.IndexOf("//", StringComparison.Ordinal);
         if (slashes > 0 && target[slashes - 1] != ':') target = target[..slashes] + ":" + target[slashes..];
         return WebApiManager.IsWebAddress(target) ? target : null;
@@ -55,7 +55,7 @@ public sealed class WebView : EngineBehaviour
     /// </summary>
     internal static string? ReadHelp(string link)
     {
-        var page = link[Help.Length..].Split('?')[0];
+        var page = link[HelpScheme.Length..].Split('?')[0];
         return page.EndsWith(".html", StringComparison.Ordinal) && page.Length > 5 && page[..^5].All(char.IsAsciiDigit)
             ? "webview/help/detail/" + page
             : null;
@@ -63,8 +63,8 @@ public sealed class WebView : EngineBehaviour
 
     private void OpenLink(string link)
     {
-        if (link.StartsWith(Ext, StringComparison.Ordinal)) Window.OpenUrl(ReadExternal(link) ?? "");
-        else if (link.StartsWith(Help, StringComparison.Ordinal))
+        if (link.StartsWith(ExternalScheme, StringComparison.Ordinal)) Window.OpenUrl(ReadExternal(link) ?? "");
+        else if (link.StartsWith(HelpScheme, StringComparison.Ordinal))
         {
             if (ReadHelp(link) is { } page) View?.Load(WebApiManager.BaseURL + page);
         }

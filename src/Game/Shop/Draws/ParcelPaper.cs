@@ -4,15 +4,15 @@ namespace Rokkaku.Game.Shop.Draws;
 internal static class ParcelPaper
 {
     /// <summary>Returns the picture of a closed parcel, in the friend's own paper or that of another rarity.</summary>
-    public static string Closed(UnitInfo unit, int? rank = null) => "parcel_" + Of(unit, rank ?? (int)unit.Rarity);
+    public static string Closed(UnitInfo unit, int? rank = null) => "parcel_" + PaperName(unit, rank ?? (int)unit.Rarity);
 
     /// <summary>Sets the pictures for the sides of an unfolded parcel.</summary>
     public static void SetUnfoldedSides(Node node, UnitInfo unit)
     {
-        var paper = Of(unit, (int)unit.Rarity);
+        var paper = PaperName(unit, (int)unit.Rarity);
         node.SetPicture("FarSides/Tips", $"parcel_open_{paper}_tips");
         node.SetPicture("NearSides", $"parcel_open_{paper}_front");
     }
 
-    private static string Of(UnitInfo unit, int rank) => $"{unit.UnitPanelColorType.ToString().ToLowerInvariant()}_{rank}";
+    private static string PaperName(UnitInfo unit, int rank) => $"{unit.UnitPanelColorType.ToString().ToLowerInvariant()}_{rank}";
 }

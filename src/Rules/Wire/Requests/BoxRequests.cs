@@ -26,7 +26,7 @@ public sealed class ApiBoxGet : ApiRequest<ApiBoxGet.Response>
 {
     public ulong[] box_no_list = [];
 
-    public sealed class Response : MansionResponse
+    public sealed class Response : MansionExpResponse
     {
         /// <summary>The numbers of the presents that were really taken.</summary>
         public ulong[]? get_box_no_list;

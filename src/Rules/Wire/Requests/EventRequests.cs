@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
 /// <summary>The reply after a talk in a room: the coins and experience that it has earned.</summary>
-public sealed class BondsResponse : MansionResponse
+public sealed class BondsResponse : MansionExpResponse
 {
     public int coin;
 }

@@ -74,7 +74,7 @@ public sealed class ApiPartyReinvite : PartyGuestsRequest<ApiPartyReinvite.Respo
 [ApiPath("api/party/start.json")]
 public sealed class ApiPartyStart : ApiRequest<ApiPartyStart.Response>
 {
-    public sealed class Response : MansionResponse
+    public sealed class Response : MansionExpResponse
     {
         public ulong[]? get_box_no_list;
         public PartyInfo? party_info;

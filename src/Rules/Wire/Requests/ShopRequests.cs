@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
 /// <summary>The reply to a purchase of furniture. The client ignores its number of presents.</summary>
-public class FurnitureResponse : MansionResponse;
+public class FurnitureResponse : MansionExpResponse;
 
 /// <summary>Buys furniture for rooms.</summary>
 [ApiPath("api/item/purchase.json")]
